@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/scene/view.h"
+
+namespace engine
+{
+
+// The app as the engine sees it.
+class Application
+{
+public:
+    virtual ~Application() = default;
+
+    virtual View::Attributes getViewAttributes() { return {}; } // before the view exists
+    virtual bool applicationDidFinishLaunching() = 0;
+    virtual void applicationDidEnterBackground() = 0;
+    virtual void applicationWillEnterForeground() = 0;
+
+    // The window's frame in pixels, before the app makes its view.
+    static void configureView(Size framePixels, bool hidden);
+    // The view that the app asks for when the director has none.
+    std::unique_ptr<View> createView(const std::string& title);
+
+    // Launches the app and runs it in its window until it ends.
+    int run();
+};
+
+} // namespace engine

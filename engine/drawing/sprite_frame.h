@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/geometry.h"
+#include "engine/drawing/texture.h"
+
+namespace engine
+{
+
+// A picture, or the part of one that a sheet gives a name to.
+class SpriteFrame : public Object
+{
+public:
+    static SpriteFrame* create(const std::string& file); // null when missing
+    static SpriteFrame* create(const std::string& file, const Rect& rect);
+    static SpriteFrame* create(Texture* texture, const Rect& rect);
+
+    Texture* getTexture() const { return texture_; }
+    // In texture pixels from the top-left corner; width and height as drawn upright.
+    const Rect& getRect() const { return rect_; }
+    bool isRotated() const { return rotated_; }
+    Vec2 getOffset() const { return offset_; } // of the trimmed middle from the full one
+    Size getOriginalSize() const { return originalSize_; }
+
+    Ref<Texture> texture_;
+    Rect rect_;
+    Vec2 offset_;
+    Size originalSize_;
+    bool rotated_ = false;
+};
+
+// Frames by name, from property-list sheets.
+class SpriteFrameCache
+{
+public:
+    static SpriteFrameCache* getInstance();
+
+    bool addSheet(const std::string& plist); // the picture beside it has the same name
+    void add(SpriteFrame* frame, const std::string& name);
+    SpriteFrame* find(const std::string& name) const; // null when missing
+    void removeUnused();
+    void clear();
+
+private:
+    SpriteFrameCache();
+    ~SpriteFrameCache();
+    struct State;
+    std::unique_ptr<State> state_;
+};
+
+} // namespace engine

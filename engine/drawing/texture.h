@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/geometry.h"
+#include "engine/base/object.h"
+
+namespace engine
+{
+
+class Image;
+
+// A picture on the graphics card.
+class Texture : public Object
+{
+public:
+    static Texture* create(const Image* image);
+    bool init(const Image* image);
+    bool init(int width, int height, const void* pixels, bool smooth = true);
+
+    Size getSize() const { return {float(width_), float(height_)}; }
+    int getWidth() const { return width_; }
+    int getHeight() const { return height_; }
+    unsigned getId() const { return id_; }
+    void update(int x, int y, int width, int height, const void* pixels);
+
+protected:
+    ~Texture() override;
+
+private:
+    unsigned id_ = 0;
+    int width_ = 0, height_ = 0;
+};
+
+// Textures by path, kept until dropped.
+class TextureCache
+{
+public:
+    static TextureCache* getInstance();
+
+    // Null when there is no such picture; see also stand_in.h.
+    Texture* load(const std::string& file);
+    // The texture that is already there, if any.
+    Texture* add(const Image* image, const std::string& key);
+    Texture* find(const std::string& key) const;
+    void remove(const std::string& fileOrKey);
+    void removeUnused();
+    void clear();
+
+private:
+    TextureCache();
+    ~TextureCache();
+    struct State;
+    std::unique_ptr<State> state_;
+};
+
+} // namespace engine

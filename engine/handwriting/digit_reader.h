@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/geometry.h"
+
+namespace engine
+{
+
+// Reads one handwritten digit. Compares drawn shapes, so the order, direction and
+// number of the strokes don't matter. Safe to use from several threads.
+class DigitReader
+{
+public:
+    using Stroke = std::vector<Vec2>; // y down
+
+    struct Result {
+        int digit = -1; // none of them
+        // How much it looks like that digit at all, 0 to 1: an honest measure, not
+        // a share among the ten.
+        float confidence = 0;
+    };
+
+    static const DigitReader& getInstance();
+
+    Result read(const std::vector<Stroke>& strokes) const;
+    // All digits, the likeliest first.
+    std::vector<Result> rank(const std::vector<Stroke>& strokes) const;
+
+private:
+    DigitReader();
+
+    struct Example {
+        int digit;
+        std::vector<float> shape;
+    };
+    std::vector<Example> examples_;
+};
+
+} // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/object.h"
+
+namespace engine
+{
+
+struct HttpResponse {
+    bool succeeded = false; // any status counts, 404 too
+    int status = -1;
+    std::string body;
+    std::string error;
+};
+
+class HttpRequest : public Object
+{
+public:
+    enum class Method { get, post };
+    static HttpRequest* create();
+
+    std::string url;
+    Method method = Method::get;
+    std::vector<std::string> headers; // "Name: value"
+    std::string body;
+    std::string tag;
+    // On the engine thread, never inside send. Cleared in flight: the reply is dropped.
+    std::function<void(HttpRequest*, const HttpResponse&)> onResponse;
+};
+
+class HttpClient
+{
+public:
+    static HttpClient* getInstance();
+
+    void send(HttpRequest* request);            // one after the other
+    void sendImmediately(HttpRequest* request); // on a thread of its own
+    void setConnectTimeout(int seconds);
+    void setReadTimeout(int seconds);
+
+    void shutdown();
+
+private:
+    HttpClient();
+    ~HttpClient();
+    struct State;
+    std::unique_ptr<State> state_;
+};
+
+} // namespace engine

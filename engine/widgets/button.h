@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine/drawing/label.h"
+#include "engine/drawing/nine_slice.h"
+#include "engine/widgets/widget.h"
+
+namespace engine
+{
+
+// Where a widget's picture comes from.
+enum class PictureSource { file, sheetFrame };
+
+// A widget with a picture a state and a title. A state without a picture shows
+// the normal one.
+class Button : public Widget
+{
+public:
+    static Button* create(const std::string& normal = "", const std::string& pressed = "",
+                          const std::string& disabled = "", PictureSource source = PictureSource::file);
+    bool init() override;
+    virtual bool init(const std::string& normal, const std::string& pressed, const std::string& disabled,
+                      PictureSource source);
+
+    void loadTextures(const std::string& normal, const std::string& pressed, const std::string& disabled,
+                      PictureSource source = PictureSource::file);
+    virtual void loadTextureNormal(const std::string& file, PictureSource source = PictureSource::file);
+    virtual void loadTexturePressed(const std::string& file, PictureSource source = PictureSource::file);
+    virtual void loadTextureDisabled(const std::string& file, PictureSource source = PictureSource::file);
+
+    void setScale9Enabled(bool enabled);
+    bool isScale9Enabled() const { return scale9_; }
+    void setCapInsets(const Rect& insets); // all states
+    void setCapInsetsNormal(const Rect& insets);
+    void setCapInsetsPressed(const Rect& insets);
+    void setCapInsetsDisabled(const Rect& insets);
+
+    // While pressed the picture is scaled to 1 + zoom.
+    void setPressedActionEnabled(bool enabled) { zoomEnabled_ = enabled; }
+    void setZoomScale(float zoom) { zoom_ = zoom; }
+    float getZoomScale() const { return zoom_; }
+    void setShowPressed(bool pressed); // the look without a touch
+
+    void setTitleText(const std::string& text);
+    std::string getTitleText() const;
+    void setTitleFontName(const std::string& fontName);
+    void setTitleFontSize(float size);
+    float getTitleFontSize() const;
+    void setTitleColor(Color color);
+    Color getTitleColor() const;
+    void setTitleLabel(Label* label);
+    Label* getTitleRenderer(); // made on first use
+
+    // The pictures as nodes, to hang things on that follow the press zoom.
+    Node* getRendererNormal() const;
+    Node* getRendererPressed() const;
+    Node* getRendererDisabled() const;
+
+    void setIgnoreContentAdaptWithSize(bool followPicture) override;
+    Size getPictureSize() const override;
+
+    Button();
+
+protected:
+    ~Button() override;
+
+    void onPressStateChangedToNormal() override;
+    void onPressStateChangedToPressed() override;
+    void onPressStateChangedToDisabled() override;
+    void onSizeChanged() override;
+    virtual void fitPictures();
+    virtual void updateTitlePlace();
+
+private:
+    enum State { normal, pressed, disabled, states };
+    void load(State state, const std::string& file, PictureSource source);
+    void show(State state);
+
+    Ref<NineSlice> pictures_[states];
+    Rect insets_[states];
+    Ref<Label> title_;
+    std::string titleFont_;
+    float titleSize_ = 20, zoom_ = 0;
+    bool scale9_ = false, zoomEnabled_ = false;
+};
+
+} // namespace engine
