@@ -6,7 +6,8 @@
 namespace engine
 {
 
-// Packaged and written files. Relative names go through the search paths, in order.
+// Packaged and written files. Relative names go through the search paths, in order,
+// and can't leave them by "..". Nothing is remembered: a file may appear at any time.
 class Files
 {
 public:
@@ -24,7 +25,7 @@ public:
     const std::vector<std::string>& getOriginalSearchPaths() const { return paths_; }
     const std::vector<std::string>& getSearchPaths() const { return resolved_; } // absolute, same order
 
-    // Off while probing: then a missing file isn't reported.
+    // Off while probing: then getString() doesn't report a missing packaged file.
     void setReportingMissing(bool on) { reporting_ = on; }
     bool isReportingMissing() const { return reporting_; }
 

@@ -1,0 +1,201 @@
+#include "engine/services/files.h"
+
+#include <SDL_filesystem.h>
+#include <SDL_stdinc.h>
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <fcntl.h>
+#include <filesystem>
+#include <unistd.h>
+
+#include "engine/base/log.h"
+
+namespace fs = std::filesystem;
+
+namespace engine
+{
+
+namespace
+{
+
+std::string withSlash(std::string path)
+{
+    if (path.empty() || path.back() != '/') path += '/';
+    return path;
+}
+
+bool isAbsolute(const std::string& path)
+{
+    return !path.empty() && path[0] == '/';
+}
+
+// "" when there is no such file, or when the name leads out of the folder.
+std::string findBelow(const std::string& folder, const std::string& file)
+{
+    std::string inside = fs::path(file).lexically_normal();
+    if (file.empty() || inside == ".." || inside.starts_with("../")) return "";
+    std::string path = folder + inside;
+    std::error_code error;
+    return fs::is_regular_file(path, error) ? path : "";
+}
+
+std::string defaultBundlePath()
+{
+    char* base = SDL_GetBasePath();
+    std::string path = (base ? std::string(base) : "./") + "bundle";
+    SDL_free(base);
+    return path;
+}
+
+std::string defaultWritablePath()
+{
+    const char* data = std::getenv("XDG_DATA_HOME");
+    if (data && isAbsolute(data)) return withSlash(data) + "davadade";
+    const char* home = std::getenv("HOME");
+    return withSlash(home && *home ? home : "/tmp") + ".local/share/davadade";
+}
+
+bool writeAll(int file, std::string_view bytes)
+{
+    while (!bytes.empty()) {
+        ssize_t written = ::write(file, bytes.data(), bytes.size());
+        if (written < 0) return false;
+        bytes.remove_prefix(size_t(written));
+    }
+    return true;
+}
+
+} // namespace
+
+Files* Files::getInstance()
+{
+    static Files files;
+    return &files;
+}
+
+Files::Files()
+{
+    setBundlePath(defaultBundlePath());
+    setWritablePath(defaultWritablePath());
+}
+
+std::string Files::getString(const std::string& file) const
+{
+    std::string path = getFullPath(file), bytes;
+    if (path.empty()) {
+        if (reporting_ && !file.empty() && !isAbsolute(file)) reportMissing("file", file);
+        return "";
+    }
+    std::FILE* stream = std::fopen(path.c_str(), "rb");
+    if (!stream) return "";
+    char buffer[65536];
+    while (size_t count = std::fread(buffer, 1, sizeof buffer, stream)) bytes.append(buffer, count);
+    bool broken = std::ferror(stream);
+    std::fclose(stream);
+    return broken ? "" : bytes;
+}
+
+bool Files::exists(const std::string& file) const
+{
+    return !getFullPath(file).empty();
+}
+
+std::string Files::getFullPath(const std::string& file) const
+{
+    if (isAbsolute(file)) {
+        std::error_code error;
+        return fs::is_regular_file(file, error) ? file : "";
+    }
+    for (auto& folder : resolved_) {
+        std::string path = findBelow(folder, file);
+        if (!path.empty()) return path;
+    }
+    return "";
+}
+
+std::string Files::getFullPathIn(const std::string& folder, const std::string& file) const
+{
+    return findBelow(withSlash(isAbsolute(folder) ? folder : bundle_ + folder), file);
+}
+
+void Files::setSearchPaths(std::vector<std::string> paths)
+{
+    paths_ = std::move(paths);
+    resolve();
+}
+
+void Files::addSearchPath(const std::string& path, bool front)
+{
+    paths_.insert(front ? paths_.begin() : paths_.end(), path);
+    resolve();
+}
+
+void Files::removeSearchPath(const std::string& path)
+{
+    auto found = std::find(paths_.begin(), paths_.end(), path);
+    if (found != paths_.end()) paths_.erase(found);
+    resolve();
+}
+
+void Files::resolve()
+{
+    resolved_.clear();
+    for (auto& path : paths_) resolved_.push_back(withSlash(isAbsolute(path) ? path : bundle_ + path));
+}
+
+void Files::setBundlePath(std::string path)
+{
+    bundle_ = withSlash(fs::absolute(path));
+    resolve();
+}
+
+void Files::setWritablePath(std::string path)
+{
+    writable_ = withSlash(fs::absolute(path));
+    createDirectory(writable_);
+}
+
+bool Files::writeString(const std::string& text, const std::string& fullPath) const
+{
+    // A crash at any moment leaves the old file or the new one.
+    std::string beside = fullPath + ".new";
+    int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    if (file < 0) return false;
+    bool written = writeAll(file, text) && ::fsync(file) == 0;
+    written = ::close(file) == 0 && written;
+    if (written && std::rename(beside.c_str(), fullPath.c_str()) == 0) return true;
+    ::unlink(beside.c_str());
+    return false;
+}
+
+bool Files::createDirectory(const std::string& fullPath) const
+{
+    std::error_code error;
+    fs::create_directories(fullPath, error);
+    return fs::is_directory(fullPath, error);
+}
+
+bool Files::removeFile(const std::string& fullPath) const
+{
+    return ::unlink(fullPath.c_str()) == 0;
+}
+
+std::vector<std::string> Files::listFiles(const std::string& fullPath) const
+{
+    std::vector<std::string> names;
+    std::error_code error;
+    for (auto& entry : fs::directory_iterator(fullPath, error)) names.push_back(entry.path().filename());
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+std::string Files::getExtension(const std::string& file)
+{
+    std::string extension = fs::path(file).extension();
+    std::transform(extension.begin(), extension.end(), extension.begin(),
+                   [](char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; });
+    return extension;
+}
+
+} // namespace engine
