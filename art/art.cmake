@@ -1,0 +1,10 @@
+# The workshop makes everything in the bundle that isn't written by hand, and copies the rest.
+sources_below(art_sources art)
+add_library(art OBJECT ${art_sources})
+target_include_directories(art PUBLIC ${CMAKE_SOURCE_DIR})
+target_link_libraries(art PUBLIC PkgConfig::WORKSHOP Threads::Threads)
+
+add_executable(workshop art/main.cpp)
+target_link_libraries(workshop PRIVATE art)
+
+add_custom_target(bundle COMMAND workshop ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/bundle VERBATIM)

@@ -1,0 +1,34 @@
+#include "art/fonts/font_finder.h"
+
+#include <cstdlib>
+#include <map>
+
+#include "art/workshop/files.h"
+
+namespace fs = std::filesystem;
+
+namespace art
+{
+
+static std::map<std::string, fs::path> installedFonts()
+{
+    std::vector<fs::path> folders = {"/usr/share/fonts", "/usr/local/share/fonts"};
+    if (const char* home = std::getenv("HOME")) {
+        folders.push_back(fs::path(home) / ".fonts");
+        folders.push_back(fs::path(home) / ".local/share/fonts");
+    }
+    std::map<std::string, fs::path> fonts;
+    for (const fs::path& folder : folders)
+        for (const fs::path& font : filesBelow(folder, {".ttf", ".otf", ".ttc"}))
+            fonts.emplace(font.filename().string(), font);
+    return fonts;
+}
+
+fs::path findFont(const std::string& fileName)
+{
+    static const std::map<std::string, fs::path> fonts = installedFonts();
+    auto font = fonts.find(fileName);
+    return font == fonts.end() ? fs::path() : font->second;
+}
+
+} // namespace art
