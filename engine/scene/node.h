@@ -167,6 +167,8 @@ protected:
     bool ignoreAnchor_ = false;
 
 private:
+    friend class PhysicsBody;
+
     void sortChildren() const;
     void detach(Node* child, bool cleanup);
 
@@ -180,7 +182,7 @@ private:
     mutable std::vector<Ref<Node>> children_;
     Node* parent_ = nullptr;
     std::string name_;
-    Ref<Object> userObject_;
+    Ref<Object> userObject_, physicsBody_;
 };
 
 } // namespace engine
