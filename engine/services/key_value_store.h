@@ -28,6 +28,7 @@ public:
     void reload(); // forgets what is in memory
 
 private:
+    void load();
     void set(const std::string& key, Value value);
     const Value* find(const std::string& key);
 
