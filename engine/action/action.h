@@ -20,6 +20,10 @@ public:
     // Spends up to `seconds`. Still running: negative. Through: what is left of them.
     virtual float step(float seconds) = 0;
     virtual void stop() { target_ = nullptr; }
+    // For easings, which bend the time of what they hold: its whole length, and
+    // any moment of it (0 to 1, sometimes beyond).
+    virtual float getDuration() const { return 0; }
+    virtual void update(float /*progress*/) {}
 
     virtual Action* clone() const = 0;
     // Null when the action can't be turned round.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -13,6 +14,7 @@ class ActionManager;
 class EventDispatcher;
 class Renderer;
 class Scheduler;
+class TransitionScene;
 
 // Runs the frame loop over a stack of scenes. Every switch happens at the start
 // of the next frame; of several in one frame only the last scene is shown.
@@ -37,6 +39,7 @@ public:
     Scene* getRunningScene() const;
     Scene* getPreviousScene() const; // just beneath the top, or null
     int getStackSize() const { return int(stack_.size()); }
+    // Ends the app.
     void end();
     bool isEnding() const { return ending_; }
 
@@ -45,6 +48,11 @@ public:
     bool isLoopRunning() const { return looping_; }
     void setFrameInterval(float seconds) { frameInterval_ = seconds; }
     float getFrameInterval() const { return frameInterval_; }
+    // Where the frame's touches and keys come from.
+    void setInputSource(std::function<void()> source) { input_ = std::move(source); }
+    // Drawn over every scene and transition, and asked first about touches.
+    void setOverlay(Node* overlay);
+    Node* getOverlay() const { return overlay_; }
     // One frame: queued functions, scene switch, input, actions and callbacks,
     // drawing, autoreleased objects.
     void runFrame(float seconds);
@@ -58,9 +66,17 @@ public:
     void reset();
 
 private:
+    friend class TransitionScene;
+
     Director();
     ~Director();
     void switchScene();
+    void leave(Scene* scene);
+    void endTransition(TransitionScene* transition);
+    void settleTransition();
+    void cleanUpLeft();
+    bool isInUse(const Scene* scene) const;
+    void draw();
 
     std::unique_ptr<View> view_;
     std::unique_ptr<Scheduler> scheduler_;
@@ -68,7 +84,10 @@ private:
     std::unique_ptr<EventDispatcher> dispatcher_;
     std::unique_ptr<Renderer> renderer_;
     std::vector<Ref<Scene>> stack_;
+    std::vector<Ref<Scene>> left_; // off the stack, perhaps still on the screen
     Ref<Scene> shown_, next_;
+    Ref<Node> overlay_;
+    std::function<void()> input_;
     bool looping_ = true, ending_ = false;
     float frameInterval_ = 1 / 60.f;
 };

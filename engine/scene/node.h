@@ -129,6 +129,7 @@ public:
     virtual void cleanup();
 
     // --- Actions. Nothing happens inside the call; the first step is the next frame's.
+    // An action that is running already starts afresh here.
     Action* runAction(Action* action);
     void stopAllActions();
     void stopAction(Action* action);
@@ -158,8 +159,22 @@ public:
 
     Node() = default;
 
+    // Which of two siblings with the same z was added, or brought to the front, later.
+    unsigned getArrival() const { return arrival_; }
+
 protected:
     ~Node() override;
+
+    // What adding and removing a child comes down to, for classes that keep some
+    // children apart from getChildren().
+    bool attach(Node* child, int z);
+    void detach(Node* child, bool cleanup);
+    static void sortByZ(std::vector<Ref<Node>>& children);
+    // Draws children up to the first z of 0 or more, or from there on.
+    static void visitBehind(const std::vector<Ref<Node>>& sorted, Renderer& renderer, const Affine& toWorld);
+    static void visitInFront(const std::vector<Ref<Node>>& sorted, Renderer& renderer, const Affine& toWorld);
+    // The node's own place in visit(): whether it draws at all, now, and where.
+    bool beginVisit(Renderer& renderer, const Affine& parentToWorld, Affine& toWorld);
 
     Vec2 position_, anchor_, scale_{1, 1};
     Size size_;
@@ -170,15 +185,16 @@ private:
     friend class PhysicsBody;
 
     void sortChildren() const;
-    void detach(Node* child, bool cleanup);
 
     Affine additional_;
-    bool visible_ = true, cascadeOpacity_ = false, cascadeColor_ = false, running_ = false;
+    bool visible_ = true, cascadeOpacity_ = false, cascadeColor_ = false, running_ = false, settled_ = false,
+         deferred_ = false;
     mutable bool unsorted_ = false;
     uint8_t opacity_ = 255;
     Color color_;
     float globalZ_ = 0;
     int z_ = 0, tag_ = kNoTag;
+    unsigned arrival_ = 0;
     mutable std::vector<Ref<Node>> children_;
     Node* parent_ = nullptr;
     std::string name_;

@@ -22,15 +22,17 @@ public:
 
     void onEnter() override;
     void onExit() override;
-    void cleanup() override;
     void visit(Renderer& renderer, const Affine& parentToWorld) override;
 
 protected:
+    friend class Director;
+
     // Which scenes visit() draws, from back to front; by default outgoing, incoming.
     virtual void visitScenes(Renderer& renderer, const Affine& toWorld);
 
     Ref<Scene> incoming_, outgoing_;
     float duration_ = 0;
+    bool finished_ = false;
 };
 
 namespace transition

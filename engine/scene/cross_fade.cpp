@@ -1,0 +1,51 @@
+#include "engine/action/actions.h"
+#include "engine/drawing/render_texture.h"
+#include "engine/scene/director.h"
+#include "engine/scene/transition.h"
+
+namespace engine
+{
+
+namespace
+{
+
+// Both scenes go on; a picture of the outgoing one, taken anew each frame, fades away.
+class CrossFade : public TransitionScene
+{
+public:
+    void onEnter() override
+    {
+        TransitionScene::onEnter();
+        Size size = getContentSize();
+        picture_ = RenderTexture::create(int(size.width), int(size.height));
+        if (picture_) {
+            picture_->getSprite()->runAction(act::fadeOut(getDuration()));
+            picture_->setPosition(size.width / 2, size.height / 2);
+            addChild(picture_);
+        }
+        runAction(act::sequence({act::delay(getDuration()), act::call([this] { finish(); })}));
+    }
+
+protected:
+    void visitScenes(Renderer& renderer, const Affine& toWorld) override
+    {
+        if (picture_ && outgoing_) {
+            picture_->beginWithClear(Color::transparent);
+            outgoing_->visit(renderer, {});
+            picture_->end();
+        }
+        incoming_->visit(renderer, toWorld);
+    }
+
+private:
+    Ref<RenderTexture> picture_;
+};
+
+} // namespace
+
+TransitionScene* transition::crossFade(float duration, Scene* incoming)
+{
+    return make<CrossFade>(duration, incoming);
+}
+
+} // namespace engine

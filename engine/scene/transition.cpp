@@ -1,0 +1,147 @@
+#include "engine/scene/transition.h"
+
+#include "engine/action/actions.h"
+#include "engine/scene/director.h"
+#include "engine/scene/layer.h"
+
+namespace engine
+{
+
+bool TransitionScene::init(float duration, Scene* incoming)
+{
+    if (!incoming || !Scene::init()) return false;
+    duration_ = duration;
+    incoming_ = incoming;
+    outgoing_ = Director::getInstance()->getRunningScene();
+    return true;
+}
+
+void TransitionScene::onEnter()
+{
+    Scene::onEnter();
+    if (outgoing_) outgoing_->onExitTransitionDidStart();
+    incoming_->onEnter();
+}
+
+void TransitionScene::onExit()
+{
+    Scene::onExit();
+    if (outgoing_ && outgoing_ != incoming_) outgoing_->onExit();
+    incoming_->onEnterTransitionDidFinish();
+}
+
+void TransitionScene::finish()
+{
+    if (finished_) return;
+    finished_ = true;
+    for (Scene* scene : {incoming_.get(), outgoing_.get()}) {
+        if (!scene) continue;
+        scene->setPosition(0, 0);
+        scene->setScale(1);
+        scene->setRotation(0);
+        scene->setVisible(true);
+    }
+    Director::getInstance()->endTransition(this);
+}
+
+void TransitionScene::visit(Renderer& renderer, const Affine& parentToWorld)
+{
+    visitScenes(renderer, parentToWorld);
+    Scene::visit(renderer, parentToWorld);
+}
+
+void TransitionScene::visitScenes(Renderer& renderer, const Affine& toWorld)
+{
+    if (outgoing_) outgoing_->visit(renderer, toWorld);
+    incoming_->visit(renderer, toWorld);
+}
+
+namespace
+{
+
+// One scene, then the other, under a layer of colour that closes and opens.
+class Fade : public TransitionScene
+{
+public:
+    bool init(float duration, Scene* incoming, Color color)
+    {
+        color_ = color;
+        return TransitionScene::init(duration, incoming);
+    }
+
+    void onEnter() override
+    {
+        TransitionScene::onEnter();
+        auto* cover = ColorLayer::create(color_.withAlpha(0));
+        addChild(cover);
+        float half = getDuration() / 2;
+        cover->runAction(act::sequence({act::fadeIn(half), act::call([this] { showsIncoming_ = true; }),
+                                        act::fadeOut(half), act::call([this] { finish(); })}));
+    }
+
+protected:
+    void visitScenes(Renderer& renderer, const Affine& toWorld) override
+    {
+        if (showsIncoming_)
+            incoming_->visit(renderer, toWorld);
+        else if (outgoing_)
+            outgoing_->visit(renderer, toWorld);
+    }
+
+private:
+    Color color_;
+    bool showsIncoming_ = false;
+};
+
+// The incoming scene comes in from one side; the outgoing one is pushed out or stays.
+class Slide : public TransitionScene
+{
+public:
+    bool init(float duration, Scene* incoming, float from, bool pushes)
+    {
+        from_ = from;
+        pushes_ = pushes;
+        return TransitionScene::init(duration, incoming);
+    }
+
+    void onEnter() override
+    {
+        TransitionScene::onEnter();
+        float width = getContentSize().width;
+        incoming_->setPosition(from_ * width, 0);
+        incoming_->runAction(
+            act::sequence({ease::out(act::moveTo(getDuration(), {0, 0}), 2), act::call([this] { finish(); })}));
+        if (pushes_ && outgoing_) outgoing_->runAction(ease::out(act::moveTo(getDuration(), {-from_ * width, 0}), 2));
+    }
+
+private:
+    float from_ = 1;
+    bool pushes_ = true;
+};
+
+} // namespace
+
+namespace transition
+{
+
+TransitionScene* fade(float duration, Scene* incoming, Color through)
+{
+    return make<Fade>(duration, incoming, through);
+}
+
+TransitionScene* slideInFromRight(float duration, Scene* incoming)
+{
+    return make<Slide>(duration, incoming, 1.f, true);
+}
+TransitionScene* slideInFromLeft(float duration, Scene* incoming)
+{
+    return make<Slide>(duration, incoming, -1.f, true);
+}
+TransitionScene* moveInFromLeft(float duration, Scene* incoming)
+{
+    return make<Slide>(duration, incoming, -1.f, false);
+}
+
+} // namespace transition
+
+} // namespace engine
