@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "engine/base/geometry.h"
@@ -10,8 +11,13 @@ namespace engine
 
 class Texture;
 
-// A drawing program of one's own. Position, colour and texture coordinate come
-// at locations 0, 1 and 2, positions already in clip space terms of `uMatrix`.
+// A drawing program of one's own (GLSL ES 3.00). The vertex shader gets
+//   layout(location = 0) in vec2 position;  in world points
+//   layout(location = 1) in vec4 color;     premultiplied
+//   layout(location = 2) in vec2 texCoord;  from the picture's top-left corner
+//   uniform mat4 uMatrix;                   world points to clip space
+// and the fragment shader the drawn picture as `uniform sampler2D uTexture`.
+// Uniforms count when the node is drawn, so each node may set its own.
 class Program : public Object
 {
 public:
@@ -26,12 +32,14 @@ public:
     unsigned getId() const { return id_; }
     void use(); // binds the program with its uniforms
 
+    Program();
+
 protected:
     ~Program() override;
 
 private:
     struct State;
-    State* state_ = nullptr;
+    std::unique_ptr<State> state_;
     unsigned id_ = 0;
 };
 

@@ -11,6 +11,7 @@
 namespace engine
 {
 
+class Image;
 class Node;
 class Program;
 class Texture;
@@ -75,6 +76,8 @@ public:
     Statistics getStatistics() const; // of the last frame
 
     void flush();
+    // The pixels drawn so far on the screen or the target.
+    Image* capture();
 
 private:
     struct State;

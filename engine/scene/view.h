@@ -17,10 +17,15 @@ public:
         int red = 8, green = 8, blue = 8, alpha = 8, depth = 24, stencil = 8;
     };
 
-    // Null when no window or drawing context can be had.
+    // Null when no window or drawing context can be had. One at a time.
     static std::unique_ptr<View> create(const std::string& title, Size framePixels, const Attributes& attributes,
                                         bool hidden);
-    virtual ~View() = default;
+    virtual ~View();
+
+    static View* getCurrent() { return current_; }
+    // The drawing context outlives its view: textures and programs stay good in the
+    // next one. False before the first view and while the process ends.
+    static bool hasContext();
 
     virtual Size getFrameSize() const = 0; // pixels
     virtual int getDpi() const = 0;
@@ -33,7 +38,11 @@ public:
     // From window pixels, y down.
     Vec2 toPoints(float pixelX, float pixelY) const;
 
+protected:
+    View();
+
 private:
+    static View* current_;
     Size visible_;
 };
 

@@ -1,0 +1,421 @@
+#include "engine/drawing/renderer.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+#include <vector>
+
+#include "engine/drawing/image.h"
+#include "engine/drawing/program.h"
+#include "engine/drawing/stencil_stack.h"
+#include "engine/drawing/texture.h"
+#include "engine/scene/node.h"
+#include "engine/scene/view.h"
+
+namespace engine
+{
+
+namespace
+{
+constexpr size_t kMostVertices = 65536;
+
+const char* kVertexShader = R"(#version 300 es
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec4 color;
+layout(location = 2) in vec2 texCoord;
+uniform mat4 uMatrix;
+out vec4 vColor;
+out vec2 vTexCoord;
+void main()
+{
+    gl_Position = uMatrix * vec4(position, 0.0, 1.0);
+    vColor = color;
+    vTexCoord = texCoord;
+}
+)";
+
+const char* kPictureShader = R"(#version 300 es
+precision mediump float;
+uniform sampler2D uTexture;
+in vec4 vColor;
+in vec2 vTexCoord;
+out vec4 pixel;
+void main()
+{
+    pixel = texture(uTexture, vTexCoord) * vColor;
+}
+)";
+
+const char* kPlainShader = R"(#version 300 es
+precision mediump float;
+in vec4 vColor;
+out vec4 pixel;
+void main()
+{
+    pixel = vColor;
+}
+)";
+
+const char* kThresholdShader = R"(#version 300 es
+precision mediump float;
+uniform sampler2D uTexture;
+uniform float uThreshold;
+in vec4 vColor;
+in vec2 vTexCoord;
+out vec4 pixel;
+void main()
+{
+    pixel = texture(uTexture, vTexCoord) * vColor;
+    if (pixel.a <= uThreshold) discard;
+}
+)";
+
+// Triangles that share everything but their vertices.
+struct Batch {
+    const Texture* texture;
+    Program* program;
+    Blend blend;
+    int indices = 0;
+};
+
+struct Deferred {
+    Ref<Node> node;
+    float z;
+    Affine parentToWorld;
+};
+
+struct PixelBox {
+    int x0, y0, x1, y1;
+    bool isStencil = false; // a turned rectangle
+};
+
+// What is drawn on: the screen or a canvas.
+struct Target {
+    unsigned framebuffer = 0;
+    Size points;
+    int width = 0, height = 0; // pixels
+    std::vector<PixelBox> clips;
+    StencilStack stencils;
+    std::vector<Deferred> deferred;
+};
+} // namespace
+
+Vertex Vertex::at(float x, float y, float u, float v, Color c)
+{
+    auto by = [&](int value) { return uint8_t((value * c.a + 127) / 255); };
+    return {x, y, u, v, by(c.r), by(c.g), by(c.b), c.a};
+}
+
+struct Renderer::State {
+    std::vector<Vertex> vertices;
+    std::vector<uint16_t> indices;
+    std::vector<Batch> batches;
+    std::vector<Target> targets{1};
+    Statistics counted, shown;
+
+    unsigned vertexArray = 0, buffers[2] = {0, 0};
+    Ref<Program> picture, plain, threshold;
+    Ref<Texture> white;
+
+    void prepare();
+    void reserve(size_t vertexCount, const Texture* texture, Blend blend, Program* program, size_t indexCount);
+    void bindTarget();
+    void applyClips();
+    void draw();
+    void drawBatch(const Batch& batch, size_t firstIndex);
+    Target& target() { return targets.back(); }
+};
+
+void Renderer::State::prepare()
+{
+    if (vertexArray) return;
+    picture = Program::create(kVertexShader, kPictureShader);
+    plain = Program::create(kVertexShader, kPlainShader);
+    threshold = Program::create(kVertexShader, kThresholdShader);
+    const uint8_t pixel[] = {255, 255, 255, 255};
+    white = make<Texture>(1, 1, pixel);
+    glGenVertexArrays(1, &vertexArray);
+    glGenBuffers(2, buffers);
+}
+
+void Renderer::State::reserve(size_t vertexCount, const Texture* texture, Blend blend, Program* program,
+                              size_t indexCount)
+{
+    if (vertices.size() + vertexCount > kMostVertices) draw();
+    if (batches.empty() || batches.back().texture != texture || batches.back().blend != blend ||
+        batches.back().program != program)
+        batches.push_back({texture, program, blend});
+    batches.back().indices += int(indexCount);
+}
+
+void Renderer::State::bindTarget()
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, target().framebuffer);
+    glViewport(0, 0, target().width, target().height);
+    applyClips();
+}
+
+void Renderer::State::applyClips()
+{
+    const PixelBox* box = nullptr;
+    for (const PixelBox& clip : target().clips)
+        if (!clip.isStencil) box = &clip;
+    if (box) {
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(box->x0, box->y0, box->x1 - box->x0, box->y1 - box->y0);
+    } else {
+        glDisable(GL_SCISSOR_TEST);
+    }
+    target().stencils.apply();
+}
+
+void Renderer::State::draw()
+{
+    if (batches.empty()) return;
+    prepare();
+    glBindVertexArray(vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(Vertex)), vertices.data(), GL_STREAM_DRAW);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * 2), indices.data(), GL_STREAM_DRAW);
+    auto attribute = [](unsigned location, int count, GLenum type, size_t offset) {
+        glEnableVertexAttribArray(location);
+        glVertexAttribPointer(location, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
+                              reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 2, GL_FLOAT, offsetof(Vertex, x));
+    attribute(1, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, r));
+    attribute(2, 2, GL_FLOAT, offsetof(Vertex, u));
+
+    size_t first = 0;
+    for (const Batch& batch : batches) {
+        drawBatch(batch, first);
+        first += size_t(batch.indices);
+    }
+    counted.drawCalls += int(batches.size());
+    counted.vertices += int(vertices.size());
+    vertices.clear();
+    indices.clear();
+    batches.clear();
+}
+
+void Renderer::State::drawBatch(const Batch& batch, size_t firstIndex)
+{
+    float alphaThreshold = target().stencils.getThreshold();
+    Program* program = batch.program          ? batch.program
+                       : alphaThreshold >= 0  ? threshold.get()
+                       : batch.texture        ? picture.get()
+                                              : plain.get();
+    program->use();
+    if (program == threshold) glUniform1f(glGetUniformLocation(program->getId(), "uThreshold"), alphaThreshold);
+    Size points = target().points;
+    const float matrix[] = {2 / points.width, 0, 0, 0, 0, 2 / points.height, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1};
+    glUniformMatrix4fv(glGetUniformLocation(program->getId(), "uMatrix"), 1, GL_FALSE, matrix);
+    glBindTexture(GL_TEXTURE_2D, (batch.texture ? batch.texture : white.get())->getId());
+    if (batch.blend == Blend::off) {
+        glDisable(GL_BLEND);
+    } else {
+        glEnable(GL_BLEND);
+        glBlendFunc(batch.blend == Blend::additive ? GL_SRC_ALPHA : GL_ONE,
+                    batch.blend == Blend::additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+    }
+    glDrawElements(GL_TRIANGLES, batch.indices, GL_UNSIGNED_SHORT, reinterpret_cast<const void*>(firstIndex * 2));
+}
+
+Renderer::Renderer() : state_(std::make_unique<State>()) {}
+
+Renderer::~Renderer()
+{
+    if (!state_->vertexArray || !View::hasContext()) return;
+    glDeleteVertexArrays(1, &state_->vertexArray);
+    glDeleteBuffers(2, state_->buffers);
+}
+
+void Renderer::beginFrame(Color clear)
+{
+    View* view = View::getCurrent();
+    Target screen;
+    screen.points = view->getVisibleSize();
+    screen.width = int(view->getFrameSize().width);
+    screen.height = int(view->getFrameSize().height);
+    state_->targets = {screen};
+    state_->counted = {};
+    state_->bindTarget();
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glClearColor(clear.r / 255.f, clear.g / 255.f, clear.b / 255.f, clear.a / 255.f);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+static void drawDeferred(Renderer& renderer, std::vector<Deferred> deferred)
+{
+    std::stable_sort(deferred.begin(), deferred.end(), [](auto& a, auto& b) { return a.z < b.z; });
+    for (auto& [node, z, parentToWorld] : deferred)
+        node->draw(renderer, parentToWorld * node->getNodeToParentTransform());
+}
+
+void Renderer::endFrame()
+{
+    drawDeferred(*this, std::exchange(state_->target().deferred, {}));
+    flush();
+    state_->shown = state_->counted;
+}
+
+void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture, Blend blend,
+                     Program* program)
+{
+    State& s = *state_;
+    s.reserve(vertices.size(), texture, blend, program, vertices.size() / 4 * 6);
+    for (size_t i = 0; i < vertices.size(); i += 4) {
+        int first = int(s.vertices.size() + i);
+        for (int corner : {0, 1, 2, 0, 2, 3}) s.indices.push_back(uint16_t(first + corner));
+    }
+    for (Vertex v : vertices) {
+        Vec2 p = toWorld * Vec2(v.x, v.y);
+        v.x = p.x;
+        v.y = p.y;
+        s.vertices.push_back(v);
+    }
+    if (program) flush(); // its uniforms may change before the next node
+}
+
+void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint16_t> indices, const Affine& toWorld,
+                         const Texture* texture, Blend blend, Program* program)
+{
+    State& s = *state_;
+    s.reserve(vertices.size(), texture, blend, program, indices.size());
+    for (uint16_t index : indices) s.indices.push_back(uint16_t(s.vertices.size() + index));
+    for (Vertex v : vertices) {
+        Vec2 p = toWorld * Vec2(v.x, v.y);
+        v.x = p.x;
+        v.y = p.y;
+        s.vertices.push_back(v);
+    }
+    if (program) flush();
+}
+
+void Renderer::custom(const std::function<void()>& drawing)
+{
+    flush();
+    drawing();
+    glBindVertexArray(0);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glActiveTexture(GL_TEXTURE0);
+    state_->bindTarget();
+}
+
+void Renderer::pushClipRect(const Rect& rect, const Affine& toWorld)
+{
+    flush();
+    Target& target = state_->target();
+    bool turned = std::abs(toWorld.b) + std::abs(toWorld.c) > 1e-4f && std::abs(toWorld.a) + std::abs(toWorld.d) > 1e-4f;
+    if (turned) {
+        beginStencil(-1, false);
+        Color white;
+        const Vertex corners[] = {Vertex::at(rect.minX(), rect.minY(), 0, 0, white),
+                                  Vertex::at(rect.maxX(), rect.minY(), 0, 0, white),
+                                  Vertex::at(rect.maxX(), rect.maxY(), 0, 0, white),
+                                  Vertex::at(rect.minX(), rect.maxY(), 0, 0, white)};
+        quads(corners, toWorld, nullptr);
+        useStencil();
+        target.clips.push_back({0, 0, 0, 0, true});
+        return;
+    }
+    Rect box = toWorld.bounds(rect);
+    float scale = float(target.height) / target.points.height;
+    auto pixel = [scale](float points, int most) { return int(std::lround(std::clamp(points * scale, 0.f, float(most)))); };
+    PixelBox clip{pixel(box.minX(), target.width), pixel(box.minY(), target.height), pixel(box.maxX(), target.width),
+                  pixel(box.maxY(), target.height)};
+    for (const PixelBox& outer : target.clips) {
+        if (outer.isStencil) continue;
+        clip = {std::max(clip.x0, outer.x0), std::max(clip.y0, outer.y0), std::min(clip.x1, outer.x1),
+                std::min(clip.y1, outer.y1)};
+    }
+    clip.x1 = std::max(clip.x0, clip.x1);
+    clip.y1 = std::max(clip.y0, clip.y1);
+    target.clips.push_back(clip);
+    state_->applyClips();
+}
+
+void Renderer::popClipRect()
+{
+    bool stencil = state_->target().clips.back().isStencil;
+    flush();
+    state_->target().clips.pop_back();
+    if (stencil)
+        endStencil();
+    else
+        state_->applyClips();
+}
+
+void Renderer::beginStencil(float alphaThreshold, bool inverted)
+{
+    flush();
+    state_->target().stencils.begin(alphaThreshold, inverted);
+}
+
+void Renderer::useStencil()
+{
+    flush();
+    state_->target().stencils.use();
+}
+
+void Renderer::endStencil()
+{
+    flush();
+    state_->target().stencils.end();
+}
+
+void Renderer::pushTarget(unsigned framebuffer, Size size)
+{
+    flush();
+    Target target;
+    target.framebuffer = framebuffer;
+    target.points = size;
+    target.width = int(size.width);
+    target.height = int(size.height);
+    state_->targets.push_back(std::move(target));
+    state_->bindTarget();
+}
+
+void Renderer::popTarget()
+{
+    drawDeferred(*this, std::exchange(state_->target().deferred, {}));
+    flush();
+    state_->targets.pop_back();
+    state_->bindTarget();
+}
+
+void Renderer::defer(Node* node, float globalZ, const Affine& parentToWorld)
+{
+    state_->target().deferred.push_back({node, globalZ, parentToWorld});
+}
+
+Renderer::Statistics Renderer::getStatistics() const
+{
+    return state_->shown;
+}
+
+void Renderer::flush()
+{
+    state_->draw();
+}
+
+Image* Renderer::capture()
+{
+    flush();
+    const Target& target = state_->target();
+    Image* image = Image::create(target.width, target.height);
+    if (!image) return nullptr;
+    size_t row = size_t(target.width) * 4;
+    std::vector<uint8_t> pixels(row * size_t(target.height));
+    glReadPixels(0, 0, target.width, target.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (int y = 0; y < target.height; ++y)
+        std::copy_n(&pixels[row * size_t(target.height - 1 - y)], row, image->getPixels() + row * size_t(y));
+    return image;
+}
+
+} // namespace engine

@@ -1,0 +1,103 @@
+#include "engine/drawing/texture.h"
+
+#include <epoxy/gl.h>
+
+#include <map>
+
+#include "engine/drawing/image.h"
+#include "engine/scene/view.h"
+#include "engine/services/files.h"
+
+namespace engine
+{
+
+Texture* Texture::create(const Image* image)
+{
+    return image ? make<Texture>(image) : nullptr;
+}
+
+bool Texture::init(const Image* image)
+{
+    return init(image->getWidth(), image->getHeight(), image->getPixels());
+}
+
+bool Texture::init(int width, int height, const void* pixels, bool smooth)
+{
+    width_ = width;
+    height_ = height;
+    if (!View::hasContext()) return true; // sizes are known without a screen
+    GLint filter = smooth ? GL_LINEAR : GL_NEAREST;
+    glGenTextures(1, &id_);
+    glBindTexture(GL_TEXTURE_2D, id_);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    return true;
+}
+
+void Texture::update(int x, int y, int width, int height, const void* pixels)
+{
+    if (!id_ || !View::hasContext()) return;
+    glBindTexture(GL_TEXTURE_2D, id_);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+}
+
+Texture::~Texture()
+{
+    if (id_ && View::hasContext()) glDeleteTextures(1, &id_);
+}
+
+struct TextureCache::State {
+    std::map<std::string, Ref<Texture>> textures;
+};
+
+TextureCache* TextureCache::getInstance()
+{
+    static auto* cache = new TextureCache;
+    return cache;
+}
+
+TextureCache::TextureCache() : state_(std::make_unique<State>()) {}
+
+TextureCache::~TextureCache() = default;
+
+Texture* TextureCache::load(const std::string& file)
+{
+    if (file.empty()) return nullptr;
+    std::string path = Files::getInstance()->getFullPath(file);
+    if (path.empty()) return find(file);
+    if (Texture* texture = find(path)) return texture;
+    Image* image = Image::load(path);
+    return image ? add(image, path) : nullptr;
+}
+
+Texture* TextureCache::add(const Image* image, const std::string& key)
+{
+    if (Texture* texture = find(key)) return texture;
+    return state_->textures[key] = Texture::create(image);
+}
+
+Texture* TextureCache::find(const std::string& key) const
+{
+    auto found = state_->textures.find(key);
+    return found == state_->textures.end() ? nullptr : found->second.get();
+}
+
+void TextureCache::remove(const std::string& fileOrKey)
+{
+    if (state_->textures.erase(fileOrKey) == 0) state_->textures.erase(Files::getInstance()->getFullPath(fileOrKey));
+}
+
+void TextureCache::removeUnused()
+{
+    std::erase_if(state_->textures, [](auto& entry) { return entry.second->getReferenceCount() == 1; });
+}
+
+void TextureCache::clear()
+{
+    state_->textures.clear();
+}
+
+} // namespace engine
