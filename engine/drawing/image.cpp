@@ -2,8 +2,8 @@
 
 #include <cstdio> // the JPEG header needs it first
 
-#include <jpeglib.h>
 #include <jerror.h>
+#include <jpeglib.h>
 #include <png.h>
 
 #include <algorithm>
@@ -163,10 +163,10 @@ Image* Image::create(int width, int height)
 
 Image* Image::load(const std::string& file)
 {
-    std::string bytes = Files::getInstance()->getString(file);
-    if (bytes.empty()) return nullptr;
-    Image* image = decode(bytes);
-    if (!image) log("unreadable picture: %s", file.c_str());
+    std::string path = Files::getInstance()->getFullPath(file);
+    if (path.empty()) return nullptr;
+    Image* image = decode(Files::getInstance()->getString(path));
+    if (!image) log("unreadable picture: %s", path.c_str());
     return image;
 }
 

@@ -204,10 +204,10 @@ void Renderer::State::draw()
 void Renderer::State::drawBatch(const Batch& batch, size_t firstIndex)
 {
     float alphaThreshold = target().stencils.getThreshold();
-    Program* program = batch.program          ? batch.program
-                       : alphaThreshold >= 0  ? threshold.get()
-                       : batch.texture        ? picture.get()
-                                              : plain.get();
+    Program* program = batch.program         ? batch.program
+                       : alphaThreshold >= 0 ? threshold.get()
+                       : batch.texture       ? picture.get()
+                                             : plain.get();
     program->use();
     if (program == threshold) glUniform1f(glGetUniformLocation(program->getId(), "uThreshold"), alphaThreshold);
     Size points = target().points;
@@ -311,14 +311,14 @@ void Renderer::pushClipRect(const Rect& rect, const Affine& toWorld)
 {
     flush();
     Target& target = state_->target();
-    bool turned = std::abs(toWorld.b) + std::abs(toWorld.c) > 1e-4f && std::abs(toWorld.a) + std::abs(toWorld.d) > 1e-4f;
+    bool turned =
+        std::abs(toWorld.b) + std::abs(toWorld.c) > 1e-4f && std::abs(toWorld.a) + std::abs(toWorld.d) > 1e-4f;
     if (turned) {
         beginStencil(-1, false);
         Color white;
-        const Vertex corners[] = {Vertex::at(rect.minX(), rect.minY(), 0, 0, white),
-                                  Vertex::at(rect.maxX(), rect.minY(), 0, 0, white),
-                                  Vertex::at(rect.maxX(), rect.maxY(), 0, 0, white),
-                                  Vertex::at(rect.minX(), rect.maxY(), 0, 0, white)};
+        const Vertex corners[] = {
+            Vertex::at(rect.minX(), rect.minY(), 0, 0, white), Vertex::at(rect.maxX(), rect.minY(), 0, 0, white),
+            Vertex::at(rect.maxX(), rect.maxY(), 0, 0, white), Vertex::at(rect.minX(), rect.maxY(), 0, 0, white)};
         quads(corners, toWorld, nullptr);
         useStencil();
         target.clips.push_back({0, 0, 0, 0, true});
@@ -326,7 +326,9 @@ void Renderer::pushClipRect(const Rect& rect, const Affine& toWorld)
     }
     Rect box = toWorld.bounds(rect);
     float scale = float(target.height) / target.points.height;
-    auto pixel = [scale](float points, int most) { return int(std::lround(std::clamp(points * scale, 0.f, float(most)))); };
+    auto pixel = [scale](float points, int most) {
+        return int(std::lround(std::clamp(points * scale, 0.f, float(most))));
+    };
     PixelBox clip{pixel(box.minX(), target.width), pixel(box.minY(), target.height), pixel(box.maxX(), target.width),
                   pixel(box.maxY(), target.height)};
     for (const PixelBox& outer : target.clips) {

@@ -32,11 +32,10 @@ public:
     SpriteFrame* getSpriteFrame() const;
 
     // The part that shows, in pixels from the top left; the content size becomes
-    // its size. Without a picture: a plain white box.
+    // its size, and setContentSize() stretches it from then on. Without a picture:
+    // a plain white box.
     void setTextureRect(const Rect& rect);
     const Rect& getTextureRect() const { return rect_; }
-    // Stretches the picture, the scale stays.
-    void setContentSize(Size size) override;
 
     void setFlippedX(bool flipped) { flippedX_ = flipped; }
     void setFlippedY(bool flipped) { flippedY_ = flipped; }
@@ -54,11 +53,13 @@ protected:
     ~Sprite() override;
 
 private:
+    void show(Texture* texture, const Rect& rect);
+
     Ref<Texture> texture_;
     Ref<Program> program_;
-    Rect rect_;
+    Rect rect_;         // width and height as drawn upright
+    Size originalSize_; // before a sheet trimmed it
     Vec2 trimOffset_;
-    Size trimmedSize_;
     bool rotated_ = false, flippedX_ = false, flippedY_ = false, plain_ = false;
     Blend blend_ = Blend::normal;
 };

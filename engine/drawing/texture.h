@@ -19,6 +19,8 @@ public:
     bool init(const Image* image);
     bool init(int width, int height, const void* pixels, bool smooth = true);
 
+    // Counts as that large from now on, however many pixels it has.
+    void stretchTo(int width, int height);
     Size getSize() const { return {float(width_), float(height_)}; }
     int getWidth() const { return width_; }
     int getHeight() const { return height_; }
@@ -39,7 +41,7 @@ class TextureCache
 public:
     static TextureCache* getInstance();
 
-    // Null when there is no such picture; see also stand_in.h.
+    // Null when there is no such picture; see also loadPicture() in stand_in.h.
     Texture* load(const std::string& file);
     // The texture that is already there, if any.
     Texture* add(const Image* image, const std::string& key);
