@@ -252,8 +252,7 @@ void Renderer::beginFrame(Color clear)
 static void drawDeferred(Renderer& renderer, std::vector<Deferred> deferred)
 {
     std::stable_sort(deferred.begin(), deferred.end(), [](auto& a, auto& b) { return a.z < b.z; });
-    for (auto& [node, z, parentToWorld] : deferred)
-        node->draw(renderer, parentToWorld * node->getNodeToParentTransform());
+    for (auto& [node, z, parentToWorld] : deferred) node->visit(renderer, parentToWorld);
 }
 
 void Renderer::endFrame()
