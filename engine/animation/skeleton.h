@@ -10,13 +10,18 @@
 namespace engine
 {
 
+class Texture;
+
 // A parsed skeleton with its atlas; shared by all nodes that show it.
 class SkeletonData : public Object
 {
 public:
     // Found through the search paths; null, with a line in the log, when a file
-    // is missing or broken. Unchanged files are parsed once.
+    // is missing or broken. Files that are still shown somewhere aren't parsed again.
     static SkeletonData* load(const std::string& jsonFile, const std::string& atlasFile);
+    // Never null: a skeleton that nobody has drawn yet is empty, but plays every
+    // animation, for a second, so that nothing waits for it for ever.
+    static SkeletonData* loadOrStandIn(const std::string& jsonFile, const std::string& atlasFile);
 
     bool hasAnimation(const std::string& name) const;
     float getDuration(const std::string& animation) const; // 0 when missing
@@ -26,12 +31,16 @@ public:
 
     struct Content; // skeleton_data.h
     const Content& getContent() const { return *content_; }
+    Texture* getPage() const; // null when missing
 
 protected:
     ~SkeletonData() override;
 
 private:
+    explicit SkeletonData(std::unique_ptr<Content> content);
+
     std::unique_ptr<Content> content_;
+    std::string key_;
 };
 
 // A character that moves by bones. Its content size is (0, 0): the position is
@@ -55,12 +64,16 @@ public:
     };
 
     static Skeleton* create(SkeletonData* data); // null without data
+    // Never null; see SkeletonData::loadOrStandIn.
     static Skeleton* create(const std::string& jsonFile, const std::string& atlasFile);
+    // For callers that do something else when there is no such skeleton: null then.
+    static Skeleton* createIfExists(const std::string& jsonFile, const std::string& atlasFile);
 
     // Replaces what the track plays, from the start. A missing animation gives an
     // entry that shows nothing and never completes.
     Entry* setAnimation(int track, const std::string& name, bool loop);
-    // Starts when the track's present one has played through.
+    // Starts when what the track plays and what waits there has played through,
+    // `delay` seconds later.
     Entry* addAnimation(int track, const std::string& name, bool loop, float delay = 0);
     // Blends the track back to those beneath it.
     Entry* setEmptyAnimation(int track, float mixSeconds);
@@ -74,6 +87,8 @@ public:
     void setSkin(const std::string& name); // "": the default one
     void setToSetupPose();
     void setSlotColor(const std::string& slot, float r, float g, float b, float a);
+    // False when there is no such slot.
+    bool getSlotAlpha(const std::string& slot, float& alpha) const;
 
     // For all entries; an empty function clears it.
     void setCompleteListener(std::function<void(Entry*)> listener) { onComplete_ = std::move(listener); }
@@ -91,6 +106,7 @@ public:
     bool getBone(const std::string& name, Bone& bone) const;
 
     // Runs each frame after the pose has moved: what follows a bone belongs here.
+    // The same key replaces the callback.
     void setFrameCallback(const std::string& key, std::function<void(float)> callback);
     void removeFrameCallback(const std::string& key);
 
@@ -99,7 +115,7 @@ public:
     SkeletonData* getData() const { return data_; }
 
     void onEnter() override;
-    void onExit() override;
+    void cleanup() override;
     void update(float seconds) override;
     void draw(Renderer& renderer, const Affine& nodeToWorld) override;
 
@@ -111,6 +127,9 @@ protected:
 
 private:
     struct State;
+
+    void tell(Entry* entry, const std::string& event);
+
     std::unique_ptr<State> state_;
     Ref<SkeletonData> data_;
     float timeScale_ = 1;
