@@ -1,17 +1,33 @@
 #include <cstdio>
+#include <string>
+#include <vector>
 
+#include "art/pictures/contact_sheets.h"
 #include "art/workshop/workshop.h"
 
-int main(int count, char** arguments)
+static constexpr char kUsage[] = R"(workshop [PROJECT [BUNDLE]]   makes the bundle, or what has changed in it
+workshop --sheets DIR [...]   and then contact sheets of its pictures
+)";
+
+int main(int count, char** words)
 {
-    if (count != 3) {
-        std::fprintf(stderr, "workshop PROJECT BUNDLE   makes the bundle, or what has changed in it\n");
+    std::vector<std::string> arguments(words + 1, words + count);
+    std::string sheets;
+    if (arguments.size() > 1 && arguments[0] == "--sheets") {
+        sheets = arguments[1];
+        arguments.erase(arguments.begin(), arguments.begin() + 2);
+    }
+    if (arguments.size() > 2 || (!arguments.empty() && arguments[0].starts_with("-"))) {
+        std::fputs(kUsage, stderr);
         return 2;
     }
-    art::Workshop workshop(arguments[1], arguments[2]);
-    auto result = workshop.run(art::allMakers());
+    std::string project = arguments.empty() ? "." : arguments[0];
+    std::string bundle = arguments.size() < 2 ? project + "/build/bundle" : arguments[1];
+
+    auto result = art::Workshop(project, bundle).run(art::allMakers());
     if (result.made + result.removed > 0)
         std::printf("bundle: %zu files made, %zu removed\n", result.made, result.removed);
     for (const std::string& mistake : result.mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());
+    if (!sheets.empty()) art::makeContactSheets(bundle, sheets);
     return result.mistakes.empty() ? 0 : 1;
 }

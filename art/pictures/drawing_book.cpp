@@ -1,0 +1,125 @@
+#include "art/pictures/drawing_book.h"
+
+#include <json/json.h>
+#include <librsvg/rsvg.h>
+
+#include <pugixml.hpp>
+#include <regex>
+#include <sstream>
+#include <stdexcept>
+
+#include "art/workshop/files.h"
+
+namespace fs = std::filesystem;
+
+namespace art
+{
+
+DrawingBook::DrawingBook(const fs::path& project)
+    : _package(project / "node_modules/@iconify-json/fluent-emoji-flat/icons.json")
+{
+    for (const fs::path& file : filesBelow(project / "art/pictures/drawings", {".svg"})) _own[file.stem()] = file;
+}
+
+DrawingBook::~DrawingBook() = default;
+
+fs::path DrawingBook::fileOf(const std::string& name) const
+{
+    auto own = _own.find(name);
+    return own != _own.end() ? own->second : _package;
+}
+
+// Drawings that stand in one picture must not share the names of their gradients.
+static std::string withOwnIds(const std::string& body, const std::string& prefix)
+{
+    static const std::regex ids(R"((\bid="|url\(#|href="#))");
+    return body.find("id=\"") == std::string::npos ? body : std::regex_replace(body, ids, "$1" + prefix);
+}
+
+void DrawingBook::draw(Layer& layer, Sketch& sketch) const
+{
+    auto own = _own.find(layer.name());
+    Drawing drawing = own != _own.end() ? ownDrawing(own->second, layer) : packageDrawing(layer.name());
+
+    const Box& box = layer.box();
+    float scaleX = box.w / drawing.view.w, scaleY = box.h / drawing.view.h;
+    if (!drawing.isStretched) scaleX = scaleY = std::min(scaleX, scaleY);
+    float freeX = box.w - drawing.view.w * scaleX, freeY = box.h - drawing.view.h * scaleY;
+    float x = box.x + freeX * (layer.flag("left") ? 0 : layer.flag("right") ? 1 : 0.5f);
+    float y = box.y + freeY * (layer.flag("top") ? 0 : layer.flag("bottom") ? 1 : 0.5f);
+    sketch.draw("<g transform='translate(%g %g) scale(%g %g)'>", x - drawing.view.x * scaleX,
+                y - drawing.view.y * scaleY, scaleX, scaleY);
+    sketch.add(withOwnIds(drawing.body, sketch.newId()) + "</g>");
+}
+
+// In the project's own drawings "@main" and "@second" (with changes: "@main-20") are the colours that the layer
+// names; the root's attributes main and second say which they are otherwise.
+DrawingBook::Drawing DrawingBook::ownDrawing(const fs::path& file, Layer& layer) const
+{
+    pugi::xml_document document;
+    pugi::xml_parse_result result = document.load_file(file.c_str());
+    pugi::xml_node root = document.child("svg");
+    Drawing drawing;
+    std::istringstream view(root.attribute("viewBox").value());
+    view >> drawing.view.x >> drawing.view.y >> drawing.view.w >> drawing.view.h;
+    if (!result || !view) throw std::runtime_error(file.filename().string() + " is no SVG with a viewBox");
+    drawing.isStretched = std::string(root.attribute("preserveAspectRatio").value()) == "none";
+
+    std::ostringstream inner;
+    for (pugi::xml_node child : root) child.print(inner, "", pugi::format_raw);
+    std::string text = inner.str();
+    std::map<std::string, std::string> wishes;
+    for (const char* role : {"main", "second", "third"}) {
+        std::string otherwise = root.attribute(role).value();
+        if (!otherwise.empty()) wishes[role] = layer.nextColorName(otherwise);
+    }
+    for (size_t at; (at = text.find('@')) != std::string::npos;) {
+        size_t end = text.find_first_of("\"';) ", at);
+        std::string word = text.substr(at + 1, end - at - 1);
+        size_t change = std::min(word.find_first_of("+-/"), word.size());
+        auto wish = wishes.find(word.substr(0, change));
+        if (wish != wishes.end()) word = wish->second + word.substr(change);
+        auto color = Color::parse(word);
+        if (!color) throw std::runtime_error(file.filename().string() + ": there is no colour " + word);
+        text.replace(at, end - at, color->svg());
+    }
+    drawing.body = text;
+    return drawing;
+}
+
+void DrawingBook::readPackage() const
+{
+    _icons = std::make_unique<Json::Value>();
+    std::string text = readFile(_package), errors;
+    std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
+    if (!reader->parse(text.data(), text.data() + text.size(), _icons.get(), &errors))
+        throw std::runtime_error(_package.string() + ": " + errors);
+}
+
+static Box visiblePart(const std::string& document)
+{
+    std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
+        rsvg_handle_new_from_data((const guint8*)document.data(), document.size(), nullptr), g_object_unref);
+    RsvgRectangle page = {0, 0, 32, 32}, ink;
+    if (!handle || !rsvg_handle_get_geometry_for_layer(handle.get(), nullptr, &page, &ink, nullptr, nullptr))
+        throw std::runtime_error("the drawing can't be measured");
+    return {(float)ink.x, (float)ink.y, (float)ink.width, (float)ink.height};
+}
+
+const DrawingBook::Drawing& DrawingBook::packageDrawing(const std::string& name) const
+{
+    std::lock_guard lock(_mutex);
+    auto known = _known.find(name);
+    if (known != _known.end()) return known->second;
+    if (!_icons) readPackage();
+    const Json::Value& icon = (*_icons)["icons"][name];
+    if (!icon.isObject()) throw std::runtime_error("there is no shape or drawing \"" + name + "\"");
+    Drawing drawing;
+    drawing.body = icon["body"].asString();
+    Sketch page(32, 32);
+    page.add(drawing.body);
+    drawing.view = visiblePart(page.document());
+    return _known[name] = drawing;
+}
+
+} // namespace art

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+
+#include "art/pictures/layer.h"
+#include "art/pictures/sketch.h"
+
+namespace Json
+{
+class Value;
+}
+
+namespace art
+{
+
+// Vector drawings by name: the project's own (art/pictures/drawings, with the colours that a layer asks for) and
+// those of the installed drawing package, which are cut to what can be seen of them.
+class DrawingBook
+{
+public:
+    explicit DrawingBook(const std::filesystem::path& project);
+    ~DrawingBook();
+
+    // The file that holds the drawing; empty when there is none of that name.
+    std::filesystem::path fileOf(const std::string& name) const;
+
+    // Fits it into the layer's box.
+    void draw(Layer& layer, Sketch& sketch) const;
+
+private:
+    struct Drawing {
+        std::string body;
+        Box view;
+        bool isStretched = false;
+    };
+    Drawing ownDrawing(const std::filesystem::path& file, Layer& layer) const;
+    const Drawing& packageDrawing(const std::string& name) const;
+    void readPackage() const;
+
+    std::map<std::string, std::filesystem::path> _own;
+    std::filesystem::path _package;
+    mutable std::mutex _mutex;
+    mutable std::unique_ptr<Json::Value> _icons;
+    mutable std::map<std::string, Drawing> _known;
+};
+
+} // namespace art

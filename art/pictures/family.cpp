@@ -1,0 +1,27 @@
+#include "art/pictures/family.h"
+
+#include <filesystem>
+#include <map>
+
+namespace art
+{
+
+static std::map<std::string, Family*>& families()
+{
+    static std::map<std::string, Family*> all;
+    return all;
+}
+
+Family::Family(const std::string& name, Draw draw, std::source_location place)
+    : _draw(draw), _sourceFile("families/" + std::filesystem::path(place.file_name()).filename().string())
+{
+    families()[name] = this;
+}
+
+const Family* Family::find(const std::string& name)
+{
+    auto found = families().find(name);
+    return found == families().end() ? nullptr : found->second;
+}
+
+} // namespace art

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <source_location>
+#include <string>
+
+#include "art/pictures/layer.h"
+#include "art/pictures/sketch.h"
+
+namespace art
+{
+
+// A kind of shape that recipes call by name. Defining one in art/pictures/families is all it takes:
+// static Family disc("disc", [](Layer& layer, Sketch& sketch) { … });
+class Family
+{
+public:
+    using Draw = void (*)(Layer&, Sketch&);
+    Family(const std::string& name, Draw draw, std::source_location place = std::source_location::current());
+
+    static const Family* find(const std::string& name);
+
+    void draw(Layer& layer, Sketch& sketch) const { _draw(layer, sketch); }
+    const std::string& sourceFile() const { return _sourceFile; } // "families/disc.cpp"
+
+private:
+    Draw _draw;
+    std::string _sourceFile;
+};
+
+} // namespace art

@@ -1,0 +1,116 @@
+#include "art/pictures/recipe_reader.h"
+
+#include <regex>
+#include <sstream>
+
+#include "art/pictures/name_choice.h"
+#include "art/workshop/files.h"
+#include "art/workshop/recipe_mistake.h"
+
+namespace art
+{
+
+namespace
+{
+
+class RecipeReader
+{
+public:
+    explicit RecipeReader(std::string shownAs) : _shownAs(std::move(shownAs)) {}
+
+    void readLine(std::string line)
+    {
+        ++_number;
+        line.erase(line.find_last_not_of(" \t\r") + 1);
+        size_t start = line.find_first_not_of(" \t");
+        if (start == std::string::npos || line[start] == '#') return;
+        try {
+            if (start > 0)
+                addLayers(line);
+            else if (line.compare(0, 7, "folder ") == 0)
+                _folder = line.substr(line.find_first_not_of(' ', 7)) + "/";
+            else
+                startPictures(line);
+        } catch (const std::exception& mistake) {
+            throw RecipeMistake(place(), mistake.what());
+        }
+    }
+
+    std::vector<PictureRecipe> finish()
+    {
+        closePictures();
+        return std::move(_recipes);
+    }
+
+private:
+    std::string place() const { return _shownAs + ":" + std::to_string(_number); }
+
+    void startPictures(const std::string& line)
+    {
+        closePictures();
+        size_t nameEnd = line.find_first_of(" \t");
+        std::string pattern = line.substr(0, nameEnd);
+        std::string rest = nameEnd == std::string::npos ? "" : line.substr(line.find_first_not_of(" \t", nameEnd));
+        for (NameChoice& choice : NameChoice::expand(pattern)) {
+            std::string filled = choice.fillIn(rest);
+            std::smatch size;
+            if (!std::regex_search(filled, size, std::regex(R"(^(\d+)x(\d+)(\s|$))")))
+                throw std::runtime_error("a picture wants its name, its size (120x90) and its layers");
+            PictureRecipe recipe{place(), choice.name(), std::stoi(size[1]), std::stoi(size[2]), {}};
+            if (recipe.isFile()) recipe.name = _folder + recipe.name;
+            _open.push_back({choice, recipe});
+            splitLayers(filled.substr(size.length()), _open.back().recipe.layers);
+        }
+    }
+
+    void addLayers(const std::string& line)
+    {
+        if (_open.empty()) throw std::runtime_error("this layer belongs to no picture");
+        for (Open& open : _open) splitLayers(open.choice.fillIn(line), open.recipe.layers);
+    }
+
+    void splitLayers(const std::string& text, std::vector<std::string>& layers) const
+    {
+        std::istringstream parts(text);
+        for (std::string part; std::getline(parts, part, ';');) {
+            size_t start = part.find_first_not_of(" \t");
+            if (start == std::string::npos) continue;
+            part = part.substr(start, part.find_last_not_of(" \t") + 1 - start);
+            // A picture without a folder is a neighbour.
+            std::string name = part.substr(0, part.find(' '));
+            if ((name.ends_with(".png") || name.ends_with(".jpg")) && name.find('/') == std::string::npos)
+                part.insert(0, _folder);
+            layers.push_back(part);
+        }
+    }
+
+    void closePictures()
+    {
+        for (Open& open : _open) {
+            if (open.recipe.layers.empty()) throw RecipeMistake(open.recipe.place, "a picture without layers");
+            _recipes.push_back(std::move(open.recipe));
+        }
+        _open.clear();
+    }
+
+    struct Open {
+        NameChoice choice;
+        PictureRecipe recipe;
+    };
+    std::string _shownAs, _folder;
+    int _number = 0;
+    std::vector<Open> _open;
+    std::vector<PictureRecipe> _recipes;
+};
+
+} // namespace
+
+std::vector<PictureRecipe> readRecipes(const std::filesystem::path& file, const std::string& shownAs)
+{
+    RecipeReader reader(shownAs);
+    std::istringstream lines(readFile(file));
+    for (std::string line; std::getline(lines, line);) reader.readLine(line);
+    return reader.finish();
+}
+
+} // namespace art

@@ -1,0 +1,112 @@
+#include "art/pictures/studio.h"
+
+#include <stdexcept>
+
+#include "art/pictures/family.h"
+#include "art/workshop/files.h"
+#include "art/workshop/recipe_mistake.h"
+
+namespace fs = std::filesystem;
+
+namespace art
+{
+
+Studio::Studio(const fs::path& project) : _code(project / "art/pictures"), _drawings(project)
+{
+    for (const fs::path& file : filesBelow(_code, {".recipe"}))
+        for (PictureRecipe& recipe : readRecipes(file, file.lexically_relative(project).generic_string())) {
+            auto [known, isNew] = _byName.try_emplace(recipe.name, _recipes.size());
+            if (!isNew)
+                throw RecipeMistake(recipe.place,
+                                    recipe.name + " is already drawn in " + _recipes[known->second].place);
+            _recipes.push_back(std::move(recipe));
+        }
+}
+
+Pixels Studio::draw(const std::vector<std::string>& layers, int width, int height) const
+{
+    Sketch sketch(width, height);
+    drawLayers(layers, sketch);
+    return Pixels::fromSvg(sketch.document(), width, height);
+}
+
+void Studio::drawLayers(const std::vector<std::string>& layers, Sketch& sketch) const
+{
+    for (const std::string& layer : layers) drawLayer(layer, sketch);
+}
+
+void Studio::drawLayer(const std::string& text, Sketch& sketch) const
+{
+    Layer whole(text, sketch.width(), sketch.height());
+    int columns = 1, rows = 1;
+    if (std::string grid = whole.value("grid");
+        !grid.empty() && std::sscanf(grid.c_str(), "%dx%d", &columns, &rows) != 2)
+        throw std::runtime_error("a grid is as 5x2: columns and rows");
+    Box box = whole.box();
+    for (int i = 0; i < columns * rows; ++i) {
+        Layer layer(text, sketch.width(), sketch.height());
+        float w = box.w / columns, h = box.h / rows;
+        layer.setBox({box.x + i % columns * w, box.y + i / columns * h, w, h});
+        layer.value("grid");
+        drawOnce(layer, sketch);
+        layer.checkUnderstood();
+    }
+}
+
+void Studio::drawOnce(Layer& layer, Sketch& sketch) const
+{
+    size_t start = sketch.mark();
+    if (const Family* family = Family::find(layer.name())) {
+        family->draw(layer, sketch);
+    } else if (const PictureRecipe* recipe = findRecipe(layer.name())) {
+        Sketch part(recipe->width, recipe->height, sketch.newId());
+        drawLayers(recipe->layers, part);
+        const Box& box = layer.box();
+        float scale = std::min(box.w / part.width(), box.h / part.height());
+        sketch.draw("<g transform='translate(%g %g) scale(%g)'>", box.centerX() - part.width() * scale / 2,
+                    box.centerY() - part.height() * scale / 2, scale);
+        sketch.add(part.since(0) + "</g>");
+    } else {
+        _drawings.draw(layer, sketch);
+    }
+
+    const Box& box = layer.box();
+    if (layer.flag("mirrored"))
+        sketch.wrap(start, format("transform='translate(%g 0) scale(-1 1)'", 2 * box.centerX()));
+    if (float turn = layer.number("turn", 0))
+        sketch.wrap(start, format("transform='rotate(%g %g %g)'", turn, box.centerX(), box.centerY()));
+    if (float visible = layer.number("visible", 100); visible != 100)
+        sketch.wrap(start, format("opacity='%g'", visible / 100));
+}
+
+const PictureRecipe* Studio::findRecipe(const std::string& name) const
+{
+    auto known = _byName.find(name);
+    return known == _byName.end() ? nullptr : &_recipes[known->second];
+}
+
+Studio::Ingredients Studio::ingredients(const std::vector<std::string>& layers) const
+{
+    Ingredients found;
+    collect(layers, found);
+    return found;
+}
+
+void Studio::collect(const std::vector<std::string>& layers, Ingredients& found) const
+{
+    for (const std::string& layer : layers) {
+        std::string name = layer.substr(0, layer.find(' '));
+        if (const Family* family = Family::find(name)) {
+            found.files.insert(_code / family->sourceFile());
+        } else if (const PictureRecipe* recipe = findRecipe(name)) {
+            if (found.recipes.size() > 100'000) throw RecipeMistake(recipe->place, name + " is drawn with itself");
+            found.recipes += format("%dx%d\n", recipe->width, recipe->height);
+            for (const std::string& part : recipe->layers) found.recipes += part + "\n";
+            collect(recipe->layers, found);
+        } else {
+            found.files.insert(_drawings.fileOf(name));
+        }
+    }
+}
+
+} // namespace art
