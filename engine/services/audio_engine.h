@@ -10,7 +10,7 @@ namespace engine
 {
 
 // Plays sound files and the events of sound banks. Every sound that starts also
-// ends and says so, with or without a device.
+// ends and says so, with or without a device; only stop() ends one silently.
 class AudioEngine
 {
 public:
@@ -29,15 +29,16 @@ public:
     float getDuration(int id) const; // seconds; -1 when unknown
     bool isPlaying(int id) const;
 
-    void preload(const std::string& file, std::function<void(bool)> done = {});
-    void uncache(const std::string& file); // stops what plays from it
+    void preload(const std::string& file, std::function<void(bool)> done = {}); // reports later
+    void uncache(const std::string& file);                                      // stops what plays from it
 
     void stopAll();
     void pauseAll();
     void resumeAll();
     void end();
 
-    // Banks: one file with the sounds of a game, reached as "event:/name".
+    // Banks: one file with the sounds of a game (engine/sound/sound_bank.h), listed as
+    // "event:/name" and played as "name".
     void loadBank(const std::string& file);
     void unloadBank(const std::string& file);
     void unloadAllBanks();

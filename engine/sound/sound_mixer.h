@@ -1,0 +1,48 @@
+#pragma once
+
+#include <SDL_audio.h>
+#include <map>
+#include <memory>
+
+namespace engine
+{
+
+class Sound;
+
+// Mixes the playing sounds into the device. It only makes them heard: when a sound
+// ends is the audio engine's business.
+class SoundMixer
+{
+public:
+    SoundMixer() = default;
+    SoundMixer(const SoundMixer&) = delete;
+    SoundMixer& operator=(const SoundMixer&) = delete;
+    ~SoundMixer() { close(); }
+
+    bool open(); // false: there is no device; asked for once
+    void close();
+
+    void start(int id, std::shared_ptr<const Sound> sound, bool loop, float volume, float pitch, bool paused);
+    void stop(int id);
+    void setPaused(int id, bool paused);
+    void setVolume(int id, float volume);
+    void setAllPaused(bool paused) { SDL_PauseAudioDevice(device_, paused); }
+
+private:
+    struct Channel {
+        std::shared_ptr<const Sound> sound;
+        bool loop, paused;
+        float volume, pitch;
+        double frame = 0;
+    };
+    static void fill(void* self, unsigned char* out, int bytes);
+    static bool mix(Channel& channel, int* sums, int frames); // false at its end
+    template <class Change>
+    void change(int id, Change change);
+
+    std::map<int, Channel> channels_;
+    SDL_AudioDeviceID device_ = 0;
+    bool tried_ = false;
+};
+
+} // namespace engine

@@ -1,0 +1,71 @@
+#include "engine/sound/sound_mixer.h"
+
+#include <SDL.h>
+#include <chrono>
+#include <thread>
+
+#include "engine/sound/sound.h"
+#include "tests/engine/services/writable_folder.h"
+#include "tests/engine/sound/wave.h"
+
+using namespace engine;
+
+// The device is a file, so what would be heard can be read.
+class SoundMixerTest : public WritableFolder
+{
+protected:
+    SoundMixerTest()
+    {
+        SDL_setenv("SDL_AUDIODRIVER", "disk", 1);
+        SDL_setenv("SDL_DISKAUDIOFILE", writable("heard").c_str(), 1);
+        SDL_setenv("SDL_DISKAUDIODELAY", "1", 1);
+    }
+    ~SoundMixerTest() override { SDL_setenv("SDL_AUDIODRIVER", "dummy", 1); }
+
+    std::shared_ptr<Sound> makeSound(double seconds, int16_t sample)
+    {
+        auto sound = Sound::create(makeWave(seconds, sample));
+        sound->prepareSamples();
+        while (sound->decodeMore()) {
+        }
+        return sound;
+    }
+    // How many frames had each loudness, silence left out.
+    std::map<int, int> listen()
+    {
+        constexpr uintmax_t kHalfASecond = 2 * 44100;
+        while (std::filesystem::file_size(writable("heard")) < kHalfASecond)
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        mixer.close();
+        std::string bytes = files->getString(writable("heard"));
+        std::map<int, int> heard;
+        for (size_t i = 0; i + 4 <= bytes.size(); i += 4) ++heard[*reinterpret_cast<const int16_t*>(&bytes[i])];
+        heard.erase(0);
+        return heard;
+    }
+    SoundMixer mixer;
+};
+
+TEST_F(SoundMixerTest, AddsUpWhatPlays)
+{
+    ASSERT_TRUE(mixer.open());
+    mixer.setAllPaused(true);
+    mixer.start(1, makeSound(0.1, 1000), false, 1, 1, false);
+    mixer.start(2, makeSound(0.2, 3000), false, 0.5f, 1, false);
+    mixer.start(3, makeSound(0.1, 7000), false, 1, 1, true);
+    mixer.setAllPaused(false);
+    EXPECT_EQ(listen(), (std::map<int, int>{{2500, 4410}, {1500, 4410}}));
+}
+
+TEST_F(SoundMixerTest, LoopsAndClips)
+{
+    ASSERT_TRUE(mixer.open());
+    mixer.setAllPaused(true);
+    mixer.start(1, makeSound(0.01, 20000), true, 1, 1, false);
+    mixer.start(2, makeSound(0.1, 20000), false, 1, 2, false);
+    mixer.setAllPaused(false);
+    auto heard = listen();
+    EXPECT_EQ(heard[32767], 2205);
+    EXPECT_GT(heard[20000], 2205);
+    EXPECT_EQ(heard.size(), 2u);
+}
