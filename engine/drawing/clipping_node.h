@@ -11,8 +11,8 @@ class ClippingNode : public Node
 public:
     static ClippingNode* create(Node* stencil = nullptr);
 
-    // Placed in the clipping node's own space; need not be on the stage.
-    void setStencil(Node* stencil) { stencil_ = stencil; }
+    // Placed in the clipping node's own space; need not be on the stage. None: no clipping.
+    void setStencil(Node* stencil);
     Node* getStencil() const { return stencil_; }
     // Only pixels of a higher alpha count; below 0 the stencil's whole quads do.
     void setAlphaThreshold(float threshold) { threshold_ = threshold; }
@@ -23,6 +23,8 @@ public:
     void visit(Renderer& renderer, const Affine& parentToWorld) override;
 
 private:
+    bool ownsStencil() const;
+
     Ref<Node> stencil_;
     float threshold_ = -1;
     bool inverted_ = false;

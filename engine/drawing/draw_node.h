@@ -19,7 +19,9 @@ public:
     // The width set last holds for all lines of the node.
     void setLineWidth(float width) { lineWidth_ = width; }
     float getLineWidth() const { return lineWidth_; }
-    void setBlend(Blend blend) { blend_ = blend; }
+    // From then on colours count as premultiplied: they are added as they were given,
+    // scaled only by the node's opacity.
+    void setBlend(Blend blend);
     void setProgram(Program* program);
     void clear();
 
@@ -57,12 +59,18 @@ private:
     struct Line {
         Vec2 from, to;
         Color color;
+        bool squareEnds;
     };
-    std::vector<Vertex> vertices_;
+    void appendQuad(const Corner (&corners)[4]);
+    void appendLine(const Line& line, std::vector<Corner>& corners) const;
+    void drawCorners(Renderer& renderer, const Affine& nodeToWorld, std::span<const Corner> corners) const;
+
+    std::vector<Corner> corners_; // three a triangle
     std::vector<Line> lines_;
     Ref<Program> program_;
     float lineWidth_ = 2;
     Blend blend_ = Blend::normal;
+    bool premultiplied_ = false;
 };
 
 } // namespace engine

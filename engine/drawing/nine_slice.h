@@ -25,6 +25,7 @@ public:
     void setInsets(const Rect& insets) { insets_ = insets; }
     const Rect& getInsets() const { return insets_; }
     Size getOriginalSize() const; // the picture's
+    SpriteFrame* getSpriteFrame() const { return frame_; }
 
     void draw(Renderer& renderer, const Affine& nodeToWorld) override;
 

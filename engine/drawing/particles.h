@@ -8,7 +8,21 @@
 namespace engine
 {
 
-// Many small pictures from one source, described by a property list.
+// Many small pictures from one source. Those in the air stay behind when the
+// node moves. The property list's keys, numbers unless told otherwise, with the
+// amount they may vary by up and down in a key of the same name + "Variance":
+//   particleLifespan      seconds
+//   angle, speed          degrees counter-clockwise from the right, points a second
+//   sourcePositionx, y    where they begin (rather useful with a variance)
+//   startParticleSize, finishParticleSize    points
+//   rotationStart, rotationEnd    degrees, clockwise
+//   startColorRed, Green, Blue, Alpha, finishColorRed ...    0 to 1
+// and without one:
+//   textureFileName       text; a picture beside the list, or from the search paths
+//   maxParticles          at a time
+//   duration              seconds; -1 for ever
+//   gravityx, gravityy    points a second, each second
+//   additive              true or false: light that adds up
 class ParticleSystem : public Node
 {
 public:

@@ -76,6 +76,11 @@ void Program::setUniform(const std::string& name, Texture* texture)
     state_->uniforms[glGetUniformLocation(id_, name.c_str())] = Ref<Texture>(texture);
 }
 
+bool Program::hasUniforms() const
+{
+    return !state_->uniforms.empty();
+}
+
 void Program::use()
 {
     glUseProgram(id_);

@@ -29,6 +29,8 @@ public:
     void setUniform(const std::string& name, Vec2 value);
     void setUniform(const std::string& name, Texture* texture);
 
+    bool hasUniforms() const;
+
     unsigned getId() const { return id_; }
     void use(); // binds the program with its uniforms
 

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite.h"
 
 namespace engine
@@ -10,8 +11,8 @@ namespace engine
 
 class Image;
 
-// A canvas to draw nodes on. Its texture is upside down: sprites made from it
-// are flipped in y.
+// A canvas to draw nodes on, transparent at first, a point a pixel. Its texture is
+// upside down: sprites made from it are flipped in y.
 class RenderTexture : public Node
 {
 public:
@@ -25,10 +26,11 @@ public:
     void end();
     void visitInto(Node* node); // begin, visit, end
 
+    // Shows the canvas; may be tinted.
     Sprite* getSprite() const { return sprite_; }
     Image* createImage(); // top row first
     // Into the writable folder: PNG with alpha or JPG without, by the name's ending.
-    // `written` gets the whole path, in a later frame.
+    // `written` gets the whole path, in a later frame; it isn't called when false.
     bool saveToFile(const std::string& name, std::function<void(const std::string&)> written = {});
 
 protected:

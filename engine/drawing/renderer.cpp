@@ -9,6 +9,7 @@
 
 #include "engine/drawing/image.h"
 #include "engine/drawing/program.h"
+#include "engine/drawing/shaders.h"
 #include "engine/drawing/stencil_stack.h"
 #include "engine/drawing/texture.h"
 #include "engine/scene/node.h"
@@ -20,57 +21,6 @@ namespace engine
 namespace
 {
 constexpr size_t kMostVertices = 65536;
-
-const char* kVertexShader = R"(#version 300 es
-layout(location = 0) in vec2 position;
-layout(location = 1) in vec4 color;
-layout(location = 2) in vec2 texCoord;
-uniform mat4 uMatrix;
-out vec4 vColor;
-out vec2 vTexCoord;
-void main()
-{
-    gl_Position = uMatrix * vec4(position, 0.0, 1.0);
-    vColor = color;
-    vTexCoord = texCoord;
-}
-)";
-
-const char* kPictureShader = R"(#version 300 es
-precision mediump float;
-uniform sampler2D uTexture;
-in vec4 vColor;
-in vec2 vTexCoord;
-out vec4 pixel;
-void main()
-{
-    pixel = texture(uTexture, vTexCoord) * vColor;
-}
-)";
-
-const char* kPlainShader = R"(#version 300 es
-precision mediump float;
-in vec4 vColor;
-out vec4 pixel;
-void main()
-{
-    pixel = vColor;
-}
-)";
-
-const char* kThresholdShader = R"(#version 300 es
-precision mediump float;
-uniform sampler2D uTexture;
-uniform float uThreshold;
-in vec4 vColor;
-in vec2 vTexCoord;
-out vec4 pixel;
-void main()
-{
-    pixel = texture(uTexture, vTexCoord) * vColor;
-    if (pixel.a <= uThreshold) discard;
-}
-)";
 
 // Triangles that share everything but their vertices.
 struct Batch {
@@ -131,9 +81,9 @@ struct Renderer::State {
 void Renderer::State::prepare()
 {
     if (vertexArray) return;
-    picture = Program::create(kVertexShader, kPictureShader);
-    plain = Program::create(kVertexShader, kPlainShader);
-    threshold = Program::create(kVertexShader, kThresholdShader);
+    picture = Program::create(shaders::kVertex, shaders::kPicture);
+    plain = Program::create(shaders::kVertex, shaders::kPlain);
+    threshold = Program::create(shaders::kVertex, shaders::kThreshold);
     const uint8_t pixel[] = {255, 255, 255, 255};
     white = make<Texture>(1, 1, pixel);
     glGenVertexArrays(1, &vertexArray);
@@ -265,6 +215,7 @@ void Renderer::endFrame()
 void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture, Blend blend,
                      Program* program)
 {
+    if (vertices.empty()) return;
     State& s = *state_;
     s.reserve(vertices.size(), texture, blend, program, vertices.size() / 4 * 6);
     for (size_t i = 0; i < vertices.size(); i += 4) {
@@ -277,12 +228,13 @@ void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, co
         v.y = p.y;
         s.vertices.push_back(v);
     }
-    if (program) flush(); // its uniforms may change before the next node
+    if (program && program->hasUniforms()) flush(); // they may change before the next node
 }
 
 void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint16_t> indices, const Affine& toWorld,
                          const Texture* texture, Blend blend, Program* program)
 {
+    if (vertices.empty()) return;
     State& s = *state_;
     s.reserve(vertices.size(), texture, blend, program, indices.size());
     for (uint16_t index : indices) s.indices.push_back(uint16_t(s.vertices.size() + index));
@@ -292,7 +244,7 @@ void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint1
         v.y = p.y;
         s.vertices.push_back(v);
     }
-    if (program) flush();
+    if (program && program->hasUniforms()) flush();
 }
 
 void Renderer::custom(const std::function<void()>& drawing)

@@ -71,6 +71,14 @@ SpriteFrame* SpriteFrame::create(Texture* texture, const Rect& rect)
     return frame;
 }
 
+Vec2 SpriteFrame::toTexture(Vec2 pixel) const
+{
+    // A rotated one lies on its right side in the sheet.
+    if (rotated_) pixel = {rect_.size.height - pixel.y, pixel.x};
+    return {(rect_.minX() + pixel.x) / float(texture_->getWidth()),
+            (rect_.minY() + pixel.y) / float(texture_->getHeight())};
+}
+
 struct SpriteFrameCache::State {
     std::map<std::string, Ref<SpriteFrame>> frames;
 };

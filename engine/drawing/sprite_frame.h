@@ -24,6 +24,9 @@ public:
     Vec2 getOffset() const { return offset_; } // of the trimmed middle from the full one
     Size getOriginalSize() const { return originalSize_; }
 
+    // Texture coordinates of a point of the upright picture, from its top left.
+    Vec2 toTexture(Vec2 pixel) const;
+
     Ref<Texture> texture_;
     Rect rect_;
     Vec2 offset_;
@@ -31,7 +34,8 @@ public:
     bool rotated_ = false;
 };
 
-// Frames by name, from property-list sheets.
+// Frames by name, from property-list sheets: a map "frames" of name to
+//   frame "{{x,y},{w,h}}", rotated, offset "{x,y}", sourceSize "{w,h}"
 class SpriteFrameCache
 {
 public:
