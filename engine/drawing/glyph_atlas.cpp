@@ -1,0 +1,96 @@
+#include "engine/drawing/glyph_atlas.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/drawing/renderer.h"
+
+namespace engine
+{
+
+namespace
+{
+constexpr int kPageSize = 2048;
+constexpr size_t kMostPages = 4;
+constexpr int kSteps = 16; // sizes to a sixteenth of a pixel
+} // namespace
+
+GlyphAtlas* GlyphAtlas::getInstance()
+{
+    static auto* atlas = new GlyphAtlas;
+    return atlas;
+}
+
+const GlyphAtlas::Piece& GlyphAtlas::get(const Font& font, unsigned glyph, float pixelsPerEm, float outlinePixels)
+{
+    auto size = uint64_t(std::lround(pixelsPerEm * kSteps)), outline = uint64_t(std::lround(outlinePixels * kSteps));
+    uint64_t key = uint64_t(font.getId()) << 48 | uint64_t(glyph) << 32 | size << 16 | outline;
+    auto [entry, isNew] = pieces_.try_emplace(key);
+    Piece& piece = entry->second;
+    if (!isNew) return piece;
+
+    Font::Picture picture = font.draw(glyph, float(size) / kSteps, float(outline) / kSteps);
+    if (picture.coverage.empty()) return piece;
+
+    int width = picture.width + 2, height = picture.height + 2;
+    std::vector<uint8_t> framed(size_t(width) * size_t(height));
+    for (int row = 0; row < picture.height; ++row)
+        std::copy_n(&picture.coverage[size_t(row) * size_t(picture.width)], picture.width,
+                    &framed[size_t(row + 1) * size_t(width) + 1]);
+
+    Place place = reserve(width, height);
+    const_cast<Texture*>(place.texture)->update(place.x, place.y, width, height, framed.data());
+    constexpr float page = kPageSize;
+    piece = {place.texture,
+             float(place.x) / page,
+             float(place.y) / page,
+             float(place.x + width) / page,
+             float(place.y + height) / page,
+             picture.left - 1,
+             picture.top - picture.height - 1,
+             width,
+             height};
+    return piece;
+}
+
+void GlyphAtlas::tidy(Renderer& renderer)
+{
+    if (pages_.size() <= kMostPages) return;
+    renderer.flush();
+    pages_.clear();
+    pieces_.clear();
+}
+
+GlyphAtlas::Place GlyphAtlas::reserve(int width, int height)
+{
+    Place place{};
+    for (Page& page : pages_)
+        if (reserveOn(page, width, height, place)) return place;
+    Ref<Texture> texture = new Texture;
+    texture->release();
+    texture->initMask(kPageSize, kPageSize);
+    pages_.push_back({texture, {}});
+    reserveOn(pages_.back(), width, height, place);
+    return place;
+}
+
+bool GlyphAtlas::reserveOn(Page& page, int width, int height, Place& place)
+{
+    // Glyphs of similar height share a shelf.
+    int y = 0;
+    for (Shelf& shelf : page.shelves) {
+        if (height <= shelf.height && height * 4 >= shelf.height * 3 && shelf.used + width <= kPageSize) {
+            place = {page.texture, shelf.used, shelf.y};
+            shelf.used += width;
+            return true;
+        }
+        y = shelf.y + shelf.height;
+    }
+    if (y + height > kPageSize || width > kPageSize) return false;
+    int rounded = std::min((height + 7) / 8 * 8, kPageSize - y);
+    page.shelves.push_back({y, rounded, width});
+    place = {page.texture, 0, y};
+    return true;
+}
+
+} // namespace engine
