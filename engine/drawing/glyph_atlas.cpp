@@ -66,10 +66,7 @@ GlyphAtlas::Place GlyphAtlas::reserve(int width, int height)
     Place place{};
     for (Page& page : pages_)
         if (reserveOn(page, width, height, place)) return place;
-    Ref<Texture> texture = new Texture;
-    texture->release();
-    texture->initMask(kPageSize, kPageSize);
-    pages_.push_back({texture, {}});
+    pages_.push_back({Texture::createMask(kPageSize, kPageSize), {}});
     reserveOn(pages_.back(), width, height, place);
     return place;
 }

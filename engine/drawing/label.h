@@ -37,6 +37,9 @@ public:
                                        Size dimensions = {}, Align align = Align::left,
                                        VerticalAlign vertical = VerticalAlign::top);
     static bool isSystemFontName(const std::string& fontName);
+    // "ja", "ko", "zh-Hans" ...: whose forms Chinese characters take where the font
+    // leaves it open. For labels that get their font afterwards.
+    static void setLanguage(const std::string& code);
 
     virtual void setString(const std::string& text);
     const std::string& getString() const;
@@ -57,18 +60,24 @@ public:
     void setVerticalAlignment(VerticalAlign vertical) { setAlignment(getAlignment(), vertical); }
     Align getAlignment() const;
     VerticalAlign getVerticalAlignment() const;
+    // Wraps text that has no box.
     void setMaxLineWidth(float width);
     float getMaxLineWidth() const;
+    // Off: lines end at "\n" only and may leave their box.
+    void setWrapping(bool on);
+    bool isWrapping() const;
     void setLineHeight(float points);
     float getLineHeight() const;
     void setLineSpacing(float extra);
     void setLetterSpacing(float extra);
     int getLineCount() const;
+    Size getTextSize() const; // of the text itself, whatever its box
 
     // Beside the node's tint and opacity.
     void setTextColor(Color color);
     Color getTextColor() const;
     void setOutline(Color color, float width);
+    void removeOutline() { setOutline(getTextColor(), 0); }
 
     // Letter `index` counts UTF-16 units from 0. Its position is its centre; colour,
     // opacity and scale can be set and survive a new layout. Null for blanks and
@@ -78,14 +87,13 @@ public:
     bool init() override;
     Size getContentSize() const override;
     void draw(Renderer& renderer, const Affine& nodeToWorld) override;
-    void visit(Renderer& renderer, const Affine& parentToWorld) override;
 
     Label();
 
 protected:
     ~Label() override;
 
-    // Where every letter stands, for labels that fit or break text by rules of their own.
+    // Where every character stands, for labels that fit or break text by rules of their own.
     struct Glyph {
         char32_t code = 0;
         int index = 0; // of its first UTF-16 unit
@@ -94,13 +102,18 @@ protected:
         float advance = 0, width = 0, offsetX = 0;
         bool visible = false;
     };
-    const std::vector<Glyph>& getGlyphs() const;
-    const std::vector<float>& getLineWidths() const;
+    std::vector<Glyph> getGlyphs() const;
+    std::vector<float> getLineWidths() const;
+    // Called after text, font, box or spacing have changed, before anybody learns the new
+    // size. May change all of them again, a smaller font for instance: that costs little.
+    virtual void fit() {}
     // Whether a line may end between two characters. By default at blanks, and
     // between any two Chinese, Japanese or Korean ones.
     virtual bool canBreakBetween(char32_t before, char32_t after) const;
 
 private:
+    void layOut() const;
+
     struct State;
     std::unique_ptr<State> state_;
 };

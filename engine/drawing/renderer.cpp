@@ -342,6 +342,12 @@ void Renderer::popTarget()
     state_->bindTarget();
 }
 
+float Renderer::getPixelsPerPoint() const
+{
+    const Target& target = state_->targets.back();
+    return float(target.height) / target.points.height;
+}
+
 void Renderer::defer(Node* node, float globalZ, const Affine& parentToWorld)
 {
     state_->target().deferred.push_back({node, globalZ, parentToWorld});

@@ -66,6 +66,8 @@ public:
     // Off-screen drawing; nests. World coordinates run from 0 to `size`.
     void pushTarget(unsigned framebuffer, Size size);
     void popTarget();
+    // Of the screen or the target.
+    float getPixelsPerPoint() const;
 
     // Draws the node after everything at global z 0, lower z first.
     void defer(Node* node, float globalZ, const Affine& parentToWorld);

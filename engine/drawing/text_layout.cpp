@@ -10,8 +10,8 @@ namespace engine
 static bool isEastAsian(char32_t c)
 {
     static constexpr std::pair<char32_t, char32_t> ranges[] = {
-        {0x1100, 0x11FF}, {0x2E80, 0x9FFF}, {0xA960, 0xA97F},   {0xAC00, 0xD7FF},
-        {0xF900, 0xFAFF}, {0xFE30, 0xFE4F}, {0xFF00, 0xFFEF},   {0x20000, 0x3FFFF},
+        {0x1100, 0x11FF}, {0x2E80, 0x9FFF}, {0xA960, 0xA97F}, {0xAC00, 0xD7FF},
+        {0xF900, 0xFAFF}, {0xFE30, 0xFE4F}, {0xFF00, 0xFFEF}, {0x20000, 0x3FFFF},
     };
     return std::any_of(std::begin(ranges), std::end(ranges),
                        [c](auto& range) { return c >= range.first && c <= range.second; });
@@ -61,15 +61,11 @@ public:
     }
 
 private:
-    bool isNewLetter(int i) const
-    {
-        return i == begin_ || glyphs_[size_t(i)].index != glyphs_[size_t(i) - 1].index;
-    }
+    bool isNewLetter(int i) const { return i == begin_ || glyphs_[size_t(i)].index != glyphs_[size_t(i) - 1].index; }
 
     bool canBreakBefore(int i) const
     {
-        return i > begin_ &&
-               layout_.canBreakBetween(glyphs_[size_t(i) - 1].character, glyphs_[size_t(i)].character);
+        return i > begin_ && layout_.canBreakBetween(glyphs_[size_t(i) - 1].character, glyphs_[size_t(i)].character);
     }
 
     float advance(int i) const

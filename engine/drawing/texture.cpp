@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 
 #include <map>
+#include <vector>
 
 #include "engine/drawing/image.h"
 #include "engine/scene/view.h"
@@ -21,6 +22,15 @@ bool Texture::init(const Image* image)
     return init(image->getWidth(), image->getHeight(), image->getPixels());
 }
 
+Texture* Texture::createMask(int width, int height)
+{
+    Texture* texture = new Texture;
+    texture->mask_ = true;
+    texture->init(width, height, std::vector<uint8_t>(size_t(width) * size_t(height)).data());
+    texture->autorelease();
+    return texture;
+}
+
 bool Texture::init(int width, int height, const void* pixels, bool smooth)
 {
     width_ = width;
@@ -33,7 +43,13 @@ bool Texture::init(int width, int height, const void* pixels, bool smooth)
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    if (mask_) {
+        for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+            glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, pixels);
+    } else {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    }
     return true;
 }
 
@@ -47,7 +63,9 @@ void Texture::update(int x, int y, int width, int height, const void* pixels)
 {
     if (!id_ || !View::hasContext()) return;
     glBindTexture(GL_TEXTURE_2D, id_);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, mask_ ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
 }
 
 Texture::~Texture()

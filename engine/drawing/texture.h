@@ -18,6 +18,8 @@ public:
     static Texture* create(const Image* image);
     bool init(const Image* image);
     bool init(int width, int height, const void* pixels, bool smooth = true);
+    // Holds opacity alone, a byte a pixel; the colour comes from the vertices. Empty at first.
+    static Texture* createMask(int width, int height);
 
     // Counts as that large from now on, however many pixels it has.
     void stretchTo(int width, int height);
@@ -33,6 +35,7 @@ protected:
 private:
     unsigned id_ = 0;
     int width_ = 0, height_ = 0;
+    bool mask_ = false;
 };
 
 // Textures by path, kept until dropped.
