@@ -2,10 +2,13 @@
 sources_below(art_sources art)
 add_library(art OBJECT ${art_sources})
 target_include_directories(art PUBLIC ${CMAKE_SOURCE_DIR})
-pkg_check_modules(SOUNDS REQUIRED IMPORTED_TARGET sndfile espeak-ng)
-target_link_libraries(art PUBLIC PkgConfig::WORKSHOP PkgConfig::SOUNDS Threads::Threads)
+target_link_libraries(art PUBLIC PkgConfig::WORKSHOP Threads::Threads)
 
 add_executable(workshop art/main.cpp)
 target_link_libraries(workshop PRIVATE art)
 
 add_custom_target(bundle COMMAND workshop ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/bundle VERBATIM)
+
+# Shows how skeletons move.
+add_executable(film art/film/main.cpp)
+target_link_libraries(film PRIVATE art engine)

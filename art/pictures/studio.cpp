@@ -23,11 +23,11 @@ Studio::Studio(const fs::path& project) : _code(project / "art/pictures"), _draw
         }
 }
 
-Pixels Studio::draw(const std::vector<std::string>& layers, int width, int height) const
+Pixels Studio::draw(const std::vector<std::string>& layers, int width, int height, int coarse) const
 {
     Sketch sketch(width, height);
     drawLayers(layers, sketch);
-    return Pixels::fromSvg(sketch.document(), width, height);
+    return Pixels::fromSvg(sketch.document(), width / coarse, height / coarse);
 }
 
 void Studio::drawLayers(const std::vector<std::string>& layers, Sketch& sketch) const

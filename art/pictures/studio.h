@@ -21,7 +21,8 @@ public:
 
     const std::vector<PictureRecipe>& recipes() const { return _recipes; }
 
-    Pixels draw(const std::vector<std::string>& layers, int width, int height) const;
+    // `coarse` times smaller than said.
+    Pixels draw(const std::vector<std::string>& layers, int width, int height, int coarse = 1) const;
 
     // What decides how the layers look, besides their own text: source files and other recipes.
     struct Ingredients {

@@ -9,6 +9,7 @@
 
 #include "art/workshop/files.h"
 #include "art/workshop/fingerprints.h"
+#include "art/workshop/recipe_mistake.h"
 
 namespace fs = std::filesystem;
 
@@ -93,6 +94,8 @@ void Workshop::makeAll(const std::vector<const Order*>& orders, Stamps& stamps, 
                 job.make(_bundle);
                 for (const std::string& file : job.files)
                     if (!fs::exists(_bundle / file)) throw std::runtime_error(file + " was promised, but not made");
+            } catch (const RecipeMistake& thrown) {
+                mistake = thrown.what();
             } catch (const std::exception& thrown) {
                 mistake = job.place + ": " + thrown.what();
             }

@@ -42,11 +42,7 @@ public:
     void setConnectTimeout(int seconds);
     void setReadTimeout(int seconds);
 
-    // Requests whose reply hasn't been handed over. The network works in real time
-    // even when the clock is simulated.
-    int getPendingCount() const;
-
-    void shutdown(); // what is under way fails
+    void shutdown();
 
 private:
     HttpClient();

@@ -1,0 +1,325 @@
+#include "art/figures/moves.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <regex>
+#include <stdexcept>
+
+namespace art
+{
+
+namespace
+{
+
+// Writes a move's keys, whose times are given as parts of the move.
+class Pen
+{
+public:
+    struct Point {
+        float at = 0, value = 0;
+        const char* ease = "smooth";
+    };
+
+    Pen(Animation& animation, const Part& part, Words& words) : part(part), _animation(animation), _to(animation.length)
+    {
+        for (std::smatch match; std::string word : words.all()) {
+            if (std::regex_match(word, match, std::regex(R"(x(\d+))")))
+                _times = std::stoi(match[1]);
+            else if (std::regex_match(word, match, std::regex(R"(([\d.]+)-([\d.]*))"))) {
+                _from = Words::toNumber(match[1]);
+                if (match[2].length()) _to = Words::toNumber(match[2]);
+            } else
+                continue;
+            words.take(word);
+        }
+        if (_from >= _to || _to > animation.length + 1e-3f)
+            throw std::runtime_error("the move must lie within the animation's " + std::to_string(animation.length) +
+                                     " s");
+        _late = words.number("late", 0) / 100;
+        for (float number; words.takeNumber(number);) _numbers.push_back(number);
+    }
+
+    float number(size_t index, float otherwise) const { return index < _numbers.size() ? _numbers[index] : otherwise; }
+    float from() const { return _from; }
+    float to() const { return _to; }
+
+    void draw(Channel channel, std::vector<Point> points)
+    {
+        if (_late > 0) points = shifted(points);
+        std::vector<MotionKey> keys;
+        float length = (_to - _from) / _times;
+        for (int i = 0; i < _times; ++i) {
+            for (const Point& point : points)
+                if (i == 0 || point.at > 0 || point.value != keys.back().value)
+                    keys.push_back({_from + (i + point.at) * length, point.value, point.ease});
+        }
+        _animation.moves[part.name][channel].push_back(std::move(keys));
+    }
+    void scale(const std::vector<Point>& points)
+    {
+        draw(Channel::scaleX, points);
+        draw(Channel::scaleY, points);
+    }
+    // Taller by the parts given, and narrower at the same time.
+    void stretch(const std::vector<Point>& points)
+    {
+        std::vector<Point> tall = points, narrow = points;
+        for (Point& point : tall) point.value = 1 + point.value;
+        for (Point& point : narrow) point.value = 1 - point.value * 0.6f;
+        draw(Channel::scaleY, tall);
+        draw(Channel::scaleX, narrow);
+    }
+    // To one side, to the other and back.
+    void swing(Channel channel, float way)
+    {
+        draw(channel, {{0, 0, "out"}, {0.25f, way}, {0.75f, -way, "in"}, {1, 0}});
+    }
+    // The same, ever smaller.
+    void tremble(Channel channel, float way)
+    {
+        draw(channel, {{0, 0},
+                       {0.1f, way},
+                       {0.28f, -way},
+                       {0.46f, way * 0.7f},
+                       {0.64f, -way * 0.5f},
+                       {0.82f, way * 0.25f},
+                       {1, 0}});
+    }
+
+    const Part& part;
+
+private:
+    // Begins in the midst; the curve is cut into short straight pieces.
+    std::vector<Point> shifted(const std::vector<Point>& points) const
+    {
+        constexpr int kPieces = 16;
+        std::vector<Point> result;
+        for (int i = 0; i <= kPieces; ++i) {
+            float at = float(i) / kPieces;
+            result.push_back({at, valueAt(points, std::fmod(at + _late, 1.f)), "line"});
+        }
+        return result;
+    }
+    static float valueAt(const std::vector<Point>& points, float at)
+    {
+        auto next = std::find_if(points.begin(), points.end(), [&](const Point& point) { return point.at > at; });
+        if (next == points.begin() || next == points.end()) return points.back().value;
+        float t = (at - next[-1].at) / (next->at - next[-1].at);
+        std::string ease = next[-1].ease;
+        t = ease == "smooth" ? (1 - std::cos(t * float(M_PI))) / 2
+            : ease == "in"   ? t * t
+            : ease == "out"  ? t * (2 - t)
+                             : t;
+        return next[-1].value + (next->value - next[-1].value) * t;
+    }
+
+    Animation& _animation;
+    float _from = 0, _to, _late = 0;
+    int _times = 1;
+    std::vector<float> _numbers;
+};
+
+using Move = std::function<void(Pen&)>;
+
+// Steady ones first: they end as they begin, so that they can go on for ever.
+const std::map<std::string, Move>& moves()
+{
+    static const std::map<std::string, Move> all = {
+        {"bob",
+         [](Pen& pen) {
+             pen.draw(Channel::y, {{0, 0}, {0.5f, pen.number(0, 10)}, {1, 0}});
+         }},
+        {"drift", [](Pen& pen) { pen.swing(Channel::x, pen.number(0, 20)); }},
+        {"sway", [](Pen& pen) { pen.swing(Channel::turn, pen.number(0, 5)); }},
+        {"wave",
+         [](Pen& pen) {
+             float way = pen.number(0, 25);
+             pen.draw(Channel::turn, {{0, 0}, {0.25f, way}, {0.5f, way * 0.3f}, {0.75f, way}, {1, 0}});
+         }},
+        {"breathe",
+         [](Pen& pen) {
+             pen.stretch({{0, 0}, {0.5f, pen.number(0, 4) / 100}, {1, 0}});
+         }},
+        {"beat",
+         [](Pen& pen) {
+             pen.scale({{0, 1}, {0.5f, 1 + pen.number(0, 8) / 100}, {1, 1}});
+         }},
+        {"spin",
+         [](Pen& pen) {
+             pen.draw(Channel::turn, {{0, 0, "line"}, {1, -360 * pen.number(0, 1)}});
+         }},
+        {"gleam",
+         [](Pen& pen) {
+             pen.draw(Channel::alpha, {{0, 1}, {0.5f, pen.number(0, 40) / 100}, {1, 1}});
+         }},
+        {"hop",
+         [](Pen& pen) {
+             float height = pen.number(0, 60);
+             pen.draw(Channel::y, {{0, 0, "hold"}, {0.2f, 0, "out"}, {0.5f, height, "in"}, {0.8f, 0}, {1, 0}});
+             pen.stretch({{0, 0}, {0.15f, -0.14f}, {0.3f, 0.1f}, {0.5f, 0}, {0.78f, 0.08f}, {0.87f, -0.16f}, {1, 0}});
+         }},
+        {"shake", [](Pen& pen) { pen.tremble(Channel::x, pen.number(0, 12)); }},
+        {"wobble", [](Pen& pen) { pen.tremble(Channel::turn, pen.number(0, 10)); }},
+        {"squash",
+         [](Pen& pen) {
+             float by = pen.number(0, 18) / 100;
+             pen.stretch({{0, 0}, {0.3f, -by}, {0.65f, by / 2}, {1, 0}});
+         }},
+
+        {"pop",
+         [](Pen& pen) {
+             pen.scale({{0, 0, "over"}, {1, 1}});
+         }},
+        {"shrink",
+         [](Pen& pen) {
+             pen.scale({{0, 1, "in"}, {1, 0}});
+         }},
+        {"appear",
+         [](Pen& pen) {
+             pen.draw(Channel::alpha, {{0, 0, "line"}, {1, 1}});
+         }},
+        {"fade",
+         [](Pen& pen) {
+             pen.draw(Channel::alpha, {{0, 1, "line"}, {1, 0}});
+         }},
+        {"hide",
+         [](Pen& pen) {
+             pen.draw(Channel::alpha, {{0, 0, "hold"}, {1, 0}});
+         }},
+        {"drop",
+         [](Pen& pen) {
+             float height = pen.number(0, 300);
+             pen.draw(Channel::y,
+                      {{0, height, "in"}, {0.55f, 0, "out"}, {0.75f, height * 0.1f, "in"}, {0.95f, 0}, {1, 0}});
+             pen.stretch({{0, 0.06f}, {0.5f, 0.1f}, {0.62f, -0.16f}, {0.8f, 0.04f}, {1, 0}});
+         }},
+        {"come",
+         [](Pen& pen) {
+             pen.draw(Channel::x, {{0, pen.number(0, 0), "out"}, {1, 0}});
+             pen.draw(Channel::y, {{0, pen.number(1, 0), "out"}, {1, 0}});
+         }},
+        {"leave",
+         [](Pen& pen) {
+             pen.draw(Channel::x, {{0, 0, "in"}, {1, pen.number(0, 0)}});
+             pen.draw(Channel::y, {{0, 0, "in"}, {1, pen.number(1, 0)}});
+         }},
+        // Up with a little swing beyond the place of rest.
+        {"rise",
+         [](Pen& pen) {
+             pen.draw(Channel::y, {{0, -pen.number(0, 300), "over"}, {1, 0}});
+         }},
+        {"open",
+         [](Pen& pen) {
+             pen.draw(Channel::turn, {{0, 0, "over"}, {1, pen.number(0, 90)}});
+         }},
+        {"close",
+         [](Pen& pen) {
+             pen.draw(Channel::turn, {{0, pen.number(0, 90), "in"}, {1, 0}});
+         }},
+        // From the middle of its carrier out to its place and beyond, where it fades.
+        {"burst",
+         [](Pen& pen) {
+             float beyond = pen.number(0, 130) / 100 - 1;
+             pen.draw(Channel::x, {{0, -pen.part.x, "out"}, {1, pen.part.x * beyond}});
+             pen.draw(Channel::y, {{0, -pen.part.y, "out"}, {1, pen.part.y * beyond}});
+             pen.scale({{0, 0.2f, "out"}, {0.4f, 1}, {1, 0.5f}});
+             pen.draw(Channel::alpha, {{0, 1, "hold"}, {0.55f, 1, "line"}, {1, 0}});
+         }},
+    };
+    return all;
+}
+
+const std::map<std::string, std::vector<Channel>>& channels()
+{
+    static const std::map<std::string, std::vector<Channel>> all = {
+        {"x", {Channel::x}},          {"y", {Channel::y}},
+        {"turn", {Channel::turn}},    {"scale", {Channel::scaleX, Channel::scaleY}},
+        {"width", {Channel::scaleX}}, {"height", {Channel::scaleY}},
+        {"alpha", {Channel::alpha}},
+    };
+    return all;
+}
+
+// "turn 0=0 0.4=60 1=0 out": the values at some seconds.
+void addKeys(Animation& animation, const Part& part, const std::vector<Channel>& wanted, Words& words)
+{
+    std::string ease = "smooth";
+    for (const char* other : {"line", "hold", "in", "out", "over"})
+        if (words.take(other)) ease = other;
+    std::vector<MotionKey> keys;
+    while (!words.isEmpty()) {
+        std::string word = words.next("key");
+        size_t equals = word.find('=');
+        if (equals == std::string::npos) throw std::runtime_error("\"" + word + "\" must be as 0.5=20");
+        keys.push_back({Words::toNumber(word.substr(0, equals)), Words::toNumber(word.substr(equals + 1)), ease});
+        if (keys.back().time > animation.length + 1e-3f) throw std::runtime_error(word + " comes after the end");
+    }
+    if (keys.empty()) throw std::runtime_error("there is no key as 0.5=20");
+    for (Channel channel : wanted) animation.moves[part.name][channel].push_back(keys);
+}
+
+void addLook(Animation& animation, const Part& part, const std::string& look, float from, float to)
+{
+    bool isKnown = std::any_of(part.looks.begin(), part.looks.end(), [&](const Look& l) { return l.name == look; });
+    if (!isKnown) throw std::runtime_error(part.name + " has no look \"" + look + "\"");
+    auto& changes = animation.looks[part.name];
+    changes.push_back({from, look});
+    if (to < animation.length) changes.push_back({to, ""});
+}
+
+} // namespace
+
+void addMove(Animation& animation, const Part& part, Words& words)
+{
+    std::string name = words.next("move");
+    if (auto keyed = channels().find(name); keyed != channels().end()) {
+        addKeys(animation, part, keyed->second, words);
+    } else if (name == "look") {
+        std::string look = words.next("look");
+        Pen pen(animation, part, words);
+        addLook(animation, part, look, pen.from(), pen.to());
+    } else if (name == "blink") {
+        for (float at : {0.3f, 0.72f})
+            addLook(animation, part, "shut", at * animation.length, at * animation.length + 0.13f);
+    } else {
+        auto move = moves().find(name);
+        if (move == moves().end()) throw std::runtime_error("there is no move \"" + name + "\"");
+        Pen pen(animation, part, words);
+        move->second(pen);
+    }
+    words.checkEmpty();
+}
+
+void joinMoves(Animation& animation)
+{
+    constexpr float kInstant = 0.001f;
+    for (auto& [part, channels] : animation.moves) {
+        for (auto& [channel, moves] : channels) {
+            std::stable_sort(moves.begin(), moves.end(),
+                             [](const auto& a, const auto& b) { return a.front().time < b.front().time; });
+            auto& joined = animation.motions[part][channel];
+            for (const auto& keys : moves) {
+                for (MotionKey key : keys) {
+                    if (joined.empty() || key.time > joined.back().time + kInstant) {
+                        joined.push_back(key);
+                        continue;
+                    }
+                    if (key.time < joined.back().time - kInstant)
+                        throw std::runtime_error("two moves of " + part + " want the same at " +
+                                                 std::to_string(key.time) + " s");
+                    // The one before ends here: either it goes on from there, or it jumps.
+                    if (std::abs(key.value - joined.back().value) < 1e-4f)
+                        joined.back().ease = key.ease;
+                    else
+                        joined.push_back({joined.back().time + 2 * kInstant, key.value, key.ease});
+                }
+            }
+        }
+    }
+    auto earlier = [](const auto& a, const auto& b) { return a.time < b.time; };
+    for (auto& [part, changes] : animation.looks) std::stable_sort(changes.begin(), changes.end(), earlier);
+    std::stable_sort(animation.events.begin(), animation.events.end(), earlier);
+}
+
+} // namespace art

@@ -1,0 +1,84 @@
+#include "art/figures/sheet.h"
+
+#include <algorithm>
+#include <cstring>
+#include <stdexcept>
+
+#include "art/workshop/recipe_mistake.h"
+
+namespace art
+{
+
+static constexpr int kLargest = 4096, kGap = 2;
+
+std::string Sheet::add(Piece piece)
+{
+    std::string look = format("%dx%d/%d", piece.width, piece.height, piece.coarse);
+    for (const std::string& layer : piece.layers) look += "\n" + layer;
+    auto known = _byLook.find(look);
+    if (known != _byLook.end()) return known->second;
+    if (int same = _names[piece.name]++) piece.name += "~" + std::to_string(same);
+    _byLook[look] = piece.name;
+    _pieces.push_back(std::move(piece));
+    return _pieces.back().name;
+}
+
+void Sheet::arrange()
+{
+    std::stable_sort(_pieces.begin(), _pieces.end(),
+                     [](const Piece& a, const Piece& b) { return a.height > b.height; });
+    for (int width = 64; width <= kLargest; width *= 2)
+        if (fits(width)) return;
+    throw std::runtime_error("the pictures don't fit on a page; draw the largest ones coarse");
+}
+
+// In rows, the tallest first, on a page that isn't higher than wide.
+bool Sheet::fits(int width)
+{
+    int x = kGap, y = kGap, row = 0;
+    for (Piece& piece : _pieces) {
+        if (x + piece.width + kGap > width) {
+            x = kGap;
+            y += row + kGap;
+            row = 0;
+        }
+        if (x + piece.width + kGap > width || y + piece.height + kGap > width) return false;
+        piece.x = x;
+        piece.y = y;
+        x += piece.width + kGap;
+        row = std::max(row, piece.height);
+    }
+    _width = width;
+    _height = (y + row + kGap + 3) / 4 * 4;
+    return true;
+}
+
+Pixels Sheet::draw(const Studio& studio) const
+{
+    Pixels page(_width, _height);
+    for (const Piece& piece : _pieces) {
+        try {
+            Pixels drawn =
+                studio.draw(piece.layers, piece.width * piece.coarse, piece.height * piece.coarse, piece.coarse);
+            for (int y = 0; y < piece.height; ++y)
+                std::memcpy(page.row(piece.y + y) + piece.x, drawn.row(y), size_t(piece.width) * 4);
+        } catch (const std::exception& mistake) {
+            throw RecipeMistake(piece.place, mistake.what());
+        }
+    }
+    return page;
+}
+
+std::string Sheet::atlas(const std::string& page) const
+{
+    std::string text = "{\"page\": \"" + page + "\", \"regions\": {";
+    const char* separator = "\n";
+    for (const Piece& piece : _pieces) {
+        text += format("%s\"%s\": [%d, %d, %d, %d]", separator, piece.name.c_str(), piece.x, piece.y, piece.width,
+                       piece.height);
+        separator = ",\n";
+    }
+    return text + "\n}}\n";
+}
+
+} // namespace art

@@ -1,0 +1,166 @@
+#include "art/figures/skeleton_writer.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "art/figures/json_text.h"
+#include "art/pictures/name_choice.h"
+
+namespace art
+{
+
+namespace
+{
+
+class SkeletonWriter
+{
+public:
+    SkeletonWriter(const Figure& figure, Sheet& sheet) : _figure(figure), _sheet(sheet)
+    {
+        _stem = std::filesystem::path(figure.file).filename();
+        if (figure.skins.empty()) return;
+        std::string all;
+        for (const std::string& skin : figure.skins) all += (all.empty() ? "{" : ",") + skin;
+        _skins = NameChoice::expand(all + "}");
+    }
+
+    std::string write()
+    {
+        // A skin exists even when it changes nothing.
+        for (const std::string& skin : _figure.skins) _file["skins"][skin] = Json::objectValue;
+        for (const Part& part : _figure.parts) addBone(part);
+        for (const Part* part : inDrawingOrder()) addSlot(*part);
+        for (const Animation& animation : _figure.animations) _file["animations"][animation.name] = describe(animation);
+        return jsonText(_file);
+    }
+
+private:
+    void addBone(const Part& part)
+    {
+        Json::Value bone;
+        bone["name"] = part.name;
+        if (!part.on.empty()) bone["on"] = part.on;
+        put(bone, "x", part.x, 0);
+        put(bone, "y", part.y, 0);
+        put(bone, "turn", part.turn, 0);
+        put(bone, "scaleX", part.scale, 1);
+        put(bone, "scaleY", part.scale, 1);
+        _file["bones"].append(bone);
+    }
+
+    std::vector<const Part*> inDrawingOrder() const
+    {
+        std::vector<const Part*> parts;
+        for (const Part& part : _figure.parts)
+            if (!part.looks.empty()) parts.push_back(&part);
+        std::stable_sort(parts.begin(), parts.end(), [](const Part* a, const Part* b) { return a->z < b->z; });
+        return parts;
+    }
+
+    void addSlot(const Part& part)
+    {
+        Json::Value slot;
+        slot["name"] = slot["bone"] = part.name;
+        put(slot, "alpha", part.alpha, 1);
+        if (part.glows) slot["glow"] = true;
+        _file["slots"].append(slot);
+        for (const Look& look : part.looks) addLook(part, look);
+    }
+
+    void addLook(const Part& part, const Look& look)
+    {
+        std::string picture = pictureName(part, look.name);
+        bool varies = std::any_of(look.layers.begin(), look.layers.end(), [](const std::string& layer) {
+            return layer.find_first_of("{$") != std::string::npos;
+        });
+        if (!varies || _skins.empty()) {
+            _file["pictures"][picture] = describe(part, look, picture, look.layers);
+            return;
+        }
+        for (const NameChoice& skin : _skins) {
+            std::vector<std::string> layers;
+            for (const std::string& layer : look.layers) layers.push_back(skin.fillIn(layer));
+            Json::Value piece = describe(part, look, picture + " " + skin.name(), layers);
+            if (&skin == &_skins.front()) _file["pictures"][picture] = piece;
+            _file["skins"][skin.name()][picture] = piece;
+        }
+    }
+
+    Json::Value describe(const Part& part, const Look& look, const std::string& name,
+                         const std::vector<std::string>& layers)
+    {
+        auto small = [&](int length) { return (length + part.coarse - 1) / part.coarse; };
+        Json::Value piece = Json::objectValue;
+        piece["region"] =
+            _sheet.add({look.place, _stem + "/" + name, small(look.width), small(look.height), part.coarse, layers});
+        put(piece, "x", -part.pivotX, 0);
+        put(piece, "y", -part.pivotY, 0);
+        put(piece, "scaleX", float(part.coarse), 1);
+        put(piece, "scaleY", float(part.coarse), 1);
+        return piece;
+    }
+
+    static std::string pictureName(const Part& part, const std::string& look)
+    {
+        return look.empty() ? part.name : part.name + " " + look;
+    }
+
+    Json::Value describe(const Animation& animation) const
+    {
+        static const char* const names[] = {"x", "y", "turn", "scaleX", "scaleY", "alpha"};
+        Json::Value result;
+        result["end"]["time"] = rounded(animation.length);
+        for (const auto& [part, channels] : animation.motions) {
+            for (const auto& [channel, keys] : channels) {
+                Json::Value& curve = result[channel == Channel::alpha ? "slots" : "bones"][part][names[int(channel)]];
+                for (const MotionKey& key : keys) curve.append(describe(key));
+            }
+        }
+        for (const auto& [part, changes] : animation.looks) {
+            const Part& owner = *std::find_if(_figure.parts.begin(), _figure.parts.end(),
+                                              [&, &part = part](const Part& p) { return p.name == part; });
+            Json::Value& curve = result["slots"][part]["picture"];
+            if (changes.front().time > 0) curve.append(describeLook(0, part));
+            for (const auto& change : changes) curve.append(describeLook(change.time, pictureName(owner, change.look)));
+        }
+        for (const auto& event : animation.events) {
+            Json::Value marked;
+            marked["time"] = rounded(event.time);
+            marked["name"] = event.name;
+            result["events"].append(marked);
+        }
+        return result;
+    }
+
+    static Json::Value describe(const MotionKey& key)
+    {
+        Json::Value result;
+        result["time"] = rounded(key.time);
+        result["to"] = rounded(key.value);
+        if (key.ease != "line") result["ease"] = key.ease;
+        return result;
+    }
+
+    static Json::Value describeLook(float time, const std::string& picture)
+    {
+        Json::Value result;
+        result["time"] = rounded(time);
+        result["to"] = picture;
+        return result;
+    }
+
+    const Figure& _figure;
+    Sheet& _sheet;
+    std::string _stem;
+    std::vector<NameChoice> _skins;
+    Json::Value _file;
+};
+
+} // namespace
+
+std::string writeSkeleton(const Figure& figure, Sheet& sheet)
+{
+    return SkeletonWriter(figure, sheet).write();
+}
+
+} // namespace art

@@ -1,0 +1,103 @@
+#include "art/figures/words.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <sstream>
+#include <stdexcept>
+
+namespace art
+{
+
+Words::Words(const std::string& text)
+{
+    std::istringstream words(text);
+    for (std::string word; words >> word;) _words.push_back(word);
+}
+
+std::string Words::next(const char* wanted)
+{
+    if (_words.empty()) throw std::runtime_error(std::string("there is no ") + wanted);
+    std::string word = _words.front();
+    _words.erase(_words.begin());
+    return word;
+}
+
+bool Words::take(const std::string& word)
+{
+    auto found = std::find(_words.begin(), _words.end(), word);
+    if (found == _words.end()) return false;
+    _words.erase(found);
+    return true;
+}
+
+std::string Words::after(const std::string& word)
+{
+    auto found = std::find(_words.begin(), _words.end(), word);
+    if (found == _words.end() || found + 1 == _words.end()) return "";
+    std::string text = found[1];
+    _words.erase(found, found + 2);
+    return text;
+}
+
+std::string Words::value(const std::string& key, const std::string& otherwise)
+{
+    for (auto word = _words.begin(); word != _words.end(); ++word) {
+        if (word->compare(0, key.size() + 1, key + "=") != 0) continue;
+        std::string text = word->substr(key.size() + 1);
+        _words.erase(word);
+        return text;
+    }
+    return otherwise;
+}
+
+float Words::number(const std::string& key, float otherwise)
+{
+    std::string text = value(key, "");
+    return text.empty() ? otherwise : toNumber(text);
+}
+
+float Words::toNumber(const std::string& text)
+{
+    char* end = nullptr;
+    float number = std::strtof(text.c_str(), &end);
+    if (text.empty() || *end) throw std::runtime_error("\"" + text + "\" is no number");
+    return number;
+}
+
+static bool isNumber(const std::string& text)
+{
+    char* end = nullptr;
+    std::strtof(text.c_str(), &end);
+    return !text.empty() && !*end;
+}
+
+bool Words::takePair(char mark, float& first, float& second)
+{
+    for (auto word = _words.begin(); word != _words.end(); ++word) {
+        size_t start = mark == '@', cut = word->find(mark == '@' ? ',' : mark);
+        if (cut == std::string::npos || (start && word->front() != '@')) continue;
+        std::string one = word->substr(start, cut - start), two = word->substr(cut + 1);
+        if (!isNumber(one) || !isNumber(two)) continue;
+        first = toNumber(one);
+        second = toNumber(two);
+        _words.erase(word);
+        return true;
+    }
+    return false;
+}
+
+bool Words::takeNumber(float& number)
+{
+    auto found = std::find_if(_words.begin(), _words.end(), isNumber);
+    if (found == _words.end()) return false;
+    number = toNumber(*found);
+    _words.erase(found);
+    return true;
+}
+
+void Words::checkEmpty() const
+{
+    if (!_words.empty()) throw std::runtime_error("\"" + _words.front() + "\" isn't understood here");
+}
+
+} // namespace art
