@@ -2,6 +2,7 @@
 
 #include "art/fonts/font_collection.h"
 #include "art/fonts/font_finder.h"
+#include "art/fonts/line_metrics.h"
 #include "art/workshop/files.h"
 #include "art/workshop/maker.h"
 #include "art/workshop/recipe_mistake.h"
@@ -12,7 +13,8 @@ namespace art
 {
 
 // Puts installed fonts where the app looks for them, as bundle/fonts.tsv says:
-// path in the bundle, file name of the font, its face in a collection.
+// path in the bundle, file name of the font, its face in a collection; for a line
+// other than the font's own, also its ems above and below the baseline.
 class FontMaker : public Maker
 {
 public:
@@ -29,13 +31,17 @@ public:
             if (line.empty() || line[0] == '#') continue;
             std::string place = "bundle/fonts.tsv:" + std::to_string(number);
             auto fields = tabFields(line);
-            if (fields.size() != 3 || fields[2].empty() ||
+            if ((fields.size() != 3 && fields.size() != 5) || fields[2].empty() ||
                 fields[2].find_first_not_of("0123456789") != std::string::npos)
-                throw RecipeMistake(place, "a row is a path, a font file's name and the number of a face");
+                throw RecipeMistake(place,
+                                    "a row is a path, a font file's name, the number of a face and perhaps its line");
             fs::path font = findFont(fields[1]);
             if (font.empty()) throw RecipeMistake(place, "there is no font " + fields[1] + " on this system");
             jobs.push_back({place, {fields[0]}, line, {font}, [=](const fs::path& bundle) {
-                                writeFile(bundle / fields[0], singleFont(readFile(font), std::stoul(fields[2])));
+                                std::string made = singleFont(readFile(font), std::stoul(fields[2]));
+                                if (fields.size() == 5)
+                                    made = withLine(made, std::stod(fields[3]), std::stod(fields[4]));
+                                writeFile(bundle / fields[0], made);
                             }});
         }
         return jobs;
