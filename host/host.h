@@ -21,7 +21,7 @@ public:
     virtual std::string getOSVersion() = 0;
     virtual std::string getDeviceName() = 0;
     virtual std::string getBundleIdentifier() = 0;
-    virtual std::string getChinaStore() = 0;
+    virtual std::string getChinaStore() = 0; // "": not from such a store
     virtual std::string getCountry() = 0;    // two letters
     virtual std::string getLanguage() = 0;   // "en", "zh-Hans", ...
     virtual std::string getTimeOffset() = 0; // milliseconds east of UTC, as digits
@@ -45,8 +45,10 @@ public:
     // --- A small store shared with sister apps
     virtual std::string queryShareDB(const std::string& key, const std::string& fallback) = 0;
     virtual void replaceShareDB(const std::string& key, const std::string& value) = 0;
+    virtual std::string getTimerElapsedTime() = 0; // seconds played, one number an app, comma-separated
 
-    // --- Not offered on every device: false then, and no answer comes.
+    // --- Not offered on every device: false then, and no answer comes. Pictures are
+    // always answered: a reader that isn't there is never ready (0) and reads "".
     enum class SignInProvider { kakao, google };
     virtual bool signIn(SignInProvider provider, std::function<void(const std::string& json)> done) = 0;
     virtual void signOut(SignInProvider provider) = 0;

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "host/desktop_host.h"
+
+// A device whose facts are set, whose ids repeat with the seed, and that opens
+// nothing: it notes what it was asked to. Alerts are drawn as ever.
+class TestHost : public DesktopHost
+{
+public:
+    struct Mail {
+        std::string to, subject, body;
+    };
+
+    explicit TestHost(unsigned seed = 1) : seed_(seed) {}
+
+    bool debug = false, online = true, mailProgram = true;
+    std::string appVersion = "1.0.0", language = "en", country = "US";
+    std::vector<std::string> openedAddresses;
+    std::vector<Mail> mails;
+
+    bool isDebug() override { return debug; }
+    std::string getRandomUUID() override;
+    std::string getAppVersion() override { return appVersion; }
+    std::string getOSVersion() override { return "1"; }
+    std::string getDeviceName() override { return "Test device"; }
+    std::string getLanguage() override { return language; }
+    std::string getCountry() override { return country; }
+    bool isOnline() override { return online; }
+    void openBrowser(const std::string& address) override { openedAddresses.push_back(address); }
+    bool sendEmail(const std::string& to, const std::string& subject, const std::string& body,
+                   const std::string& chooserTitle) override;
+    void moveToBackground() override {}
+
+private:
+    unsigned seed_, ids_ = 0;
+};
