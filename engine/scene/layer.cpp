@@ -11,10 +11,14 @@ Layer* Layer::create()
     return make<Layer>();
 }
 
-bool Layer::init()
+Layer::Layer()
 {
     ignoreAnchor_ = true;
     anchor_ = {0.5f, 0.5f};
+}
+
+bool Layer::init()
+{
     setContentSize(Director::getInstance()->getWinSize());
     return true;
 }

@@ -19,6 +19,8 @@ public:
     void setTouchEnabled(bool enabled) { touchEnabled_ = enabled; }
     bool isTouchEnabled() const { return touchEnabled_; }
 
+    Layer();
+
 private:
     bool touchEnabled_ = false;
 };

@@ -102,10 +102,12 @@ Rect Node::getBoundingBox() const
 Color Node::getShownColor() const
 {
     Color own = color_.withAlpha(opacity_);
-    if (!parent_ || !(parent_->cascadeOpacity_ || parent_->cascadeColor_)) return own;
+    if (!parent_) return own;
+    bool sharesOpacity = isPart_ || parent_->cascadeOpacity_, sharesColor = isPart_ || parent_->cascadeColor_;
+    if (!sharesOpacity && !sharesColor) return own;
     Color above = parent_->getShownColor();
-    if (parent_->cascadeOpacity_) own.a = uint8_t(own.a * above.a / 255);
-    if (parent_->cascadeColor_) {
+    if (sharesOpacity) own.a = uint8_t(own.a * above.a / 255);
+    if (sharesColor) {
         own.r = uint8_t(own.r * above.r / 255);
         own.g = uint8_t(own.g * above.g / 255);
         own.b = uint8_t(own.b * above.b / 255);
@@ -121,7 +123,7 @@ static unsigned nextArrival()
     return ++arrival;
 }
 
-bool Node::attach(Node* child, int z)
+bool Node::attach(Node* child, int z, bool isPart)
 {
     for (const Node* node = this; node; node = node->parent_) {
         if (node == child) {
@@ -132,7 +134,15 @@ bool Node::attach(Node* child, int z)
     child->parent_ = this;
     child->z_ = z;
     child->arrival_ = nextArrival();
+    child->isPart_ = isPart;
     return true;
+}
+
+void Node::enter(Node* child)
+{
+    if (!running_) return;
+    child->onEnter();
+    if (settled_ && child->running_) child->onEnterTransitionDidFinish();
 }
 
 void Node::detach(Node* child, bool cleanup)
@@ -154,10 +164,7 @@ void Node::addChild(Node* child, int z, int tag)
     child->tag_ = tag;
     children_.push_back(child);
     unsorted_ = true;
-    if (running_) {
-        child->onEnter();
-        if (settled_ && child->running_) child->onEnterTransitionDidFinish();
-    }
+    enter(child);
 }
 
 void Node::addChild(Node* child, int z, std::string name)

@@ -166,8 +166,10 @@ protected:
     ~Node() override;
 
     // What adding and removing a child comes down to, for classes that keep some
-    // children apart from getChildren().
-    bool attach(Node* child, int z);
+    // children apart from getChildren(). A part of its parent always shares the
+    // parent's tint and opacity.
+    bool attach(Node* child, int z, bool isPart = false);
+    void enter(Node* child); // when the parent is on the stage
     void detach(Node* child, bool cleanup);
     static void sortByZ(std::vector<Ref<Node>>& children);
     // Draws children up to the first z of 0 or more, or from there on.
@@ -188,7 +190,7 @@ private:
 
     Affine additional_;
     bool visible_ = true, cascadeOpacity_ = false, cascadeColor_ = false, running_ = false, settled_ = false,
-         deferred_ = false;
+         deferred_ = false, isPart_ = false;
     mutable bool unsorted_ = false;
     uint8_t opacity_ = 255;
     Color color_;

@@ -2,16 +2,14 @@
 
 #include "engine/drawing/label.h"
 #include "engine/drawing/nine_slice.h"
+#include "engine/widgets/picture_source.h"
 #include "engine/widgets/widget.h"
 
 namespace engine
 {
 
-// Where a widget's picture comes from.
-enum class PictureSource { file, sheetFrame };
-
 // A widget with a picture a state and a title. A state without a picture shows
-// the normal one.
+// the normal one. Without any picture its size is the title's.
 class Button : public Widget
 {
 public:
@@ -27,6 +25,7 @@ public:
     virtual void loadTexturePressed(const std::string& file, PictureSource source = PictureSource::file);
     virtual void loadTextureDisabled(const std::string& file, PictureSource source = PictureSource::file);
 
+    // On: a set size stretches only the middle, and new pictures leave it alone.
     void setScale9Enabled(bool enabled);
     bool isScale9Enabled() const { return scale9_; }
     void setCapInsets(const Rect& insets); // all states
@@ -35,7 +34,6 @@ public:
     void setCapInsetsDisabled(const Rect& insets);
 
     // While pressed the picture is scaled to 1 + zoom.
-    void setPressedActionEnabled(bool enabled) { zoomEnabled_ = enabled; }
     void setZoomScale(float zoom) { zoom_ = zoom; }
     float getZoomScale() const { return zoom_; }
     void setShowPressed(bool pressed); // the look without a touch
@@ -50,12 +48,12 @@ public:
     void setTitleLabel(Label* label);
     Label* getTitleRenderer(); // made on first use
 
-    // The pictures as nodes, to hang things on that follow the press zoom.
-    Node* getRendererNormal() const;
-    Node* getRendererPressed() const;
-    Node* getRendererDisabled() const;
-
-    void setIgnoreContentAdaptWithSize(bool followPicture) override;
+    // The pictures as nodes, to hang things on that follow the press zoom. Null
+    // for a state without one.
+    Node* getRendererNormal() const { return pictures_[normal]; }
+    Node* getRendererPressed() const { return pictures_[pressed]; }
+    Node* getRendererDisabled() const { return pictures_[disabled]; }
+    Node* getRenderer() const override { return getRendererNormal(); }
     Size getPictureSize() const override;
 
     Button();
@@ -67,20 +65,22 @@ protected:
     void onPressStateChangedToPressed() override;
     void onPressStateChangedToDisabled() override;
     void onSizeChanged() override;
-    virtual void fitPictures();
-    virtual void updateTitlePlace();
+    void fitPictures() override;
+    virtual void updateTitlePlace(); // also after every change of the title
 
 private:
     enum State { normal, pressed, disabled, states };
     void load(State state, const std::string& file, PictureSource source);
+    void setInsets(State state, const Rect& insets);
     void show(State state);
+    void fitTitle();
 
     Ref<NineSlice> pictures_[states];
     Rect insets_[states];
     Ref<Label> title_;
-    std::string titleFont_;
-    float titleSize_ = 20, zoom_ = 0;
-    bool scale9_ = false, zoomEnabled_ = false;
+    State shown_ = normal;
+    float zoom_ = 0;
+    bool scale9_ = false;
 };
 
 } // namespace engine

@@ -29,10 +29,10 @@ class Control : public Layer
 {
 public:
     static Control* create();
-    bool init() override;
+    bool init() override; // as large as the window, unless it has a size already
 
     using Handler = std::function<void(Control*, unsigned event)>;
-    // `owner` names the handler for removal.
+    // `owner` names the handler for removal. A handler gets one event at a time.
     void addHandler(Handler handler, unsigned events, const void* owner = nullptr);
     void removeHandlers(const void* owner, unsigned events);
     void sendEvents(unsigned events);
@@ -43,12 +43,10 @@ public:
     bool isHighlighted() const { return highlighted_; }
     virtual void setSelected(bool selected);
     bool isSelected() const { return selected_; }
-    void setSwallowTouches(bool swallow);
+    void setSwallowTouches(bool swallow) { listener_->setSwallowTouches(swallow); }
 
     bool isTouchInside(const Touch* touch) const;
     bool hasVisibleParents() const;
-
-    void onEnter() override;
 
     Control();
 
@@ -67,7 +65,7 @@ private:
         unsigned events;
         const void* owner;
     };
-    std::vector<Entry> handlers_;
+    std::vector<std::shared_ptr<Entry>> handlers_;
     Ref<TouchListener> listener_;
     bool enabled_ = true, highlighted_ = false, selected_ = false;
 };

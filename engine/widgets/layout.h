@@ -1,6 +1,10 @@
 #pragma once
 
+#include <utility>
+#include <vector>
+
 #include "engine/drawing/nine_slice.h"
+#include "engine/scene/layer.h"
 #include "engine/widgets/widget.h"
 
 namespace engine
@@ -19,31 +23,37 @@ public:
     };
 
     static Layout* create();
-    bool init() override;
 
+    // In a row the widgets stand from the left in the order of their addition, by
+    // their unscaled sizes; the row follows every change of them. Other children
+    // keep their positions.
     void setLayoutType(Type type);
-    void setParameter(Widget* child, const Parameter& parameter);
-    void setBackgroundColor(Color color); // alpha counts
+    void setParameter(Widget* child, const Parameter& parameter); // before or after adding it
+    void setBackgroundColor(Color color);                         // alpha counts
     void setBackgroundImage(const std::string& file, bool scale9 = false);
     void setClippingEnabled(bool enabled) { clipping_ = enabled; }
     bool isClippingEnabled() const { return clipping_; }
 
     using Node::addChild;
     void addChild(Node* child, int z, int tag) override;
+    void removeChild(Node* child, bool cleanup = true) override;
+    void removeAllChildren(bool cleanup = true) override;
     void visit(Renderer& renderer, const Affine& parentToWorld) override;
-    void draw(Renderer& renderer, const Affine& nodeToWorld) override;
+
+    Layout() { anchor_ = {}; }
 
 protected:
-    void onSizeChanged() override;
+    void fitPictures() override;
+    bool showsChildrenAt(Vec2 worldPoint) const override;
 
 private:
     void arrange();
 
-    Type type_ = Type::absolute;
-    Color background_ = Color::transparent;
+    std::vector<std::pair<Ref<Widget>, Parameter>> parameters_;
+    Ref<ColorLayer> color_;
     Ref<NineSlice> picture_;
-    bool clipping_ = false, unarranged_ = false;
-    std::vector<std::pair<Widget*, Parameter>> parameters_;
+    Type type_ = Type::absolute;
+    bool clipping_ = false, scale9_ = false;
 };
 
 } // namespace engine

@@ -1,9 +1,15 @@
 #pragma once
 
+#include <optional>
+#include <vector>
+
 #include "engine/widgets/layout.h"
+#include "engine/widgets/scroll_motion.h"
 
 namespace engine
 {
+
+class ScrollBar;
 
 // A window onto a larger container that a finger moves. What is added to the view
 // lies in the container.
@@ -11,18 +17,20 @@ class ScrollView : public Layout
 {
 public:
     enum class Direction { none, vertical, horizontal };
-    enum class Event { scrolling, containerMoved, bounced, dragBegan, autoScrollEnded };
+    // Scrolling: by a finger or by the view itself. Moved: by anything at all.
+    enum class Event { scrolling, containerMoved, dragBegan, autoScrollEnded };
 
     static ScrollView* create();
     bool init() override;
 
     void setDirection(Direction direction) { direction_ = direction; }
     Direction getDirection() const { return direction_; }
+    void setContentSize(Size size) override;
     // Never smaller than the view. Shows the top, or the left end.
     virtual void setInnerContainerSize(Size size);
-    Size getInnerContainerSize() const;
+    Size getInnerContainerSize() const { return container_->getContentSize(); }
     Layout* getInnerContainer() const { return container_; }
-    Vec2 getInnerContainerPosition() const;
+    Vec2 getInnerContainerPosition() const { return container_->getPosition(); }
     virtual void setInnerContainerPosition(Vec2 position); // as given, not clamped
 
     // 0: top or left, 100: bottom or right; jumps may go beyond.
@@ -33,25 +41,28 @@ public:
     void scrollToTop(float seconds, bool attenuated) { scrollToPercent(0, seconds, attenuated); }
     void scrollToBottom(float seconds, bool attenuated) { scrollToPercent(100, seconds, attenuated); }
     virtual void stopAutoScroll();
-    bool isAutoScrolling() const { return autoScrolling_; }
+    // Moving by itself: scrolled by code, coasting, or on its way back from beyond an end.
+    bool isAutoScrolling() const { return motion_.has_value(); }
 
     void setBounceEnabled(bool enabled) { bounce_ = enabled; }
     void setInertiaEnabled(bool enabled) { inertia_ = enabled; }
-    void setScrollBarEnabled(bool enabled) { bar_ = enabled; }
-    void setScrollBarAutoHide(bool hide) { barHides_ = hide; }
-    void setScrollBarColor(Color color) { barColor_ = color; }
+    void setScrollBarEnabled(bool enabled);
+    void setScrollBarAutoHide(bool hides);
+    void setScrollBarColor(Color color);
     void setEventListener(std::function<void(ScrollView*, Event)> listener) { onEvent_ = std::move(listener); }
 
     using Node::addChild;
     void addChild(Node* child, int z, int tag) override;
     void removeChild(Node* child, bool cleanup = true) override;
     void removeAllChildren(bool cleanup = true) override;
+    void reorderChild(Node* child, int z) override;
     const std::vector<Ref<Node>>& getChildren() const override;
 
+    // Counts every move of a finger once, however many widgets report it. A finger
+    // that began on a widget drags only after a small way along the direction.
     void interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch) override;
     void onEnter() override;
-    void update(float seconds) override;
-    void visit(Renderer& renderer, const Affine& parentToWorld) override;
+    void update(float seconds) override; // every frame
 
     ScrollView();
 
@@ -62,16 +73,22 @@ protected:
     void onTouchMoved(Touch* touch) override;
     void onTouchEnded(Touch* touch) override;
     void onTouchCancelled(Touch* touch) override;
-    void onSizeChanged() override;
 
     // The steps of a drag, for nested views that share one.
     virtual void handlePress(Touch* touch);
     virtual void handleMove(Touch* touch);
     virtual void handleRelease(Touch* touch);
-    virtual void moveContainer(Vec2 delta, bool canStartBounce);
+    // Every move by a finger or by the view itself.
+    virtual void moveContainer(Vec2 delta);
     virtual void startInertia(Vec2 velocity);
 
-    // The last moves, with the time between them; cleared by every press.
+    // How far the finger moved, in the view's space. False when that can't be told.
+    bool getMove(const Touch* touch, Vec2& delta) const;
+    // Moves the container with the finger, as far as the ends let it, and remembers the move.
+    void drag(Vec2 delta);
+
+    // The last moves, each with the time since the one before it or since the
+    // press; cleared by every press.
     struct Move {
         Vec2 delta;
         float seconds;
@@ -81,11 +98,35 @@ protected:
     double lastMoveTime_ = 0;
 
 private:
-    struct Motion;
-    std::unique_ptr<Motion> motion_;
-    Layout* container_ = nullptr;
+    struct Finger {
+        Ref<Touch> touch;
+        Vec2 seen;
+        bool drags;
+    };
+    class Container;
+
+    Finger* findFinger(const Touch* touch);
+    void fingerDown(Touch* touch);
+    bool fingerMoved(Touch* touch, bool onChild);
+    void fingerUp(Touch* touch);
+
+    Vec2 alongDirection(Vec2 v) const;
+    Vec2 clampToEnds(Vec2 position) const;
+    Vec2 positionAt(float percent) const;
+    Vec2 getReleaseVelocity() const;
+    void returnFromBeyond();
+    void containerMoved();
+    void showBar();
+    void send(Event event);
+
+    Ref<Layout> container_;
+    Ref<ScrollBar> scrollBar_;
+    std::vector<Finger> fingers_;
+    std::optional<ScrollMotion> motion_;
+    Size wantedSize_;
     Direction direction_ = Direction::vertical;
-    bool bounce_ = false, inertia_ = true, bar_ = true, barHides_ = true, autoScrolling_ = false;
+    bool bounce_ = false, inertia_ = true, dragging_ = false, reporting_ = false;
+    bool barEnabled_ = true, barHides_ = true;
     Color barColor_{52, 65, 87};
     std::function<void(ScrollView*, Event)> onEvent_;
 };

@@ -11,6 +11,7 @@ class Text : public Widget
 {
 public:
     static Text* create(const std::string& text = "", const std::string& fontName = "", float fontSize = 20);
+    bool init() override;
     virtual bool init(const std::string& text, const std::string& fontName, float fontSize);
 
     void setString(const std::string& text);
@@ -24,11 +25,13 @@ public:
     void setTextAlignment(Align align, VerticalAlign vertical = VerticalAlign::center);
     void setTextAreaSize(Size size);
     Label* getLabel() const { return label_; }
+    Node* getRenderer() const override { return label_; }
     Size getPictureSize() const override { return label_->getContentSize(); }
 
-private:
-    void fit();
+protected:
+    void fitPictures() override;
 
+private:
     Ref<Label> label_;
 };
 

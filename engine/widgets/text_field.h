@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/drawing/label.h"
+#include "engine/widgets/text_input.h"
 #include "engine/widgets/widget.h"
 
 namespace engine
@@ -8,13 +9,14 @@ namespace engine
 
 // Text typed straight into the scene. Its box is the drawn text's size; touches
 // may have an area of their own.
-class TextField : public Widget
+class TextField : public Widget, private TextInput::Receiver
 {
 public:
     enum class Event { attached = 0, detached = 1, inserted = 2, deleted = 3 };
 
     static TextField* create(const std::string& placeHolder = "", const std::string& fontName = "",
                              float fontSize = 20);
+    bool init() override;
     virtual bool init(const std::string& placeHolder, const std::string& fontName, float fontSize);
 
     void setString(const std::string& text);
@@ -37,6 +39,7 @@ public:
     void setEventListener(std::function<void(TextField*, Event)> listener) { onEvent_ = std::move(listener); }
 
     bool hitTest(Vec2 worldPoint) const override;
+    Size getPictureSize() const override { return label_->getContentSize(); }
     Label* getLabel() const { return label_; }
     void onExit() override;
 
@@ -44,9 +47,14 @@ protected:
     ~TextField() override;
     // Runs for touches outside too: a miss detaches the keyboard.
     bool onTouchBegan(Touch* touch) override;
+    void fitPictures() override;
 
 private:
     void show();
+    void onTextInserted(const std::string& utf8) override;
+    void onDeleteBackward() override;
+    void onReturnPressed() override;
+    void onKeyboardDetached() override;
     void send(Event event);
 
     std::string text_, placeHolder_;

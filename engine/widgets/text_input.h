@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 namespace engine
@@ -10,27 +9,31 @@ namespace engine
 class TextInput
 {
 public:
-    static TextInput* getInstance();
+    class Receiver
+    {
+    public:
+        virtual void onTextInserted(const std::string& utf8) = 0;
+        virtual void onDeleteBackward() = 0; // one character
+        virtual void onReturnPressed() = 0;
+        virtual void onKeyboardDetached() = 0; // also when another receiver attaches
 
-    struct Receiver {
-        std::function<void(const std::string&)> onInsert; // UTF-8
-        std::function<void()> onDelete;                   // one character back
-        std::function<void()> onReturn;
-        std::function<void()> onDetached; // another receiver, or the keyboard was closed
+    protected:
+        ~Receiver() = default;
     };
 
-    void attach(const void* owner, Receiver receiver);
-    void detach(const void* owner);
-    bool isAttached() const { return owner_ != nullptr; }
-    bool isAttached(const void* owner) const { return owner && owner_ == owner; }
+    static TextInput* getInstance();
+
+    void attach(Receiver* receiver);
+    void detach(Receiver* receiver);
+    bool isAttached() const { return receiver_ != nullptr; }
+    bool isAttached(const Receiver* receiver) const { return receiver && receiver_ == receiver; }
 
     void insert(const std::string& text);
     void deleteBackward();
     void pressReturn();
 
 private:
-    const void* owner_ = nullptr;
-    Receiver receiver_;
+    Receiver* receiver_ = nullptr;
 };
 
 } // namespace engine

@@ -27,7 +27,8 @@ public:
     virtual void setEnabled(bool enabled);
     bool isEnabled() const { return enabled_; }
     void setSwallowTouches(bool swallow);
-    bool isSwallowingTouches() const;
+    bool isSwallowingTouches() const { return swallow_; }
+    // Set by code, it lasts until code clears it; a tap clears it too, before its events.
     void setHighlighted(bool highlighted);
     bool isHighlighted() const { return highlighted_; }
 
@@ -38,21 +39,31 @@ public:
     Vec2 getTouchMovePosition() const { return touchMove_; }
     Vec2 getTouchEndPosition() const { return touchEnd_; }
 
-    // Whether the size stays as given, or follows the picture.
+    // A widget that follows its picture takes the size of every picture it is
+    // given. One that doesn't keeps its size, once it has one.
     virtual void setIgnoreContentAdaptWithSize(bool followPicture);
     bool isIgnoringContentAdaptWithSize() const { return followPicture_; }
     void setContentSize(Size size) override;
     virtual Size getPictureSize() const { return getContentSize(); }
+    virtual Node* getRenderer() const { return nullptr; } // the main picture
 
     void setActionTag(int tag) { actionTag_ = tag; }
     int getActionTag() const { return actionTag_; }
 
     virtual bool hitTest(Vec2 worldPoint) const;
-    // Hands a child's touch on to the scroll view around it.
+    // A touch that began on a widget below this one, on its way up to the scroll
+    // views around it. Called plainly, as Widget::interceptTouchEvent, it goes on up.
     virtual void interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch);
+    // Whether the widget's own touches go up too.
     void setPropagateTouchEvents(bool propagate) { propagate_ = propagate; }
+    // Someone else follows the finger now: no highlight any more, and no tap.
+    void giveUpTouch();
 
+    void removeChild(Node* child, bool cleanup = true) override;
+    void reorderChild(Node* child, int z) override;
     void onEnter() override;
+    void onEnterTransitionDidFinish() override;
+    void onExitTransitionDidStart() override;
     void onExit() override;
     void visit(Renderer& renderer, const Affine& parentToWorld) override;
     void cleanup() override;
@@ -63,29 +74,52 @@ protected:
     ~Widget() override;
 
     // Children of the widget's own, drawn by z together with the ordinary ones.
+    static constexpr int kPictureZ = -2, kTitleZ = -1;
     void addInternalChild(Node* child, int z, int tag = kNoTag);
-    void removeInternalChild(Node* child);
+    void removeInternalChild(Node* child) { removeChild(child); }
     Node* getInternalChildByTag(int tag) const;
 
+    // The steps of a touch. A claimed one always ends in one of the last two,
+    // unless the widget leaves the stage or its touch is switched off before.
     virtual bool onTouchBegan(Touch* touch);
     virtual void onTouchMoved(Touch* touch);
     virtual void onTouchEnded(Touch* touch);
     virtual void onTouchCancelled(Touch* touch);
+
     // The look of each state. Also run when code changes the state.
     virtual void onPressStateChangedToNormal() {}
     virtual void onPressStateChangedToPressed() {}
     virtual void onPressStateChangedToDisabled() {}
-    virtual void onSizeChanged() {}
+
+    // The widget's pictures: made by init(), and fitted to every new size.
+    virtual void createPictures() {}
+    virtual void fitPictures() {}
+    virtual void onSizeChanged() { fitPictures(); }
+    // Takes getPictureSize(), unless the widget keeps a size of its own.
+    void updateContentSize();
+
+    // Whether a child shows at this point of the world, or is cut off there.
+    virtual bool showsChildrenAt(Vec2 /*worldPoint*/) const { return true; }
     void sendTouchEvent(TouchEvent event);
     void sendClick();
 
-    bool followPicture_ = true;
-
 private:
-    bool touchEnabled_ = false, enabled_ = true, highlighted_ = false, propagate_ = true;
+    static constexpr int kNoFinger = -1;
+
+    void listen();
+    bool press(Touch* touch);
+    void finishTouch(TouchEvent event, Touch* touch);
+    void letGo();
+    void showState();
+    bool isReachable(Vec2 worldPoint) const;
+    bool isInternal(const Node* child) const;
+
+    bool touchEnabled_ = false, enabled_ = true, highlighted_ = false, swallow_ = true, propagate_ = true,
+         followPicture_ = true, gaveUp_ = false, lastingHighlight_ = false;
+    int finger_ = kNoFinger;
     int actionTag_ = 0;
     Vec2 touchStart_, touchMove_, touchEnd_;
-    std::vector<Ref<Node>> internal_;
+    std::vector<Ref<Node>> internal_; // in draw order
     Ref<TouchListener> listener_;
     std::function<void(Widget*, TouchEvent)> onTouch_;
     std::function<void(Widget*)> onClick_;

@@ -1,0 +1,193 @@
+#include "engine/widgets/edit_box.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/drawing/renderer.h"
+#include "engine/widgets/label_font.h"
+#include "engine/widgets/typed_text.h"
+
+namespace engine
+{
+
+static constexpr float kCursorWidth = 4, kCursorGap = 2, kBlinkSeconds = 1;
+
+EditBox* EditBox::create(Size size, const std::string& background)
+{
+    return make<EditBox>(size, background);
+}
+
+EditBox::~EditBox()
+{
+    delegate_ = nullptr;
+    closeKeyboard();
+}
+
+bool EditBox::init(Size size, const std::string& background)
+{
+    if (!Widget::init()) return false;
+    setIgnoreContentAdaptWithSize(false);
+    setTouchEnabled(true);
+    background_ = NineSlice::create(background);
+    label_ = createLabel("", "", 20);
+    label_->setTextColor(Color::black);
+    cursor_ = ColorLayer::create(Color::black, {kCursorWidth, 20});
+    cursor_->setVisible(false);
+    addInternalChild(background_, kPictureZ);
+    addInternalChild(label_, kTitleZ);
+    addInternalChild(cursor_, kTitleZ);
+    setContentSize(size);
+    return true;
+}
+
+// --- Text
+
+void EditBox::setText(const std::string& text)
+{
+    text_ = text;
+    show();
+}
+
+void EditBox::setFont(const std::string& fontName, int size)
+{
+    engine::setFont(*label_, fontName, float(size));
+    fitPictures();
+}
+
+void EditBox::setFontColor(Color color)
+{
+    label_->setTextColor(color);
+    cursor_->setColor(color);
+}
+
+void EditBox::setTextHorizontalAlignment(Align align)
+{
+    align_ = align;
+    fitPictures();
+}
+
+void EditBox::setInputFlag(InputFlag flag)
+{
+    flag_ = flag;
+    show();
+}
+
+void EditBox::show()
+{
+    label_->setString(flag_ == InputFlag::password ? maskPassword(text_) : text_);
+    blink_ = 0;
+    fitPictures();
+}
+
+// A text that is too long shows its start, and its end while it is being typed.
+void EditBox::fitPictures()
+{
+    if (!cursor_) return;
+    auto [width, height] = getContentSize();
+    background_->setContentSize({width, height});
+    background_->setPosition(width / 2, height / 2);
+
+    float text = label_->getContentSize().width, spare = width - text - kCursorGap - kCursorWidth;
+    float left = 0;
+    if (spare < 0)
+        left = editing_ ? spare : 0;
+    else if (align_ != Align::left)
+        left = align_ == Align::center ? (width - text) / 2 : width - text;
+    label_->setAnchorPoint({0, 0.5f});
+    label_->setPosition(left, height / 2);
+    cursor_->setContentSize({kCursorWidth, label_->getFontSize()});
+    cursor_->setPosition(std::min(left + text + kCursorGap, width - kCursorWidth),
+                         (height - label_->getFontSize()) / 2);
+}
+
+void EditBox::visit(Renderer& renderer, const Affine& parentToWorld)
+{
+    if (label_->getContentSize().width <= getContentSize().width) return Widget::visit(renderer, parentToWorld);
+    renderer.pushClipRect({Vec2(), getContentSize()}, parentToWorld * getNodeToParentTransform());
+    Widget::visit(renderer, parentToWorld);
+    renderer.popClipRect();
+}
+
+void EditBox::update(float seconds)
+{
+    blink_ = std::fmod(blink_ + seconds, kBlinkSeconds);
+    cursor_->setVisible(blink_ < kBlinkSeconds / 2);
+}
+
+// --- Keyboard
+
+void EditBox::openKeyboard()
+{
+    if (editing_) return;
+    TextInput::getInstance()->attach(this);
+    editing_ = true;
+    show();
+    scheduleUpdate();
+    if (delegate_) delegate_->editBoxEditingDidBegin(this);
+}
+
+void EditBox::closeKeyboard()
+{
+    TextInput::getInstance()->detach(this);
+}
+
+void EditBox::onKeyboardDetached()
+{
+    editing_ = false;
+    unscheduleUpdate();
+    cursor_->setVisible(false);
+    fitPictures();
+    if (delegate_) delegate_->editBoxEditingDidEnd(this);
+}
+
+void EditBox::onReturnPressed()
+{
+    Ref<EditBox> keep(this);
+    closeKeyboard();
+    if (delegate_) delegate_->editBoxReturn(this);
+}
+
+void EditBox::onTextInserted(const std::string& utf8)
+{
+    std::string line = keepOneLine(utf8);
+    if (mode_ == InputMode::numeric) line = keepDigits(line);
+    if (!line.empty()) change(text_ + line);
+}
+
+void EditBox::onDeleteBackward()
+{
+    if (!text_.empty()) change(withoutLastCharacter(text_));
+}
+
+void EditBox::change(const std::string& text)
+{
+    Ref<EditBox> keep(this);
+    setText(text);
+    if (delegate_) delegate_->editBoxTextChanged(this, text);
+}
+
+void EditBox::onExit()
+{
+    closeKeyboard();
+    Widget::onExit();
+}
+
+// --- Touches
+
+bool EditBox::onTouchBegan(Touch* touch)
+{
+    bool hit = Widget::onTouchBegan(touch);
+    if (!hit) closeKeyboard();
+    return hit;
+}
+
+void EditBox::onTouchEnded(Touch* touch)
+{
+    bool tapped = isHighlighted();
+    Widget::onTouchEnded(touch);
+    if (!tapped || editing_ || !isRunning()) return;
+    openKeyboard();
+    if (auto callback = onTap_) callback();
+}
+
+} // namespace engine

@@ -1,0 +1,36 @@
+#include "engine/widgets/typed_text.h"
+
+#include "engine/base/utf8.h"
+
+namespace engine
+{
+
+std::string withoutLastCharacter(const std::string& text)
+{
+    std::u32string characters = toUtf32(text);
+    if (!characters.empty()) characters.pop_back();
+    return toUtf8(characters);
+}
+
+std::string maskPassword(const std::string& text)
+{
+    return toUtf8(std::u32string(toUtf32(text).size(), U'\u2022'));
+}
+
+std::string keepDigits(const std::string& text)
+{
+    std::string digits;
+    for (char c : text)
+        if (c >= '0' && c <= '9') digits += c;
+    return digits;
+}
+
+std::string keepOneLine(const std::string& text)
+{
+    std::string line;
+    for (char c : text)
+        if (static_cast<unsigned char>(c) >= ' ' && c != '\x7f') line += c;
+    return line;
+}
+
+} // namespace engine

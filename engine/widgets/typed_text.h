@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace engine
+{
+
+// What text entry does to UTF-8 text.
+std::string withoutLastCharacter(const std::string& text);
+std::string maskPassword(const std::string& text); // a dot for each character
+std::string keepDigits(const std::string& text);
+std::string keepOneLine(const std::string& text);
+
+} // namespace engine
