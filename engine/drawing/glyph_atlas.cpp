@@ -13,6 +13,8 @@ namespace
 constexpr int kPageSize = 2048;
 constexpr size_t kMostPages = 4;
 constexpr int kSteps = 16; // sizes to a sixteenth of a pixel
+// Clear pixels around a glyph: one is drawn, for soft edges, and one keeps the neighbours away.
+constexpr int kMargin = 2;
 } // namespace
 
 GlyphAtlas* GlyphAtlas::getInstance()
@@ -32,24 +34,24 @@ const GlyphAtlas::Piece& GlyphAtlas::get(const Font& font, unsigned glyph, float
     Font::Picture picture = font.draw(glyph, float(size) / kSteps, float(outline) / kSteps);
     if (picture.coverage.empty()) return piece;
 
-    int width = picture.width + 2, height = picture.height + 2;
+    int width = picture.width + 2 * kMargin, height = picture.height + 2 * kMargin;
     std::vector<uint8_t> framed(size_t(width) * size_t(height));
     for (int row = 0; row < picture.height; ++row)
         std::copy_n(&picture.coverage[size_t(row) * size_t(picture.width)], picture.width,
-                    &framed[size_t(row + 1) * size_t(width) + 1]);
+                    &framed[size_t(row + kMargin) * size_t(width) + kMargin]);
 
     Place place = reserve(width, height);
-    const_cast<Texture*>(place.texture)->update(place.x, place.y, width, height, framed.data());
+    place.texture->update(place.x, place.y, width, height, framed.data());
     constexpr float page = kPageSize;
-    piece = {place.texture,
-             float(place.x) / page,
-             float(place.y) / page,
-             float(place.x + width) / page,
-             float(place.y + height) / page,
-             picture.left - 1,
-             picture.top - picture.height - 1,
-             width,
-             height};
+    piece.texture = place.texture;
+    piece.u0 = float(place.x + 1) / page;
+    piece.v0 = float(place.y + 1) / page;
+    piece.u1 = float(place.x + width - 1) / page;
+    piece.v1 = float(place.y + height - 1) / page;
+    piece.left = picture.left - 1;
+    piece.bottom = picture.top - picture.height - 1;
+    piece.width = width - 2;
+    piece.height = height - 2;
     return piece;
 }
 

@@ -39,7 +39,7 @@ private:
         std::vector<Shelf> shelves;
     };
     struct Place {
-        const Texture* texture;
+        Texture* texture;
         int x, y;
     };
     Place reserve(int width, int height);

@@ -1,13 +1,11 @@
 #include "engine/drawing/label.h"
 
-#include <algorithm>
-#include <cmath>
 #include <map>
 #include <optional>
 
 #include "engine/drawing/font_library.h"
 #include "engine/drawing/letter.h"
-#include "engine/drawing/text_layout.h"
+#include "engine/drawing/text_block.h"
 #include "engine/drawing/text_painter.h"
 
 namespace engine
@@ -15,105 +13,19 @@ namespace engine
 
 struct Label::State {
     std::string text;
-    FontConfig font; // a system font's name, too
-    const FontSet* fonts = nullptr;
-    bool isSystem = true, wraps = true;
-    Align align = Align::left;
-    VerticalAlign vertical = VerticalAlign::top;
-    Size box;
-    float maxLineWidth = 0, lineHeight = 0, lineSpacing = 0, letterSpacing = 0;
+    FontConfig font; // its file is a system font's name, too
+    bool isSystem = true;
+    bool isShaped = false, isLaidOut = false, isFitting = false;
+    TextBlock block;
     Color textColor;
     std::optional<Color> outlineColor;
     std::map<int, Ref<Letter>> letters;
     TextPainter::Trace trace;
 
-    bool isShaped = false, isLaidOut = false, isFitting = false;
-    std::vector<TextGlyph> glyphs;
-    std::vector<TextLine> lines;
-    Size textSize, size;
-
-    float naturalLineHeight() const
-    {
-        return fonts ? (fonts->getMain().getAscent() + fonts->getMain().getDescent()) * font.size : 0;
-    }
-    float shownLineHeight() const { return lineHeight > 0 && !isSystem ? lineHeight : naturalLineHeight(); }
-
-    void breakLines(std::function<bool(char32_t, char32_t)> canBreakBetween);
-    // From line to line: visit(glyph, its line, where its pen stands).
-    template <class Visit>
-    void eachGlyph(Visit visit) const;
-    Rect getInk(const TextGlyph& glyph, Vec2 pen) const;
-    std::optional<Rect> findLetter(int index) const;
+    void setFont(const FontSet* fonts, const FontConfig& config, bool system);
     void placeLetters();
+    void paint(TextPainter& painter, Color shown, bool outlines) const;
 };
-
-void Label::State::breakLines(std::function<bool(char32_t, char32_t)> canBreakBetween)
-{
-    TextLayout layout;
-    layout.size = font.size;
-    layout.letterSpacing = letterSpacing;
-    if (wraps) layout.maxWidth = box.width > 0 ? box.width : maxLineWidth;
-    layout.canBreakBetween = std::move(canBreakBetween);
-    lines = layout.breakLines(glyphs);
-
-    textSize = size = {};
-    if (text.empty()) return;
-    for (const TextLine& line : lines) textSize.width = std::max(textSize.width, line.width);
-    float count = float(lines.size());
-    textSize.height = count * shownLineHeight() + (count - 1) * lineSpacing;
-    size = {box.width > 0 ? box.width : textSize.width, box.height > 0 ? box.height : textSize.height};
-}
-
-template <class Visit>
-void Label::State::eachGlyph(Visit visit) const
-{
-    if (!fonts) return;
-    float height = shownLineHeight();
-    float room = size.height - textSize.height;
-    float top = size.height - (vertical == VerticalAlign::top      ? 0
-                               : vertical == VerticalAlign::center ? room / 2
-                                                                   : room);
-    // The text stands in the middle of its line.
-    float baseline = top - (height - naturalLineHeight()) / 2 - fonts->getMain().getAscent() * font.size;
-    for (size_t line = 0; line < lines.size(); ++line) {
-        float free = size.width - lines[line].width;
-        Vec2 pen(align == Align::left ? 0 : align == Align::center ? free / 2 : free, baseline);
-        for (int i = lines[line].begin; i < lines[line].end; ++i) {
-            const TextGlyph& glyph = glyphs[size_t(i)];
-            if (i > lines[line].begin && glyph.index != glyphs[size_t(i) - 1].index) pen.x += letterSpacing;
-            visit(glyph, int(line), pen);
-            pen.x += glyph.advance * font.size;
-        }
-        baseline -= height + lineSpacing;
-    }
-}
-
-Rect Label::State::getInk(const TextGlyph& glyph, Vec2 pen) const
-{
-    Rect ink = fonts->get(glyph.font).getInk(glyph.glyph);
-    return {pen + (Vec2(glyph.x, glyph.y) + ink.origin) * font.size, ink.size * font.size};
-}
-
-std::optional<Rect> Label::State::findLetter(int index) const
-{
-    std::optional<Rect> box;
-    eachGlyph([&](const TextGlyph& glyph, int, Vec2 pen) {
-        if (glyph.index != index || !glyph.visible) return;
-        Rect ink = getInk(glyph, pen);
-        box = box ? box->unite(ink) : ink;
-    });
-    return box;
-}
-
-void Label::State::placeLetters()
-{
-    letters.erase(letters.upper_bound(glyphs.empty() ? -1 : glyphs.back().index), letters.end());
-    for (auto& [index, letter] : letters) {
-        Rect box = findLetter(index).value_or(Rect());
-        letter->setContentSize(box.size);
-        letter->setPosition(box.center());
-    }
-}
 
 // --- Creation
 
@@ -184,16 +96,28 @@ const std::string& Label::getString() const
     return state_->text;
 }
 
+void Label::State::setFont(const FontSet* fonts, const FontConfig& config, bool system)
+{
+    if (fonts != block.fonts) isShaped = false;
+    isLaidOut = false;
+    isSystem = system;
+    font = config;
+    block.fonts = fonts;
+    block.fontSize = config.size;
+    if (system) block.lineHeight = 0;
+}
+
 bool Label::setFontConfig(const FontConfig& font)
 {
     const FontSet* fonts = FontLibrary::getInstance()->findFile(font.file);
-    if (!fonts) return false;
-    state_->isShaped &= fonts == state_->fonts;
-    state_->isLaidOut = false;
-    state_->fonts = fonts;
-    state_->font = font;
-    state_->isSystem = false;
-    return true;
+    if (fonts) state_->setFont(fonts, font, false);
+    return fonts;
+}
+
+void Label::setSystemFont(const std::string& fontName, float size)
+{
+    const FontSet* fonts = FontLibrary::getInstance()->findSystem(fontName);
+    state_->setFont(fonts, {fontName, size, state_->font.outline}, true);
 }
 
 const FontConfig& Label::getFontConfig() const
@@ -201,20 +125,9 @@ const FontConfig& Label::getFontConfig() const
     return state_->font;
 }
 
-void Label::setSystemFont(const std::string& fontName, float size)
-{
-    const FontSet* fonts = FontLibrary::getInstance()->findSystem(fontName);
-    state_->isShaped &= fonts == state_->fonts;
-    state_->isLaidOut = false;
-    state_->fonts = fonts;
-    state_->font.file = fontName;
-    state_->font.size = size;
-    state_->isSystem = true;
-}
-
 void Label::setFontSize(float size)
 {
-    state_->font.size = size;
+    state_->font.size = state_->block.fontSize = size;
     state_->isLaidOut = false;
 }
 
@@ -235,24 +148,28 @@ const std::string& Label::getFontName() const
 
 // --- Layout
 
-void Label::layOut() const
+TextBlock& Label::changeLayout()
+{
+    state_->isLaidOut = false;
+    return state_->block;
+}
+
+const TextBlock& Label::layOut() const
 {
     State& s = *state_;
-    if (s.isLaidOut) return;
-    if (!s.fonts) s.fonts = FontLibrary::getInstance()->findSystem(s.font.file);
-    if (!s.isShaped) {
-        s.glyphs = s.fonts ? shapeText(s.text, *s.fonts) : std::vector<TextGlyph>();
-        s.glyphs.shrink_to_fit();
-        s.isShaped = true;
-    }
-    s.isLaidOut = true;
-    s.breakLines([this](char32_t before, char32_t after) { return canBreakBetween(before, after); });
-    if (s.isFitting) return;
+    if (s.isLaidOut) return s.block;
+    if (!s.block.fonts) s.block.fonts = FontLibrary::getInstance()->findSystem(s.font.file);
+    if (!s.isShaped) s.block.shape(s.text);
+    s.isShaped = s.isLaidOut = true;
+    s.block.layOut([this](char32_t before, char32_t after) { return canBreakBetween(before, after); });
+    if (s.isFitting) return s.block;
+
     s.isFitting = true;
     const_cast<Label*>(this)->fit();
     layOut();
     s.isFitting = false;
     if (!s.letters.empty()) s.placeLetters();
+    return s.block;
 }
 
 bool Label::canBreakBetween(char32_t before, char32_t after) const
@@ -262,43 +179,38 @@ bool Label::canBreakBetween(char32_t before, char32_t after) const
 
 Size Label::getContentSize() const
 {
-    layOut();
-    return state_->size;
+    return layOut().size;
 }
 
 Size Label::getTextSize() const
 {
-    layOut();
-    return state_->textSize;
+    return layOut().textSize;
 }
 
 int Label::getLineCount() const
 {
-    layOut();
-    return state_->text.empty() ? 0 : int(state_->lines.size());
+    return int(layOut().lines.size());
 }
 
 std::vector<float> Label::getLineWidths() const
 {
-    layOut();
     std::vector<float> widths;
-    for (const TextLine& line : state_->lines) widths.push_back(line.width);
+    for (const TextLine& line : layOut().lines) widths.push_back(line.width);
     return widths;
 }
 
 std::vector<Label::Glyph> Label::getGlyphs() const
 {
-    layOut();
-    const State& s = *state_;
+    const TextBlock& block = layOut();
     std::vector<Glyph> glyphs;
-    float descent = s.fonts ? s.fonts->getMain().getDescent() * s.font.size : 0;
-    s.eachGlyph([&](const TextGlyph& glyph, int line, Vec2 pen) {
+    block.eachGlyph([&](const TextGlyph& glyph, int line, Vec2 pen) {
+        float advance = glyph.advance * block.fontSize;
         if (!glyphs.empty() && glyphs.back().index == glyph.index) {
-            glyphs.back().advance += glyph.advance * s.font.size;
+            glyphs.back().advance += advance;
             return;
         }
-        Rect ink = s.getInk(glyph, {});
-        glyphs.push_back({glyph.character, glyph.index, line, pen - Vec2(0, descent), glyph.advance * s.font.size,
+        Rect ink = block.getInk(glyph, {});
+        glyphs.push_back({glyph.character, glyph.index, line, pen - Vec2(0, block.getDescent()), advance,
                           ink.size.width, ink.origin.x, glyph.visible});
     });
     return glyphs;
@@ -306,76 +218,68 @@ std::vector<Label::Glyph> Label::getGlyphs() const
 
 void Label::setDimensions(Size dimensions)
 {
-    state_->box = dimensions;
-    state_->isLaidOut = false;
+    changeLayout().box = dimensions;
 }
 
 Size Label::getDimensions() const
 {
-    return state_->box;
+    return state_->block.box;
 }
 
 void Label::setAlignment(Align align, VerticalAlign vertical)
 {
-    state_->align = align;
-    state_->vertical = vertical;
-    state_->isLaidOut = false;
+    changeLayout().align = align;
+    state_->block.vertical = vertical;
 }
 
 Align Label::getAlignment() const
 {
-    return state_->align;
+    return state_->block.align;
 }
 
 VerticalAlign Label::getVerticalAlignment() const
 {
-    return state_->vertical;
+    return state_->block.vertical;
 }
 
 void Label::setMaxLineWidth(float width)
 {
-    state_->maxLineWidth = width;
-    state_->isLaidOut = false;
+    changeLayout().maxLineWidth = width;
 }
 
 float Label::getMaxLineWidth() const
 {
-    return state_->maxLineWidth;
+    return state_->block.maxLineWidth;
 }
 
 void Label::setWrapping(bool on)
 {
-    state_->wraps = on;
-    state_->isLaidOut = false;
+    changeLayout().wraps = on;
 }
 
 bool Label::isWrapping() const
 {
-    return state_->wraps;
+    return state_->block.wraps;
 }
 
 void Label::setLineHeight(float points)
 {
-    state_->lineHeight = points;
-    state_->isLaidOut = false;
+    if (!state_->isSystem) changeLayout().lineHeight = points;
 }
 
 float Label::getLineHeight() const
 {
-    layOut();
-    return state_->shownLineHeight();
+    return layOut().getLineHeight();
 }
 
 void Label::setLineSpacing(float extra)
 {
-    state_->lineSpacing = extra;
-    state_->isLaidOut = false;
+    changeLayout().lineSpacing = extra;
 }
 
 void Label::setLetterSpacing(float extra)
 {
-    state_->letterSpacing = extra;
-    state_->isLaidOut = false;
+    changeLayout().letterSpacing = extra;
 }
 
 // --- Look
@@ -398,58 +302,64 @@ void Label::setOutline(Color color, float width)
 
 Node* Label::getLetter(int index)
 {
-    layOut();
-    State& s = *state_;
-    if (s.isSystem || !s.findLetter(index)) return nullptr;
-    Ref<Letter>& letter = s.letters[index];
+    if (state_->isSystem || !layOut().findLetter(index)) return nullptr;
+    Ref<Letter>& letter = state_->letters[index];
     if (!letter) {
         letter = make<Letter>();
-        s.placeLetters();
+        state_->placeLetters();
     }
     return letter;
 }
 
-static Color tint(Color color, Color by, int opacity = 255)
+void Label::State::placeLetters()
+{
+    letters.erase(letters.upper_bound(block.glyphs.empty() ? -1 : block.glyphs.back().index), letters.end());
+    for (auto& [index, letter] : letters) {
+        Rect place = block.findLetter(index).value_or(Rect());
+        letter->setContentSize(place.size);
+        letter->setPosition(place.center());
+    }
+}
+
+static Color tint(Color color, Color by)
 {
     auto times = [](int a, int b) { return (a * b + 127) / 255; };
-    return {times(color.r, by.r), times(color.g, by.g), times(color.b, by.b), times(times(color.a, by.a), opacity)};
+    return {times(color.r, by.r), times(color.g, by.g), times(color.b, by.b), times(color.a, by.a)};
+}
+
+void Label::State::paint(TextPainter& painter, Color shown, bool outlines) const
+{
+    Color outline = outlineColor.value_or(textColor);
+    painter.setOutline(outlines ? font.outline : 0);
+    block.eachGlyph([&](const TextGlyph& glyph, int, Vec2 pen) {
+        if (!glyph.visible) return;
+        auto found = letters.find(glyph.index);
+        const Letter* letter = found == letters.end() ? nullptr : found->second.get();
+        Color color = outlines ? outline : textColor;
+        if (letter && letter->hasOwnColor() && !outlines) color = letter->getColor().withAlpha(color.a);
+        // The outline fills its letter; twice the same colour would show where it is transparent.
+        if (!outlines && font.outline > 0 && color == outline) return;
+
+        color = tint(color, shown);
+        float scale = 1;
+        Vec2 center;
+        if (letter) {
+            color = tint(color, Color::white.withAlpha(letter->getOpacity()));
+            scale = letter->getScale();
+            center = letter->getPosition();
+        }
+        Vec2 origin = pen + Vec2(glyph.x, glyph.y) * font.size;
+        painter.draw(block.fonts->get(glyph.font), glyph.glyph, origin, color, scale, center);
+    });
 }
 
 void Label::draw(Renderer& renderer, const Affine& nodeToWorld)
 {
-    layOut();
-    const State& s = *state_;
     Color shown = getShownColor();
-    if (shown.a == 0 || s.glyphs.empty() || s.font.size <= 0) return;
-
-    Color outline = s.outlineColor.value_or(s.textColor);
-    TextPainter painter(renderer, nodeToWorld, s.font.size, state_->trace);
-    auto drawAll = [&](bool outlines) {
-        s.eachGlyph([&](const TextGlyph& glyph, int, Vec2 pen) {
-            if (!glyph.visible) return;
-            Color color = outlines ? outline : s.textColor;
-            int opacity = 255;
-            float scale = 1;
-            Vec2 center;
-            auto found = s.letters.find(glyph.index);
-            if (found != s.letters.end()) {
-                Letter& letter = *found->second;
-                if (letter.hasOwnColor() && !outlines) color = letter.getColor().withAlpha(color.a);
-                opacity = letter.getOpacity();
-                scale = letter.getScale();
-                center = letter.getPosition();
-            }
-            if (!outlines && s.font.outline > 0 && color == outline) return; // the outline is filled
-            Vec2 origin = pen + Vec2(glyph.x, glyph.y) * s.font.size;
-            painter.draw(s.fonts->get(glyph.font), glyph.glyph, origin, tint(color, shown, opacity), scale, center);
-        });
-    };
-    if (s.font.outline > 0) {
-        painter.setOutline(s.font.outline);
-        drawAll(true);
-        painter.setOutline(0);
-    }
-    drawAll(false);
+    if (shown.a == 0 || layOut().glyphs.empty() || state_->font.size <= 0) return;
+    TextPainter painter(renderer, nodeToWorld, state_->font.size, state_->trace);
+    if (state_->font.outline > 0) state_->paint(painter, shown, true);
+    state_->paint(painter, shown, false);
 }
 
 } // namespace engine

@@ -9,6 +9,8 @@
 namespace engine
 {
 
+struct TextBlock;
+
 enum class Align : uint8_t { left = 0, center = 1, right = 2 };
 enum class VerticalAlign : uint8_t { top = 0, center = 1, bottom = 2 };
 
@@ -112,7 +114,8 @@ protected:
     virtual bool canBreakBetween(char32_t before, char32_t after) const;
 
 private:
-    void layOut() const;
+    const TextBlock& layOut() const;
+    TextBlock& changeLayout();
 
     struct State;
     std::unique_ptr<State> state_;

@@ -3,7 +3,6 @@
 #include <epoxy/gl.h>
 
 #include <map>
-#include <vector>
 
 #include "engine/drawing/image.h"
 #include "engine/scene/view.h"
@@ -26,7 +25,7 @@ Texture* Texture::createMask(int width, int height)
 {
     Texture* texture = new Texture;
     texture->mask_ = true;
-    texture->init(width, height, std::vector<uint8_t>(size_t(width) * size_t(height)).data());
+    texture->init(width, height, nullptr);
     texture->autorelease();
     return texture;
 }

@@ -18,7 +18,7 @@ public:
     static Texture* create(const Image* image);
     bool init(const Image* image);
     bool init(int width, int height, const void* pixels, bool smooth = true);
-    // Holds opacity alone, a byte a pixel; the colour comes from the vertices. Empty at first.
+    // Holds opacity alone, a byte a pixel; the colour comes from the vertices.
     static Texture* createMask(int width, int height);
 
     // Counts as that large from now on, however many pixels it has.

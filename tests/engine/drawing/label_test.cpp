@@ -203,4 +203,20 @@ TEST_F(DrawnLabel, ManyLabelsAreOneDrawCall)
     EXPECT_EQ(renderer().getStatistics().drawCalls, 1);
 }
 
+TEST_F(DrawnLabel, PageWithMoreGlyphsThanFitTheTexturesIsWhole)
+{
+    Ref<Node> page = Node::create();
+    Label* small = bar();
+    page->addChild(small);
+    for (int i = 0; i < 30; ++i) {
+        Label* large = Label::createWithSystemFont("값을세어봐", "", float(500 + i));
+        large->setPosition(0, 1000); // just off the screen
+        page->addChild(large);
+    }
+    for (int frame = 0; frame < 3; ++frame) {
+        show(page);
+        EXPECT_EQ(at(32, 24), Color::white) << frame;
+    }
+}
+
 } // namespace engine
