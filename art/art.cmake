@@ -2,7 +2,8 @@
 sources_below(art_sources art)
 add_library(art OBJECT ${art_sources})
 target_include_directories(art PUBLIC ${CMAKE_SOURCE_DIR})
-target_link_libraries(art PUBLIC PkgConfig::WORKSHOP Threads::Threads)
+pkg_check_modules(SOUNDS REQUIRED IMPORTED_TARGET sndfile espeak-ng)
+target_link_libraries(art PUBLIC PkgConfig::WORKSHOP PkgConfig::SOUNDS Threads::Threads)
 
 add_executable(workshop art/main.cpp)
 target_link_libraries(workshop PRIVATE art)

@@ -1,0 +1,91 @@
+#include "art/sounds/effects/effect_book.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "art/sounds/effects/sound_words.h"
+#include "art/sounds/recipes/words.h"
+#include "art/workshop/recipe_mistake.h"
+
+namespace art::sound
+{
+
+void EffectBook::read(const std::string& place, const std::string& text)
+{
+    _folder.clear();
+    int line = 0;
+    for (const std::string& row : splitAt(text, "\n")) {
+        std::string here = place + ":" + std::to_string(++line);
+        try {
+            if (!row.empty() && row[0] != '#') readRow(here, row);
+        } catch (const std::invalid_argument& mistake) {
+            throw RecipeMistake(here, mistake.what());
+        }
+    }
+}
+
+void EffectBook::readRow(const std::string& place, const std::string& row)
+{
+    if (row.starts_with("in ")) {
+        _folder = trimmed(row.substr(3));
+        if (!_folder.ends_with("/")) throw std::invalid_argument("a folder ends with /");
+        return;
+    }
+    size_t equals = row.find(" = ");
+    if (equals == std::string::npos) throw std::invalid_argument("a row is: name = sounds");
+    std::string name = trimmed(row.substr(0, equals));
+    double climb = 0;
+    Effect effect = readSounds(row.substr(equals + 3), climb);
+    effect.place = place;
+    if (!name.ends_with(".mp3")) {
+        if (findInstrument(name)) throw std::invalid_argument(name + " is an instrument");
+        if (!_named.try_emplace(name, effect).second) throw std::invalid_argument(name + " is there already");
+        return;
+    }
+    for (const std::string& file : spellOut(name)) {
+        effect.file = _folder + file;
+        _effects.push_back(effect);
+        transpose(effect.score.notes, climb);
+        effect.text += '+';
+    }
+}
+
+Effect EffectBook::readSounds(const std::string& text, double& climb) const
+{
+    Effect effect;
+    effect.text = text;
+    for (const std::string& sound : splitAt(text, " + ")) addSound(effect, sound, climb);
+    return effect;
+}
+
+void EffectBook::addSound(Effect& effect, const std::string& text, double& climb) const
+{
+    SoundWords words(text);
+    Score score;
+    if (auto named = _named.find(words.name()); named != _named.end()) {
+        if (words.hasNotes()) throw std::invalid_argument(words.name() + " has notes of its own");
+        effect.text += '\n' + named->second.text;
+        effect.softer = std::max(effect.softer, named->second.softer);
+        score = named->second.score;
+    } else if (const Instrument* instrument = findInstrument(words.name())) {
+        score.notes = words.play(*instrument);
+        score.room = effect.score.room;
+    } else {
+        throw std::invalid_argument("there is no sound \"" + words.name() + "\"; the instruments are " +
+                                    instrumentNames());
+    }
+    transpose(score.notes, words.take("up", 0));
+    double at = words.take("at", 0), level = gain(words.take("level", 0));
+    for (Note& note : score.notes) {
+        note.at += at;
+        note.level *= level;
+        effect.score.notes.push_back(note);
+    }
+    effect.softer = words.take("soft", effect.softer);
+    effect.score.room = words.take("room", score.room);
+    effect.score.loop = words.take("loop", std::max(score.loop, effect.score.loop));
+    climb = words.take("climb", climb);
+    words.expectNothingElse();
+}
+
+} // namespace art::sound

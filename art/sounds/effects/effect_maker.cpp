@@ -1,0 +1,39 @@
+#include "art/sounds/effects/effect_book.h"
+#include "art/sounds/synth/sound_file.h"
+#include "art/workshop/files.h"
+#include "art/workshop/maker.h"
+
+namespace fs = std::filesystem;
+
+namespace art::sound
+{
+
+constexpr int kKilobits = 48;
+
+// Plays the recipes of effects (*.sounds) into files. Sounds named in named.sounds are there for all of them.
+class EffectMaker : public Maker
+{
+public:
+    std::string codeFolder() const override { return "art/sounds/effects"; }
+
+    std::vector<Job> jobs(const fs::path& project) override
+    {
+        fs::path folder = project / codeFolder(), named = folder / "named.sounds";
+        EffectBook book;
+        if (fs::exists(named)) book.read(codeFolder() + "/named.sounds", readFile(named));
+        for (const fs::path& recipes : filesBelow(folder, {".sounds"}))
+            if (recipes != named) book.read(recipes.lexically_relative(project).generic_string(), readFile(recipes));
+
+        std::vector<Job> jobs;
+        std::vector<fs::path> code = filesBelow(project / "art/sounds/synth");
+        for (const Effect& effect : book.effects())
+            jobs.push_back({effect.place, {effect.file}, effect.text, code, [effect](const fs::path& bundle) {
+                                writeSound(bundle / effect.file, play(effect), kKilobits);
+                            }});
+        return jobs;
+    }
+};
+
+static Registered<EffectMaker> registered;
+
+} // namespace art::sound

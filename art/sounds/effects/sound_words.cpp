@@ -1,0 +1,75 @@
+#include "art/sounds/effects/sound_words.h"
+
+#include <cmath>
+#include <stdexcept>
+
+#include "art/sounds/recipes/pitch.h"
+#include "art/sounds/recipes/words.h"
+
+namespace art::sound
+{
+
+SoundWords::SoundWords(const std::string& text)
+{
+    for (const std::string& word : words(text)) {
+        size_t equals = word.find('=');
+        if (_name.empty())
+            _name = word;
+        else if (equals == std::string::npos)
+            _notes.push_back(word);
+        else if (!_settings.emplace(word.substr(0, equals), number(word.substr(equals + 1))).second)
+            throw std::invalid_argument(word.substr(0, equals) + " is there twice");
+    }
+    if (_name.empty()) throw std::invalid_argument("a sound is missing");
+}
+
+static double readHertz(const std::string& name)
+{
+    auto pitch = readPitch(name);
+    if (!pitch) throw std::invalid_argument("\"" + name + "\" is not a note");
+    return hertz(*pitch);
+}
+
+std::vector<Note> SoundWords::play(const Instrument& instrument)
+{
+    if (_notes.empty()) throw std::invalid_argument(_name + " needs a note");
+    double step = take("step", 0.1), length = take("long", 0), times = take("times", 1), at = 0;
+    std::vector<Note> played;
+    for (int round = 0; round < times; ++round)
+        for (const std::string& chord : _notes) {
+            for (const std::string& name : splitAt(chord, "&")) {
+                if (name == "-") continue;
+                std::vector<std::string> ends = splitAt(name, ">");
+                Tone tone{readHertz(ends.front()), readHertz(ends.back()), length, unsigned(played.size() + 1)};
+                played.push_back({at, &instrument, tone, 1, 0});
+            }
+            at += step;
+        }
+    return played;
+}
+
+double SoundWords::take(const std::string& setting, double otherwise)
+{
+    auto found = _settings.find(setting);
+    if (found == _settings.end()) return otherwise;
+    double value = found->second;
+    _settings.erase(found);
+    return value;
+}
+
+void SoundWords::expectNothingElse() const
+{
+    if (!_settings.empty())
+        throw std::invalid_argument("there is no setting \"" + _settings.begin()->first + "\" here");
+}
+
+void transpose(std::vector<Note>& notes, double semitones)
+{
+    double factor = std::pow(2, semitones / 12);
+    for (Note& note : notes) {
+        note.tone.hertz *= factor;
+        note.tone.toHertz *= factor;
+    }
+}
+
+} // namespace art::sound

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "art/sounds/synth/score.h"
+
+namespace art::sound
+{
+
+// The words that describe one sound: "marimba C5 E5 step=0.1".
+class SoundWords
+{
+public:
+    explicit SoundWords(const std::string& text);
+
+    const std::string& name() const { return _name; }
+    bool hasNotes() const { return !_notes.empty(); }
+    std::vector<Note> play(const Instrument& instrument);
+    double take(const std::string& setting, double otherwise);
+    void expectNothingElse() const; // throws when a setting was never taken
+
+private:
+    std::string _name;
+    std::vector<std::string> _notes;
+    std::map<std::string, double> _settings;
+};
+
+void transpose(std::vector<Note>& notes, double semitones);
+
+} // namespace art::sound

@@ -1,0 +1,18 @@
+#include "art/sounds/synth/instrument.h"
+
+#include "art/sounds/synth/loudness.h"
+
+namespace art::sound
+{
+
+constexpr double kLoudness = -12; // LUFS
+
+Signal Instrument::play(const Tone& tone) const
+{
+    std::call_once(_balanced, [this] { _level = gain(kLoudness - loudestPart({sound(Tone{})})); });
+    Signal played = sound(tone);
+    for (float& sample : played) sample *= static_cast<float>(_level);
+    return played;
+}
+
+} // namespace art::sound

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <array>
+
+#include "art/sounds/synth/signal.h"
+
+namespace art::sound
+{
+
+// A small, soft room: adds its echo to what passes, and remembers what is still ringing.
+class Room
+{
+public:
+    Room(double share, size_t side); // each side has walls of its own
+    void fill(Signal& sound);
+
+private:
+    struct Wall {
+        Signal air;
+        size_t place = 0;
+        float dull = 0;
+    };
+    float reflect(Wall& wall, float sample) const;
+    static float scatter(Wall& wall, float sample);
+
+    float _share;
+    std::array<Wall, 6> _walls;
+    std::array<Wall, 2> _corners;
+};
+
+} // namespace art::sound

@@ -1,0 +1,72 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "art/sounds/effects/effect_book.h"
+#include "art/sounds/synth/loudness.h"
+#include "art/workshop/files.h"
+#include "art/workshop/recipe_mistake.h"
+
+using namespace art::sound;
+
+TEST(Effects, ABrokenRecipeTellsWhereAndWhat)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"in Sounds", "a folder ends with /"},
+        {"a.mp3 marimba C5", "a row is: name = sounds"},
+        {"a.mp3 = trumpet C5", "there is no sound \"trumpet\""},
+        {"a.mp3 = marimba", "marimba needs a note"},
+        {"a.mp3 = marimba H5", "\"H5\" is not a note"},
+        {"a.mp3 = marimba C5 step=fast", "\"fast\" is not a number"},
+        {"a.mp3 = marimba C5 speed=2", "there is no setting \"speed\""},
+        {"a.mp3 = marimba C5 at=1 at=2", "at is there twice"},
+        {"a.mp3 = marimba C5 +  + bell C5", "a sound is missing"},
+        {"a{1..3.mp3 = marimba C5", "a { without its }"},
+        {"marimba = bell C5", "marimba is an instrument"},
+        {"yes = bell C5\nyes = bell D5", "yes is there already"},
+        {"yes = bell C5\na.mp3 = yes D5", "yes has notes of its own"},
+    };
+    for (auto [recipe, mistake] : cases) {
+        EffectBook book;
+        try {
+            book.read("some.sounds", std::string("# first\n") + recipe);
+            ADD_FAILURE() << recipe << " was accepted";
+        } catch (const art::RecipeMistake& thrown) {
+            EXPECT_THAT(thrown.what(), testing::StartsWith("some.sounds:")) << recipe;
+            EXPECT_THAT(thrown.what(), testing::HasSubstr(mistake)) << recipe;
+        }
+    }
+}
+
+TEST(Effects, ARowOfFilesClimbs)
+{
+    EffectBook book;
+    book.read("some.sounds", "in Sounds/\nup{08..10}.mp3 = marimba A4 climb=12");
+    ASSERT_EQ(book.effects().size(), 3U);
+    EXPECT_EQ(book.effects()[2].file, "Sounds/up10.mp3");
+    EXPECT_NEAR(book.effects()[2].score.notes[0].tone.hertz, 1760, 0.1);
+    EXPECT_NE(book.effects()[1].text, book.effects()[2].text);
+}
+
+// All effects of the app: heard, equally loud, and without a click at either end.
+TEST(Effects, AreFitForChildren)
+{
+    EffectBook book;
+    book.read("named.sounds", art::readFile("art/sounds/effects/named.sounds"));
+    for (const auto& recipes : art::filesBelow("art/sounds/effects", {".sounds"}))
+        if (recipes.filename() != "named.sounds") book.read(recipes.string(), art::readFile(recipes));
+    ASSERT_FALSE(book.effects().empty());
+
+    for (const Effect& effect : book.effects()) {
+        SCOPED_TRACE(effect.place + " " + effect.file);
+        Clip clip = play(effect);
+        const Signal& sound = clip[0];
+        EXPECT_GT(sound.size(), samples(0.04));
+        EXPECT_LT(sound.size(), samples(5));
+        EXPECT_LT(highestPeak(clip), 0.8);
+        EXPECT_NEAR(loudestPart(clip), -18 - effect.softer, 3);
+        // A loop's ends meet; any other sound begins and ends in silence.
+        bool loops = effect.score.loop > 0;
+        EXPECT_NEAR(sound.front(), loops ? sound.back() : 0, 0.05);
+        EXPECT_NEAR(sound.back(), 0, loops ? 1 : 0.005);
+    }
+}
