@@ -25,8 +25,14 @@ public:
 
     void download(const std::string& url, const std::string& storagePath, const std::string& identifier = "");
 
+    // Downloads that haven't reported their end, of all downloaders. They run in real
+    // time even when the clock is simulated.
+    static int getPendingCount();
+
 private:
     struct State;
+    struct Download;
+    struct Threads;
     std::shared_ptr<State> state_;
 };
 

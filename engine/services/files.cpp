@@ -5,11 +5,11 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
-#include <fcntl.h>
 #include <filesystem>
 #include <unistd.h>
 
 #include "engine/base/log.h"
+#include "engine/services/partial_file.h"
 
 namespace fs = std::filesystem;
 
@@ -54,16 +54,6 @@ std::string defaultWritablePath()
     if (data && isAbsolute(data)) return withSlash(data) + "davadade";
     const char* home = std::getenv("HOME");
     return withSlash(home && *home ? home : "/tmp") + ".local/share/davadade";
-}
-
-bool writeAll(int file, std::string_view bytes)
-{
-    while (!bytes.empty()) {
-        ssize_t written = ::write(file, bytes.data(), bytes.size());
-        if (written < 0) return false;
-        bytes.remove_prefix(size_t(written));
-    }
-    return true;
 }
 
 } // namespace
@@ -158,15 +148,8 @@ void Files::setWritablePath(std::string path)
 
 bool Files::writeString(const std::string& text, const std::string& fullPath) const
 {
-    // A crash at any moment leaves the old file or the new one.
-    std::string beside = fullPath + ".new";
-    int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
-    if (file < 0) return false;
-    bool written = writeAll(file, text) && ::fsync(file) == 0;
-    written = ::close(file) == 0 && written;
-    if (written && std::rename(beside.c_str(), fullPath.c_str()) == 0) return true;
-    ::unlink(beside.c_str());
-    return false;
+    PartialFile file(fullPath);
+    return file.write(text) && file.finish();
 }
 
 bool Files::createDirectory(const std::string& fullPath) const

@@ -42,7 +42,11 @@ public:
     void setConnectTimeout(int seconds);
     void setReadTimeout(int seconds);
 
-    void shutdown();
+    // Requests whose reply hasn't been handed over. The network works in real time
+    // even when the clock is simulated.
+    int getPendingCount() const;
+
+    void shutdown(); // what is under way fails
 
 private:
     HttpClient();
