@@ -31,7 +31,7 @@ TEST(Label, UnusableFontFileIsRefused)
 
 TEST(Label, EveryScriptHasLetters)
 {
-    const char* texts[] = {"Añb 1×2÷3", "한글 ₩", "汉字漢字，。", "ひらがなカタカナ", "สวัสดีที่นี่"};
+    const char* texts[] = {"Añb 1×2÷3", "한글 ₩", "汉字漢字，。", "ひらがなカタカナ", "สวัสดีที่นี่", "≤≥≠−→½□●★·…"};
     for (std::string name : {"", "Helvetica Bold"})
         for (auto text : texts)
             for (auto& glyph : shapeText(text, *FontLibrary::getInstance()->findSystem(name)))
@@ -39,6 +39,16 @@ TEST(Label, EveryScriptHasLetters)
     for (auto text : texts)
         for (auto& glyph : shapeText(text, *FontLibrary::getInstance()->findFile(kFont)))
             EXPECT_NE(glyph.glyph, 0) << text << " in " << kFont;
+}
+
+TEST(Label, ChineseCharactersTakeTheFormsOfTheLanguage)
+{
+    auto glyphIn = [](const std::string& language) {
+        Label::setLanguage(language);
+        return shapeText("直", *FontLibrary::getInstance()->findSystem(""))[0].glyph;
+    };
+    auto japanese = glyphIn("ja");
+    EXPECT_NE(japanese, glyphIn("zh-Hans"));
 }
 
 TEST(Label, SizeFollowsEveryChangeAtOnce)
