@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/base/geometry.h"
+#include "engine/handwriting/stroke_shape.h"
 
 namespace engine
 {
@@ -12,7 +12,7 @@ namespace engine
 class DigitReader
 {
 public:
-    using Stroke = std::vector<Vec2>; // y down
+    using Stroke = engine::Stroke;
 
     struct Result {
         int digit = -1; // none of them
@@ -32,7 +32,7 @@ private:
 
     struct Example {
         int digit;
-        std::vector<float> shape;
+        StrokeShape shape;
     };
     std::vector<Example> examples_;
 };

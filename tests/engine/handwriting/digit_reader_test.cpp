@@ -1,0 +1,87 @@
+#include "engine/handwriting/digit_reader.h"
+
+#include <algorithm>
+#include <future>
+
+#include <gtest/gtest.h>
+
+#include "tests/engine/handwriting/other_hand.h"
+
+using engine::DigitReader;
+using engine::Stroke;
+
+static const DigitReader& reader()
+{
+    return DigitReader::getInstance();
+}
+
+TEST(DigitReader, ReadsHandsItHasNotLearntFrom)
+{
+    constexpr int kHands = 200;
+    for (int digit = 0; digit < 10; ++digit) {
+        int right = 0;
+        for (unsigned hand = 0; hand < kHands; ++hand)
+            right += reader().read(OtherHand(hand).write(digit)).digit == digit;
+        EXPECT_GE(right, kHands * 97 / 100) << digit;
+        RecordProperty("digit" + std::to_string(digit), right);
+    }
+}
+
+TEST(DigitReader, LooksAtTheShapeAndNotAtThePen)
+{
+    for (int digit = 0; digit < 10; ++digit) {
+        auto strokes = OtherHand(unsigned(digit)).write(digit);
+        auto expected = reader().read(strokes);
+
+        // Last stroke first, each from its end, in two pieces, elsewhere and smaller.
+        std::vector<Stroke> other;
+        for (Stroke stroke : strokes) {
+            for (engine::Vec2& point : stroke) point = point / 3 + engine::Vec2(500, 70);
+            std::reverse(stroke.begin(), stroke.end());
+            auto middle = stroke.begin() + std::ptrdiff_t(stroke.size() / 2);
+            other.insert(other.begin(), Stroke(stroke.begin(), middle + 1));
+            other.insert(other.begin(), Stroke(middle, stroke.end()));
+        }
+        auto read = reader().read(other);
+        EXPECT_EQ(read.digit, expected.digit) << digit;
+        EXPECT_NEAR(read.confidence, expected.confidence, 0.12f) << digit;
+    }
+}
+
+TEST(DigitReader, IsUnsureAboutWhatIsNoDigit)
+{
+    struct Case {
+        const char* name;
+        std::vector<Stroke> strokes;
+    };
+    const Stroke bar{{0, 100}, {60, 103}, {120, 98}};
+    const Case cases[] = {
+        {"nothing", {}},
+        {"an empty stroke", {{}}},
+        {"a tap", {{{40, 40}}}},
+        {"a level bar", {bar}},
+        {"two bars", {bar, {{0, 40}, {115, 45}}}},
+        {"the first stroke of a 4", {{{10, 0}, {5, 70}, {90, 72}}}},
+        {"a cross", {bar, {{60, 40}, {60, 160}}}},
+        {"37", OtherHand(3).write("37")},
+        {"10", OtherHand(4).write("10")},
+        {"42", OtherHand(5).write("42")},
+        {"11", OtherHand(6).write("11")},
+    };
+    for (const Case& each : cases) EXPECT_LT(reader().read(each.strokes).confidence, 0.2f) << each.name;
+    EXPECT_EQ(reader().read({bar}).digit, -1);
+    EXPECT_GT(reader().read(OtherHand(3).write(3)).confidence, 0.4f);
+}
+
+TEST(DigitReader, ReadsOnSeveralThreadsAtOnce)
+{
+    std::vector<std::future<int>> wrong;
+    for (int digit = 0; digit < 8; ++digit)
+        wrong.push_back(std::async(std::launch::async, [digit] {
+            auto strokes = OtherHand(7).write(digit);
+            int others = 0;
+            for (int i = 0; i < 200; ++i) others += reader().read(strokes).digit != digit;
+            return others;
+        }));
+    for (auto& each : wrong) EXPECT_EQ(each.get(), 0);
+}
