@@ -8,7 +8,8 @@
 
 #include "engine/physics/pin_joint.h"
 #include "engine/physics/rigid_body.h"
-#include "engine/scene/node.h"
+#include "engine/scene/director.h"
+#include "engine/scene/scheduler.h"
 
 namespace engine
 {
@@ -50,11 +51,16 @@ bool PhysicsWorld::init(Node* scene)
 {
     state_->scene = scene;
     state_->world.SetContactListener(&state_->materials);
+    auto everyFrame = [this](float seconds) {
+        if (autoStep_ && state_->scene->isRunning()) step(seconds);
+    };
+    Director::getInstance()->getScheduler()->scheduleUpdate(everyFrame, this);
     return true;
 }
 
 PhysicsWorld::~PhysicsWorld()
 {
+    Director::getInstance()->getScheduler()->unscheduleAll(this);
     for (PhysicsBody* body : getBodies()) body->rigid_->leave();
 }
 
@@ -86,18 +92,15 @@ std::vector<PhysicsBody*> PhysicsWorld::getBodies() const
 
 void PhysicsWorld::step(float seconds)
 {
-    for (PhysicsBody* body : PhysicsBody::getActive()) {
-        RigidBody& rigid = *body->rigid_;
-        bool here = rigid.getBody() && rigid.getBody()->GetWorld() == &state_->world;
-        if (rigid.node->isRunning() && isBelow(rigid.node, state_->scene)) {
-            rigid.enter(state_->world);
-            rigid.followNode();
-        } else if (here) {
-            rigid.leave();
+    for (PhysicsBody* body : getBodies())
+        if (!body->rigid_->node->isRunning() || !isBelow(body->rigid_->node, state_->scene)) body->rigid_->leave();
+    for (PhysicsBody* body : PhysicsBody::getActive())
+        if (body->rigid_->node->isRunning() && isBelow(body->rigid_->node, state_->scene)) {
+            body->rigid_->enter(state_->world);
+            body->rigid_->followNode();
         }
-    }
 
-    // Fast worlds take more steps, not longer ones.
+    // A fast world takes more steps, not longer ones.
     float simulated = seconds * state_->speed;
     int steps = std::max(1, int(std::ceil(simulated * 60 - 0.01f)));
     for (int i = 0; i < steps; ++i) {

@@ -31,7 +31,7 @@ static b2Mat22 getResponse(const b2Body& body, b2Vec2 arm)
 
 void PinJoint::pull(const RigidBody& a, const RigidBody& b, float seconds) const
 {
-    // The share of the gap that closes in a second is this much per unit of time.
+    // The gap closes by this part of itself a simulated second.
     constexpr float kStiffness = 6;
 
     b2Body &bodyA = *a.getBody(), &bodyB = *b.getBody();
