@@ -219,7 +219,7 @@ void ScrollView::fingerDown(Touch* touch)
     Finger* known = findFinger(touch);
     if (known && known->touch == touch) return;
     if (known) fingers_.erase(fingers_.begin() + (known - fingers_.data())); // its end got lost
-    fingers_.push_back({touch, touch->getLocation(), false});
+    fingers_.push_back({touch, touch->getLocation(), touch->getLocation(), false});
     handlePress(touch);
 }
 
@@ -236,6 +236,7 @@ bool ScrollView::fingerMoved(Touch* touch, bool onChild)
     }
     finger->drags = true;
     handleMove(touch);
+    if (Finger* still = findFinger(touch)) still->followed = touch->getLocation();
     return true;
 }
 
@@ -284,12 +285,13 @@ void ScrollView::onTouchCancelled(Touch* touch)
 
 // --- The drag
 
-bool ScrollView::getMove(const Touch* touch, Vec2& delta) const
+bool ScrollView::getMove(const Touch* touch, Vec2& delta)
 {
+    Finger* finger = findFinger(touch);
     Affine toWorld = getNodeToWorldTransform();
     if (toWorld.a * toWorld.d == toWorld.b * toWorld.c) return false;
     Affine toView = toWorld.inverse();
-    delta = toView * touch->getLocation() - toView * touch->getPreviousLocation();
+    delta = toView * touch->getLocation() - toView * (finger ? finger->followed : touch->getPreviousLocation());
     return true;
 }
 

@@ -59,7 +59,8 @@ public:
     const std::vector<Ref<Node>>& getChildren() const override;
 
     // Counts every move of a finger once, however many widgets report it. A finger
-    // that began on a widget drags only after a small way along the direction.
+    // that began on a widget drags only after a small way along the direction; the
+    // container then catches up with it.
     void interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch) override;
     void onEnter() override;
     void update(float seconds) override; // every frame
@@ -82,8 +83,9 @@ protected:
     virtual void moveContainer(Vec2 delta);
     virtual void startInertia(Vec2 velocity);
 
-    // How far the finger moved, in the view's space. False when that can't be told.
-    bool getMove(const Touch* touch, Vec2& delta) const;
+    // How far the finger moved since the last handled move, in the view's space.
+    // False when that can't be told.
+    bool getMove(const Touch* touch, Vec2& delta);
     // Moves the container with the finger, as far as the ends let it, and remembers the move.
     void drag(Vec2 delta);
 
@@ -100,7 +102,7 @@ protected:
 private:
     struct Finger {
         Ref<Touch> touch;
-        Vec2 seen;
+        Vec2 seen, followed; // its last place, and the last one that the drag took in
         bool drags;
     };
     class Container;

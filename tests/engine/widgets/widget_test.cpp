@@ -1,5 +1,7 @@
 #include "engine/widgets/widget.h"
 
+#include "engine/scene/layer.h"
+#include "tests/engine/drawing/canvas.h"
 #include "tests/engine/widgets/stage.h"
 
 namespace engine
@@ -45,6 +47,29 @@ protected:
         pad->setPosition(at);
         scene->addChild(pad);
         return pad;
+    }
+};
+
+ColorLayer* box(Color color, Rect place)
+{
+    ColorLayer* layer = ColorLayer::create(color, place.size);
+    layer->setPosition(place.origin);
+    return layer;
+}
+
+class WidgetDrawingTest : public Canvas
+{
+protected:
+    struct Face : Widget {
+        void createPictures() override { addInternalChild(box(Color::white, {0, 0, 20, 20}), kPictureZ); }
+    };
+    Face* face = nullptr;
+
+    void SetUp() override
+    {
+        Canvas::SetUp();
+        face = make<Face>();
+        face->setAnchorPoint({});
     }
 };
 
@@ -220,6 +245,33 @@ TEST_F(WidgetTest, OwnPicturesStayApartFromChildren)
     EXPECT_EQ(badge->getInternalChildByTag(5), badge->face);
     badge->face->removeFromParent();
     EXPECT_FALSE(badge->face->isRunning());
+}
+
+TEST_F(WidgetDrawingTest, PicturesAndChildrenShareOneOrder)
+{
+    face->addChild(box(Color::red, {0, 0, 5, 20}), -3);
+    face->addChild(box(Color::green, {5, 0, 5, 20}), -2); // added after the picture
+    face->addChild(box(Color::blue, {10, 0, 5, 20}), 0);
+    show(face);
+    EXPECT_EQ(at(2, 10), Color::white);
+    EXPECT_EQ(at(7, 10), Color::green);
+    EXPECT_EQ(at(12, 10), Color::blue);
+}
+
+TEST_F(WidgetDrawingTest, TintAndOpacityReachPicturesButNotChildren)
+{
+    face->addChild(box(Color::white, {0, 0, 5, 20}), 0);
+    face->setColor(Color::red);
+    face->setOpacity(0);
+    show(face);
+    EXPECT_EQ(at(2, 10), Color::white);
+    EXPECT_EQ(at(12, 10), Color::black);
+    face->setOpacity(255);
+    show(face);
+    EXPECT_EQ(at(12, 10), Color::red);
+    face->setCascadeColor(true);
+    show(face);
+    EXPECT_EQ(at(2, 10), Color::red);
 }
 
 } // namespace engine
