@@ -41,15 +41,8 @@ void DrawingBook::draw(Layer& layer, Sketch& sketch) const
     auto own = _own.find(layer.name());
     Drawing drawing = own != _own.end() ? ownDrawing(own->second, layer) : packageDrawing(layer.name());
 
-    const Box& box = layer.box();
-    float scaleX = box.w / drawing.view.w, scaleY = box.h / drawing.view.h;
-    if (!drawing.isStretched) scaleX = scaleY = std::min(scaleX, scaleY);
-    float freeX = box.w - drawing.view.w * scaleX, freeY = box.h - drawing.view.h * scaleY;
-    float x = box.x + freeX * (layer.flag("left") ? 0 : layer.flag("right") ? 1 : 0.5f);
-    float y = box.y + freeY * (layer.flag("top") ? 0 : layer.flag("bottom") ? 1 : 0.5f);
-    sketch.draw("<g transform='translate(%g %g) scale(%g %g)'>", x - drawing.view.x * scaleX,
-                y - drawing.view.y * scaleY, scaleX, scaleY);
-    sketch.add(withOwnIds(drawing.body, sketch.newId()) + "</g>");
+    sketch.add("<g transform='" + layer.fit(drawing.view, drawing.isStretched) + "'>" +
+               withOwnIds(drawing.body, sketch.newId()) + "</g>");
 }
 
 // In the project's own drawings "@main" and "@second" (with changes: "@main-20") are the colours that the layer

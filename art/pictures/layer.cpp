@@ -1,7 +1,10 @@
 #include "art/pictures/layer.h"
 
+#include <algorithm>
 #include <regex>
 #include <stdexcept>
+
+#include "art/pictures/sketch.h"
 
 namespace art
 {
@@ -50,6 +53,15 @@ void Layer::readBox(const std::string& word, float width, float height)
         h = length(word.substr(cross + 1, at == std::string::npos ? at : at - cross - 1), height);
     }
     _box = {x - w / 2, y - h / 2, w, h};
+}
+
+std::string Layer::fit(const Box& drawing, bool isStretched)
+{
+    float scaleX = _box.w / drawing.w, scaleY = _box.h / drawing.h;
+    if (!isStretched) scaleX = scaleY = flag("cover") ? std::max(scaleX, scaleY) : std::min(scaleX, scaleY);
+    float x = _box.x + (_box.w - drawing.w * scaleX) * (flag("left") ? 0 : flag("right") ? 1 : 0.5f);
+    float y = _box.y + (_box.h - drawing.h * scaleY) * (flag("top") ? 0 : flag("bottom") ? 1 : 0.5f);
+    return format("translate(%g %g) scale(%g %g)", x - drawing.x * scaleX, y - drawing.y * scaleY, scaleX, scaleY);
 }
 
 bool Layer::flag(const std::string& name)

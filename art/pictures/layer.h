@@ -31,6 +31,10 @@ public:
     Box box() const { return _box; }
     void setBox(const Box& box) { _box = box; }
 
+    // The SVG transform that brings a drawing into the box: whole and in its middle, at an edge ("left", "right",
+    // "top", "bottom"), or filling it ("cover").
+    std::string fit(const Box& drawing, bool isStretched = false);
+
     bool flag(const std::string& word);
     Color color(const std::string& otherwise); // the next colour that the layer names
     std::string nextColorName(const std::string& otherwise);

@@ -27,6 +27,7 @@ public:
     // Puts all that was drawn since then into a group, for effects and turns: wrap(0, "opacity='0.5'").
     size_t mark() const { return _body.size(); }
     void wrap(size_t since, const std::string& attributes);
+    void cut(size_t since) { _body.resize(since); }
     std::string since(size_t mark) const { return _body.substr(mark); }
 
     std::string newId(); // for gradients and the like; a part's sketch takes one as its prefix

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "art/pictures/effects.h"
 #include "art/pictures/family.h"
 #include "art/workshop/files.h"
 #include "art/workshop/recipe_mistake.h"
@@ -61,16 +62,24 @@ void Studio::drawOnce(Layer& layer, Sketch& sketch) const
     } else if (const PictureRecipe* recipe = findRecipe(layer.name())) {
         Sketch part(recipe->width, recipe->height, sketch.newId());
         drawLayers(recipe->layers, part);
-        const Box& box = layer.box();
-        float scale = std::min(box.w / part.width(), box.h / part.height());
-        sketch.draw("<g transform='translate(%g %g) scale(%g)'>", box.centerX() - part.width() * scale / 2,
-                    box.centerY() - part.height() * scale / 2, scale);
-        sketch.add(part.since(0) + "</g>");
+        sketch.add("<g transform='" + layer.fit({0, 0, part.width(), part.height()}) + "'>" + part.since(0) + "</g>");
     } else {
         _drawings.draw(layer, sketch);
     }
 
+    applyEffects(layer, sketch, start);
     const Box& box = layer.box();
+    if (float round = layer.number("clip", -1); round >= 0) {
+        std::string id = sketch.newId();
+        sketch.wrap(start, "clip-path='url(#" + id + ")'");
+        // With flat feet only the upper corners are round.
+        float below = layer.flag("flat-foot") ? round : 0;
+        sketch.draw("<clipPath id='%s'><rect x='%g' y='%g' width='%g' height='%g' rx='%g'/>", id.c_str(), box.x, box.y,
+                    box.w, box.h, round);
+        if (below > 0)
+            sketch.draw("<rect x='%g' y='%g' width='%g' height='%g'/>", box.x, box.y + box.h - below, box.w, below);
+        sketch.add("</clipPath>");
+    }
     if (layer.flag("mirrored"))
         sketch.wrap(start, format("transform='translate(%g 0) scale(-1 1)'", 2 * box.centerX()));
     if (float turn = layer.number("turn", 0))
