@@ -27,9 +27,10 @@ struct Part {
 
     std::string place, name;
     Kind kind = Kind::node;
-    std::string on;               // the part that carries it
-    float x = 0, y = 0;           // y goes up
-    float turn = 0, scale = 1;    // counter-clockwise
+    std::string on;     // the part that carries it
+    float x = 0, y = 0; // y goes up
+    float turn = 0;     // counter-clockwise
+    float scaleX = 1, scaleY = 1;
     float pivotX = 0, pivotY = 0; // from the picture's middle
     float alpha = 1;
     int z = 0;

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
+#include <string>
 #include <vector>
 
 #include "art/figures/figure.h"
@@ -8,7 +10,29 @@
 namespace art
 {
 
-// Reads a recipe of skeletons or editor scenes, see art/README.md.
-std::vector<Figure> readFigures(const std::filesystem::path& file, const std::string& shownAs);
+// Reads the recipes of skeletons and editor scenes, see art/README.md.
+class FigureReader
+{
+public:
+    void add(const std::filesystem::path& file, const std::string& shownAs);
+    std::vector<Figure> finish();
+
+private:
+    struct Line {
+        std::string place, text;
+        size_t indent = 0;
+    };
+    // A heading and the lines below it.
+    struct Block {
+        Line heading;
+        std::string folder, atlas;
+        std::vector<Line> lines;
+    };
+
+    std::vector<Figure> build(const Block& block) const;
+
+    std::vector<Block> _blocks;
+    std::map<std::string, Figure> _characters; // parts and moves that several figures use
+};
 
 } // namespace art

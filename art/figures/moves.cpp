@@ -12,6 +12,30 @@ namespace art
 namespace
 {
 
+// When a move happens, and how often within that time.
+struct Span {
+    float from = 0, to = 0;
+    int times = 1;
+
+    Span(const Animation& animation, Words& words) : to(animation.length)
+    {
+        for (std::smatch match; const std::string& word : words.all()) {
+            if (std::regex_match(word, match, std::regex(R"(x(\d+))"))) {
+                times = std::stoi(match[1]);
+            } else if (std::regex_match(word, match, std::regex(R"(([\d.]+)-([\d.]*))"))) {
+                from = Words::toNumber(match[1]);
+                if (match[2].length()) to = Words::toNumber(match[2]);
+            } else {
+                continue;
+            }
+            words.take(word);
+        }
+        if (from >= to || to > animation.length + 1e-3f)
+            throw std::runtime_error("the move must lie within the animation's " + std::to_string(animation.length) +
+                                     " s");
+    }
+};
+
 // Writes a move's keys, whose times are given as parts of the move.
 class Pen
 {
@@ -21,38 +45,24 @@ public:
         const char* ease = "smooth";
     };
 
-    Pen(Animation& animation, const Part& part, Words& words) : part(part), _animation(animation), _to(animation.length)
+    Pen(Animation& animation, const Part& part, Words& words)
+        : part(part), _animation(animation), _span(animation, words)
     {
-        for (std::smatch match; std::string word : words.all()) {
-            if (std::regex_match(word, match, std::regex(R"(x(\d+))")))
-                _times = std::stoi(match[1]);
-            else if (std::regex_match(word, match, std::regex(R"(([\d.]+)-([\d.]*))"))) {
-                _from = Words::toNumber(match[1]);
-                if (match[2].length()) _to = Words::toNumber(match[2]);
-            } else
-                continue;
-            words.take(word);
-        }
-        if (_from >= _to || _to > animation.length + 1e-3f)
-            throw std::runtime_error("the move must lie within the animation's " + std::to_string(animation.length) +
-                                     " s");
         _late = words.number("late", 0) / 100;
         for (float number; words.takeNumber(number);) _numbers.push_back(number);
     }
 
     float number(size_t index, float otherwise) const { return index < _numbers.size() ? _numbers[index] : otherwise; }
-    float from() const { return _from; }
-    float to() const { return _to; }
 
     void draw(Channel channel, std::vector<Point> points)
     {
         if (_late > 0) points = shifted(points);
         std::vector<MotionKey> keys;
-        float length = (_to - _from) / _times;
-        for (int i = 0; i < _times; ++i) {
+        float length = (_span.to - _span.from) / _span.times;
+        for (int i = 0; i < _span.times; ++i) {
             for (const Point& point : points)
                 if (i == 0 || point.at > 0 || point.value != keys.back().value)
-                    keys.push_back({_from + (i + point.at) * length, point.value, point.ease});
+                    keys.push_back({_span.from + (i + point.at) * length, point.value, point.ease});
         }
         _animation.moves[part.name][channel].push_back(std::move(keys));
     }
@@ -115,8 +125,8 @@ private:
     }
 
     Animation& _animation;
-    float _from = 0, _to, _late = 0;
-    int _times = 1;
+    Span _span;
+    float _late = 0;
     std::vector<float> _numbers;
 };
 
@@ -224,7 +234,7 @@ const std::map<std::string, Move>& moves()
              pen.draw(Channel::x, {{0, -pen.part.x, "out"}, {1, pen.part.x * beyond}});
              pen.draw(Channel::y, {{0, -pen.part.y, "out"}, {1, pen.part.y * beyond}});
              pen.scale({{0, 0.2f, "out"}, {0.4f, 1}, {1, 0.5f}});
-             pen.draw(Channel::alpha, {{0, 1, "hold"}, {0.55f, 1, "line"}, {1, 0}});
+             pen.draw(Channel::alpha, {{0, 0, "line"}, {0.05f, 1, "hold"}, {0.55f, 1, "line"}, {1, 0}});
          }},
     };
     return all;
@@ -277,8 +287,8 @@ void addMove(Animation& animation, const Part& part, Words& words)
         addKeys(animation, part, keyed->second, words);
     } else if (name == "look") {
         std::string look = words.next("look");
-        Pen pen(animation, part, words);
-        addLook(animation, part, look, pen.from(), pen.to());
+        Span span(animation, words);
+        addLook(animation, part, look, span.from, span.to);
     } else if (name == "blink") {
         for (float at : {0.3f, 0.72f})
             addLook(animation, part, "shut", at * animation.length, at * animation.length + 0.13f);
@@ -289,6 +299,30 @@ void addMove(Animation& animation, const Part& part, Words& words)
         move->second(pen);
     }
     words.checkEmpty();
+}
+
+void addPlay(Animation& animation, const std::string& name, const Figure& character, Words& words)
+{
+    std::string wanted = words.next("animation of the character");
+    auto found = std::find_if(character.animations.begin(), character.animations.end(),
+                              [&](const Animation& a) { return a.name == wanted; });
+    if (found == character.animations.end()) throw std::runtime_error(character.file + " can't " + wanted);
+    Span span(animation, words);
+    words.checkEmpty();
+    float once = (span.to - span.from) / float(span.times), speed = once / found->length;
+    for (int i = 0; i < span.times; ++i) {
+        float start = span.from + float(i) * once;
+        for (const auto& [part, channels] : found->motions) {
+            for (const auto& [channel, keys] : channels) {
+                std::vector<MotionKey> moved = keys;
+                for (MotionKey& key : moved) key.time = start + key.time * speed;
+                animation.moves[name + "." + part][channel].push_back(std::move(moved));
+            }
+        }
+        for (const auto& [part, changes] : found->looks)
+            for (const auto& change : changes)
+                animation.looks[name + "." + part].push_back({start + change.time * speed, change.look});
+    }
 }
 
 void joinMoves(Animation& animation)

@@ -18,10 +18,10 @@ public:
     SkeletonWriter(const Figure& figure, Sheet& sheet) : _figure(figure), _sheet(sheet)
     {
         _stem = std::filesystem::path(figure.file).filename();
-        if (figure.skins.empty()) return;
+        // Without skins the first alternative is meant.
         std::string all;
-        for (const std::string& skin : figure.skins) all += (all.empty() ? "{" : ",") + skin;
-        _skins = NameChoice::expand(all + "}");
+        for (const std::string& skin : figure.skins) all += (all.empty() ? "" : ",") + skin;
+        _skins = NameChoice::expand("{" + (all.empty() ? "default" : all) + "}");
     }
 
     std::string write()
@@ -43,8 +43,8 @@ private:
         put(bone, "x", part.x, 0);
         put(bone, "y", part.y, 0);
         put(bone, "turn", part.turn, 0);
-        put(bone, "scaleX", part.scale, 1);
-        put(bone, "scaleY", part.scale, 1);
+        put(bone, "scaleX", part.scaleX, 1);
+        put(bone, "scaleY", part.scaleY, 1);
         _file["bones"].append(bone);
     }
 
@@ -73,15 +73,13 @@ private:
         bool varies = std::any_of(look.layers.begin(), look.layers.end(), [](const std::string& layer) {
             return layer.find_first_of("{$") != std::string::npos;
         });
-        if (!varies || _skins.empty()) {
-            _file["pictures"][picture] = describe(part, look, picture, look.layers);
-            return;
-        }
         for (const NameChoice& skin : _skins) {
             std::vector<std::string> layers;
-            for (const std::string& layer : look.layers) layers.push_back(skin.fillIn(layer));
-            Json::Value piece = describe(part, look, picture + " " + skin.name(), layers);
+            for (const std::string& layer : look.layers) layers.push_back(varies ? skin.fillIn(layer) : layer);
+            std::string name = varies && !_figure.skins.empty() ? picture + " " + skin.name() : picture;
+            Json::Value piece = describe(part, look, name, layers);
             if (&skin == &_skins.front()) _file["pictures"][picture] = piece;
+            if (!varies || _figure.skins.empty()) return;
             _file["skins"][skin.name()][picture] = piece;
         }
     }

@@ -100,4 +100,18 @@ void Words::checkEmpty() const
     if (!_words.empty()) throw std::runtime_error("\"" + _words.front() + "\" isn't understood here");
 }
 
+std::string trimmed(const std::string& text)
+{
+    size_t start = text.find_first_not_of(" \t\r");
+    return start == std::string::npos ? "" : text.substr(start, text.find_last_not_of(" \t\r") + 1 - start);
+}
+
+std::vector<std::string> splitAt(char separator, const std::string& text)
+{
+    std::vector<std::string> parts;
+    std::istringstream stream(text);
+    for (std::string part; std::getline(stream, part, separator);) parts.push_back(trimmed(part));
+    return parts;
+}
+
 } // namespace art

@@ -29,4 +29,7 @@ private:
     std::vector<std::string> _words;
 };
 
+std::string trimmed(const std::string& text);
+std::vector<std::string> splitAt(char separator, const std::string& text); // trimmed pieces
+
 } // namespace art

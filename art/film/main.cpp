@@ -20,8 +20,7 @@ using namespace engine;
 namespace
 {
 
-constexpr int kMoments = 8;
-constexpr float kCell = 200, kTitle = 26;
+constexpr float kWidth = 1600, kTitle = 26;
 
 // The pose some seconds into an animation.
 Skeleton* pose(const art::AskedSkeleton& asked, const std::string& animation, const std::string& skin, float time)
@@ -40,13 +39,21 @@ class Film
 public:
     explicit Film(const art::AskedSkeleton& asked) : _asked(asked)
     {
-        for (const auto& animation : asked.animations) addRow(animation.name, "");
-        for (const std::string& skin : asked.skins) addRow(asked.animations[0].name, skin);
+        for (const auto& animation : asked.animations) addRow(animation.name);
+        if (!asked.skins.empty()) addSkins();
+        // Large ones get fewer and larger cells.
+        int moments = _box.size.width > 1000 ? 4 : 8;
+        if (moments == 4)
+            for (Row& row : _rows)
+                if (row.title != "skins")
+                    for (int i = 3; i >= 0; --i) row.moments.erase(row.moments.begin() + i * 2 + (i < 2));
+        _cell.width = kWidth / float(moments);
+        _cell.height = std::min(_cell.width * 1.5f, _cell.width * _box.size.height / _box.size.width + 10);
     }
 
     void save(const std::string& path)
     {
-        Size size(kMoments * kCell, float(_rows.size()) * (kCell + kTitle));
+        Size size(kWidth, float(_rows.size()) * (_cell.height + kTitle));
         auto* director = Director::getInstance();
         director->setView(nullptr);
         auto view = View::create("", size, {}, true);
@@ -56,7 +63,7 @@ public:
 
         auto* stage = Node::create();
         for (size_t row = 0; row < _rows.size(); ++row)
-            drawRow(stage, _rows[row], size.height - float(row + 1) * (kCell + kTitle));
+            drawRow(stage, _rows[row], size.height - float(row + 1) * (_cell.height + kTitle));
         auto& renderer = *director->getRenderer();
         renderer.beginFrame(Color(120, 190, 225));
         stage->visit(renderer, {});
@@ -70,40 +77,52 @@ private:
         std::vector<Ref<Skeleton>> moments;
     };
 
-    void addRow(const std::string& animation, const std::string& skin)
+    void addRow(const std::string& animation)
     {
-        Row row;
+        constexpr int kMoments = 8;
         auto* data = SkeletonData::load(_asked.file, _asked.atlas);
         float length = data ? data->getDuration(animation) : 0;
         char seconds[32];
-        std::snprintf(seconds, sizeof seconds, " %.2f s", length);
-        row.title = animation + " " + skin + seconds;
-        for (int i = 0; i < kMoments; ++i) {
-            row.moments.push_back(pose(_asked, animation, skin, length * float(i) / (kMoments - 1)));
-            Rect box = row.moments.back()->getPoseBoundingBox();
-            _box = _box.size == Size() ? box : _box.unite(box);
-        }
-        _rows.push_back(std::move(row));
+        std::snprintf(seconds, sizeof seconds, "  %.2f s", length);
+        _rows.push_back({animation + seconds, {}});
+        for (int i = 0; i < kMoments; ++i) addMoment(animation, "", length * float(i) / (kMoments - 1));
+    }
+
+    void addSkins()
+    {
+        const std::string& animation = _asked.animations.back().name;
+        _rows.push_back({"skins", {}});
+        for (const std::string& skin : _asked.skins) addMoment(animation, skin, 0);
+    }
+
+    void addMoment(const std::string& animation, const std::string& skin, float time)
+    {
+        Skeleton* skeleton = pose(_asked, animation, skin, time);
+        Rect box = skeleton->getPoseBoundingBox();
+        _box = _box.size == Size() ? box : _box.unite(box);
+        _rows.back().moments.push_back(skeleton);
     }
 
     void drawRow(Node* stage, const Row& row, float y) const
     {
-        float scale = std::min({1.f, kCell / _box.size.width, kCell / _box.size.height});
-        for (int i = 0; i < kMoments; ++i) {
-            Skeleton* skeleton = row.moments[size_t(i)];
+        float scale = std::min({1.f, _cell.width / _box.size.width, _cell.height / _box.size.height});
+        for (size_t i = 0; i < row.moments.size(); ++i) {
+            Skeleton* skeleton = row.moments[i];
             skeleton->setScale(scale);
-            skeleton->setPosition(kCell * (float(i) + 0.5f) - _box.midX() * scale, y + kCell / 2 - _box.midY() * scale);
+            skeleton->setPosition(_cell.width * (float(i) + 0.5f) - _box.midX() * scale,
+                                  y + _cell.height / 2 - _box.midY() * scale);
             stage->addChild(skeleton);
         }
         auto* title = Label::createWithSystemFont(row.title, "Helvetica", 18);
         title->setAnchorPoint({0, 0});
-        title->setPosition(4, y + kCell);
+        title->setPosition(4, y + _cell.height);
         stage->addChild(title);
     }
 
     const art::AskedSkeleton& _asked;
     std::vector<Row> _rows;
-    Rect _box;
+    Rect _box; // around all moments
+    Size _cell;
 };
 
 } // namespace

@@ -51,13 +51,14 @@ struct Skeleton::State {
         poseIsOld = false;
     }
 
-    // Calls visit(piece, place, slot, channels) for every picture that shows.
+    // Calls visit(piece, place, slot, channels) for every picture that can be seen.
     template <class Visit>
     void eachPiece(Visit visit) const
     {
         auto bones = content.placeBones(pose);
         for (int i = 0; i < int(content.slots.size()); ++i) {
             const float* channels = &pose[content.slotChannel(i, SlotChannel(0))];
+            if (channels[kSlotAlpha] <= 0) continue;
             const auto* piece = content.findPiece(skin, int(channels[kSlotPicture]));
             if (piece) visit(*piece, bones[content.slots[i].bone] * piece->toBone, content.slots[i], channels);
         }
@@ -287,7 +288,6 @@ void Skeleton::draw(Renderer& renderer, const Affine& nodeToWorld)
         quads.clear();
     };
     state_->eachPiece([&](const auto& piece, const Affine& place, const auto& slot, const float* channels) {
-        if (channels[kSlotAlpha] <= 0) return;
         Blend wanted = slot.glow ? Blend::additive : Blend::normal;
         if (wanted != blend) flush();
         blend = wanted;

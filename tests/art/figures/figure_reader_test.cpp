@@ -18,7 +18,9 @@ std::vector<Figure> read(const std::string& recipe)
 {
     fs::path file = fs::path(testing::TempDir()) / "figure_reader_test.recipe";
     writeFile(file, recipe);
-    return readFigures(file, "try.recipe");
+    FigureReader reader;
+    reader.add(file, "try.recipe");
+    return reader.finish();
 }
 
 // As the engine sees it.
@@ -35,7 +37,7 @@ engine::SkeletonData::Content written(const Figure& figure)
 TEST(FigureReader, SaysWhatIsWrongAndWhere)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {"bone a", "try.recipe:1: a line begins with folder, atlas, skeleton or scene"},
+        {"bone a", "try.recipe:1: a line begins with folder, atlas, skeleton, scene or character"},
         {"skeleton s\n  part a disc", "try.recipe:2: a part wants its size (120x90)"},
         {"skeleton s\n  part a 9x9", "try.recipe:2: a has no layers"},
         {"skeleton s\n  bone a on b", "try.recipe:2: there is no part \"b\" yet"},

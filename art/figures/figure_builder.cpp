@@ -1,0 +1,239 @@
+#include "art/figures/figure_builder.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+#include "art/figures/moves.h"
+#include "art/workshop/recipe_mistake.h"
+
+namespace art
+{
+
+Part* Figure::find(const std::string& part)
+{
+    auto found = std::find_if(parts.begin(), parts.end(), [&](const Part& p) { return p.name == part; });
+    return found == parts.end() ? nullptr : &*found;
+}
+
+void FigureBuilder::read(const std::string& place, size_t indent, const std::string& text)
+{
+    _place = place;
+    if (_indent > 0 && indent > _indent) return readBelow(text);
+    _indent = indent;
+    _looks.clear();
+    _animations.clear();
+    size_t semicolon = std::min(text.find(';'), text.size());
+    std::string statement = trimmed(text.substr(0, semicolon));
+    Words words(statement);
+    std::string kind = words.next("statement");
+    if (kind == "skins")
+        _figure.skins = words.all();
+    else if (kind == "animation")
+        startAnimations(trimmed(statement.substr(kind.size())));
+    else if (kind == "look")
+        addLook(words);
+    else if (kind == "use")
+        addCharacter(words);
+    else
+        addParts(kind, trimmed(statement.substr(kind.size())));
+    if (semicolon < text.size()) readBelow(text.substr(semicolon + 1));
+}
+
+Figure FigureBuilder::finish()
+{
+    for (Animation& animation : _figure.animations) {
+        try {
+            joinMoves(animation);
+        } catch (const std::exception& mistake) {
+            throw RecipeMistake(animation.place, animation.name + ": " + mistake.what());
+        }
+    }
+    for (const Part& part : _figure.parts)
+        for (const Look& look : part.looks)
+            if (look.layers.empty()) throw RecipeMistake(look.place, part.name + " has no layers");
+    return std::move(_figure);
+}
+
+void FigureBuilder::readBelow(const std::string& text)
+{
+    if (_animations.empty() && _looks.empty()) throw std::runtime_error("nothing belongs below the line before");
+    for (auto& [index, choice] : _animations) addMoves(_figure.animations[index], choice.fillIn(text));
+    addLayers(text);
+}
+
+void FigureBuilder::addParts(const std::string& kindName, const std::string& text)
+{
+    static const std::map<std::string, Part::Kind> kinds = {{"bone", Part::Kind::node},
+                                                            {"node", Part::Kind::node},
+                                                            {"part", Part::Kind::picture},
+                                                            {"panel", Part::Kind::panel},
+                                                            {"image", Part::Kind::image}};
+    auto kind = kinds.find(kindName);
+    if (kind == kinds.end()) throw std::runtime_error("\"" + kindName + "\" begins no line here");
+    std::string pattern = text.substr(0, text.find(' '));
+    if (pattern.empty()) throw std::runtime_error("there is no name");
+    auto choices = NameChoice::expand(pattern);
+    for (size_t i = 0; i < choices.size(); ++i) {
+        Words words(choices[i].fillIn(text.substr(pattern.size())));
+        Part part = readPart(kind->second, choices[i].name(), words);
+        if (float radius = words.number("ring", 0)) {
+            float angle = (words.number("from", 90) + 360 * float(i) / float(choices.size())) * float(M_PI) / 180;
+            part.x += radius * std::cos(angle);
+            part.y += radius * std::sin(angle);
+        }
+        words.checkEmpty();
+        if (!part.looks.empty()) _looks.push_back({part.name, 0, choices[i], choices.size() > 1});
+        _figure.parts.push_back(std::move(part));
+    }
+}
+
+// Where it hangs, and how.
+void FigureBuilder::place(Part& part, Words& words) const
+{
+    part.on = words.after("on");
+    bool isKnown = std::any_of(_figure.parts.begin(), _figure.parts.end(),
+                               [&](const Part& other) { return other.name == part.on; });
+    if (!part.on.empty() && !isKnown) throw std::runtime_error("there is no part \"" + part.on + "\" yet");
+    words.takePair('@', part.x, part.y);
+    part.turn = words.number("turn", 0);
+    part.scaleX = part.scaleY = words.number("scale", 1);
+    if (words.take("mirrored")) part.scaleX *= -1;
+    part.z = int(words.number("z", 0));
+}
+
+static void readPivot(const std::string& pivot, Part& part)
+{
+    const Look& look = part.looks[0];
+    if (pivot.empty()) return;
+    if (pivot == "bottom" || pivot == "top") {
+        part.pivotY = float(look.height) * (pivot == "top" ? 0.5f : -0.5f);
+    } else if (pivot == "left" || pivot == "right") {
+        part.pivotX = float(look.width) * (pivot == "right" ? 0.5f : -0.5f);
+    } else {
+        Words numbers("@" + pivot);
+        if (!numbers.takePair('@', part.pivotX, part.pivotY))
+            throw std::runtime_error("a pivot is bottom, top, left, right or as 10,-20 from the middle");
+    }
+}
+
+Part FigureBuilder::readPart(Part::Kind kind, const std::string& name, Words& words) const
+{
+    for (const Part& other : _figure.parts)
+        if (other.name == name) throw std::runtime_error("there is a part \"" + name + "\" already");
+    Part part;
+    part.place = _place;
+    part.name = name;
+    part.kind = kind;
+    place(part, words);
+    part.alpha = words.number("alpha", 100) / 100;
+    part.coarse = int(words.number("coarse", 1));
+    part.glows = words.take("glows");
+    part.shownName = words.value("as", name);
+    part.tag = int(words.number("tag", 0));
+    part.isHidden = words.take("hidden");
+    float width = 0, height = 0;
+    if (words.takePair('x', width, height)) {
+        part.looks.push_back({_place, "", int(width), int(height), {}});
+        readPivot(words.value("pivot", ""), part);
+    } else if (kind == Part::Kind::picture) {
+        throw std::runtime_error("a part wants its size (120x90)");
+    }
+    return part;
+}
+
+void FigureBuilder::addLook(Words& words)
+{
+    std::string owner = words.next("part"), name = words.next("name of the look");
+    Part* part = _figure.find(owner);
+    if (!part || part->looks.empty()) throw std::runtime_error("there is no picture \"" + owner + "\"");
+    words.checkEmpty();
+    part->looks.push_back({_place, name, part->looks[0].width, part->looks[0].height, {}});
+    _looks.push_back({owner, part->looks.size() - 1, {}, false});
+}
+
+// All parts of the character, below a place of its own.
+void FigureBuilder::addCharacter(Words& words)
+{
+    std::string kind = words.next("character");
+    auto character = _characters.find(kind);
+    if (character == _characters.end()) throw std::runtime_error("there is no character \"" + kind + "\"");
+    std::string name = words.after("as");
+    if (name.empty()) name = kind;
+    Part root = readPart(Part::Kind::node, name, words);
+    words.checkEmpty();
+    _figure.parts.push_back(root);
+    for (Part part : character->second.parts) {
+        part.name = name + "." + part.name;
+        part.on = part.on.empty() ? name : name + "." + part.on;
+        part.z += root.z;
+        _figure.parts.push_back(std::move(part));
+    }
+    _used[name] = &character->second;
+}
+
+void FigureBuilder::addLayers(const std::string& text)
+{
+    for (const OpenLook& open : _looks) {
+        auto& layers = _figure.find(open.part)->looks[open.look].layers;
+        for (const std::string& layer : splitAt(';', open.choosesByPart ? open.choice.fillIn(text) : text))
+            if (!layer.empty()) layers.push_back(layer);
+    }
+}
+
+void FigureBuilder::startAnimations(const std::string& text)
+{
+    std::string pattern = text.substr(0, text.find(' '));
+    for (const NameChoice& choice : NameChoice::expand(pattern)) {
+        Words words(choice.fillIn(text.substr(pattern.size())));
+        Animation animation;
+        animation.place = _place;
+        animation.name = choice.name();
+        if (!words.takeNumber(animation.length) || animation.length <= 0)
+            throw std::runtime_error("an animation wants its length in seconds");
+        animation.firstFrame = int(words.number("frame", -1));
+        words.checkEmpty();
+        for (const Animation& other : _figure.animations)
+            if (other.name == choice.name())
+                throw std::runtime_error("there is an animation " + other.name + " already");
+        _animations.push_back({_figure.animations.size(), choice});
+        _figure.animations.push_back(std::move(animation));
+    }
+}
+
+// "body,arm* hop 60": the parts, also all whose names begin so, then the move.
+void FigureBuilder::addMoves(Animation& animation, const std::string& text)
+{
+    for (const std::string& move : splitAt(';', text)) {
+        if (move.empty()) continue;
+        Words words(move);
+        std::string who = words.next("part");
+        if (who == "event") {
+            std::string name = words.next("name of the event");
+            animation.events.push_back({Words::toNumber(words.next("time of the event")), name});
+            words.checkEmpty();
+            continue;
+        }
+        bool isPlay = words.take("play");
+        for (const std::string& name : splitAt(',', who)) {
+            Words own = words;
+            if (isPlay) {
+                auto used = _used.find(name);
+                if (used == _used.end()) throw std::runtime_error("there is no character \"" + name + "\" here");
+                addPlay(animation, name, *used->second, own);
+                continue;
+            }
+            bool isFound = false;
+            for (const Part& part : _figure.parts) {
+                if (name.back() == '*' ? !part.name.starts_with(name.substr(0, name.size() - 1)) : part.name != name)
+                    continue;
+                isFound = true;
+                own = words;
+                addMove(animation, part, own);
+            }
+            if (!isFound) throw std::runtime_error("there is no part \"" + name + "\"");
+        }
+    }
+}
+
+} // namespace art

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "art/figures/figure.h"
+#include "art/figures/words.h"
+#include "art/pictures/name_choice.h"
+
+namespace art
+{
+
+// Builds one figure from the lines below its heading.
+class FigureBuilder
+{
+public:
+    using Characters = std::map<std::string, Figure>;
+
+    FigureBuilder(Figure figure, const Characters& characters) : _figure(std::move(figure)), _characters(characters) {}
+
+    // Lines that are indented deeper belong to the one before.
+    void read(const std::string& place, size_t indent, const std::string& text);
+    Figure finish();
+
+private:
+    struct OpenLook {
+        std::string part;
+        size_t look = 0;
+        NameChoice choice;
+        bool choosesByPart = false;
+    };
+
+    void readBelow(const std::string& text);
+    void addParts(const std::string& kind, const std::string& text);
+    Part readPart(Part::Kind kind, const std::string& name, Words& words) const;
+    void place(Part& part, Words& words) const;
+    void addLook(Words& words);
+    void addCharacter(Words& words);
+    void addLayers(const std::string& text);
+    void startAnimations(const std::string& text);
+    void addMoves(Animation& animation, const std::string& text);
+
+    Figure _figure;
+    const Characters& _characters;
+    std::map<std::string, const Figure*> _used; // by the name that a character has here
+    std::string _place;
+    size_t _indent = 0;
+    std::vector<OpenLook> _looks;                           // get the layers below
+    std::vector<std::pair<size_t, NameChoice>> _animations; // get the moves below
+};
+
+} // namespace art
