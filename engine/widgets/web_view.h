@@ -1,14 +1,19 @@
 #pragma once
 
 #include <memory>
+#include <optional>
+#include <vector>
 
-#include "engine/widgets/widget.h"
+#include "engine/widgets/scroll_view.h"
 
 namespace engine
 {
 
-// Shows local HTML documents: paragraphs, headings, lists, pictures and links.
+class HtmlPage;
+
+// Shows local HTML documents: paragraphs, headings, lists, tables, pictures and links.
 // Addresses on the network can't be shown here; they finish loading as a page that says so.
+// Every load begins in a later frame, and scripts don't run.
 class WebView : public Widget
 {
 public:
@@ -18,32 +23,51 @@ public:
     void loadUrl(const std::string& url);
     void loadHtml(const std::string& html, const std::string& baseUrl = "");
     void loadFile(const std::string& file);
-    void setScalesPageToFit(bool scales) { scalesPage_ = scales; }
-    bool canGoBack() const;
-    bool canGoForward() const;
+    // Whether a page that is too wide is made smaller.
+    void setScalesPageToFit(bool scales);
+    bool canGoBack() const { return place_ > 0; }
+    bool canGoForward() const { return place_ + 1 < int(history_.size()); }
     void goBack();
     void goForward();
 
-    // False stops the load; may load something else from inside.
+    // Asked about every address before it is loaded. False stops the load; may load
+    // something else from inside.
     void setOnShouldStartLoading(std::function<bool(WebView*, const std::string& url)> callback);
     void setOnDidFinishLoading(std::function<void(WebView*, const std::string& url)> callback);
 
-    void visit(Renderer& renderer, const Affine& parentToWorld) override;
-    void draw(Renderer& renderer, const Affine& nodeToWorld) override;
+    ScrollView* getScrollView() const { return scroll_; }
+    void onEnter() override;
 
     WebView();
 
 protected:
     ~WebView() override;
-    bool onTouchBegan(Touch* touch) override;
-    void onTouchMoved(Touch* touch) override;
-    void onTouchEnded(Touch* touch) override;
     void onSizeChanged() override;
 
 private:
-    struct Page;
-    std::unique_ptr<Page> page_;
+    class Sheet;
+    struct Load {
+        std::string address;
+        std::optional<std::string> html; // else it is read from the address
+        int place = -1;                  // in the history; -1 is a new one
+    };
+
+    void request(Load load);
+    void startLoading();
+    void show(const Load& load);
+    void layOut();
+    void tap(Vec2 pagePoint);
+
+    std::optional<Load> next_;
+    std::vector<Load> history_;
+    int place_ = -1;
+    std::unique_ptr<HtmlPage> page_;
+    float pointsPerPixel_;
     bool scalesPage_ = false;
+    Ref<ScrollView> scroll_;
+    Ref<Widget> sheet_;
+    std::function<bool(WebView*, const std::string&)> onShouldStart_;
+    std::function<void(WebView*, const std::string&)> onDidFinish_;
 };
 
 } // namespace engine

@@ -1,0 +1,84 @@
+#include "engine/html/html_page.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/engine/drawing/canvas.h"
+
+namespace engine
+{
+
+static float heightOf(const std::string& html, float width = 400)
+{
+    HtmlPage page("<body style='margin: 0'>" + html, "");
+    page.layOut({width, 300});
+    return page.getSize().height;
+}
+
+TEST(HtmlPage, BreaksTextIntoLines)
+{
+    float line = heightOf("word");
+    struct Case {
+        const char* html;
+        int lines;
+    };
+    const Case cases[] = {
+        {"one<br>two", 2},
+        {"one</br></br>three", 3},
+        {"words that are much too long for one single line of this narrow page", 2},
+        {"当您使用本应用时我们会收集孩子的昵称出生年份和学习记录用于生成学习计划", 2}, // 35 characters of 16
+        {"学習の記録は、学習計画を作るためにだけ使います。学習の記録は、学習計画", 2},
+        {"one<script>document.write('<br>two')</script><style>p {}</style>", 1},
+    };
+    for (const Case& each : cases) EXPECT_EQ(heightOf(each.html), line * float(each.lines)) << each.html;
+    EXPECT_GT(heightOf("<h1>word</h1>"), 2 * line);
+    EXPECT_EQ(heightOf("<table><tr><td>a<td>b</table>"), heightOf("<table><tr><td>a</table>"));
+}
+
+TEST(HtmlPage, FindsLinksAndParts)
+{
+    HtmlPage page("<body style='margin: 0'><p style='margin: 0; height: 100px'>text</p>"
+                  "<div><a name='x' href='there.html'><b>link</b></a></div>",
+                  "");
+    page.layOut({400, 300});
+    EXPECT_EQ(page.findLink({10, 110}), "there.html");
+    EXPECT_EQ(page.findLink({10, 10}), "");
+    EXPECT_EQ(page.findLink({300, 110}), "");
+    EXPECT_EQ(page.findLink({10, 5000}), "");
+    EXPECT_EQ(page.findPart("x"), 100);
+    EXPECT_FALSE(page.findPart("y"));
+}
+
+class HtmlPageLook : public Canvas
+{
+};
+
+TEST_F(HtmlPageLook, DrawsColoursPicturesAndTextInPlace)
+{
+    Image* picture = Image::create(8, 8);
+    for (int i = 0; i < 64; ++i) picture->getPixels()[4 * i + 1] = picture->getPixels()[4 * i + 3] = 255;
+    TextureCache::getInstance()->add(picture, "green.png");
+
+    struct Sheet : Node {
+        Sheet()
+            : page("<body style='margin: 0; font-size: 12px'><div style='background: red; height: 10px'></div>"
+                   "<img src='green.png' style='display: block'><div style='color: blue'>████</div>",
+                   "")
+        {
+            page.layOut({64, 48});
+        }
+        void draw(Renderer& renderer, const Affine& toWorld) override
+        {
+            page.draw(renderer, toWorld * Affine::translation(0, 48), 0, 48);
+        }
+        HtmlPage page;
+    };
+    auto* sheet = new Sheet;
+    sheet->autorelease();
+    show(sheet);
+    EXPECT_EQ(at(60, 47 - 5), Color::red);
+    EXPECT_EQ(at(4, 47 - 14), Color::green);
+    EXPECT_EQ(at(12, 47 - 14), Color::black);
+    EXPECT_EQ(at(10, 47 - 27), Color::blue);
+}
+
+} // namespace engine
