@@ -1,4 +1,5 @@
 #include "art/sounds/effects/effect_book.h"
+#include "art/sounds/recipes/shared_code.h"
 #include "art/sounds/synth/sound_file.h"
 #include "art/workshop/files.h"
 #include "art/workshop/maker.h"
@@ -25,10 +26,13 @@ public:
             if (recipes != named) book.read(recipes.lexically_relative(project).generic_string(), readFile(recipes));
 
         std::vector<Job> jobs;
-        std::vector<fs::path> code = filesBelow(project / "art/sounds/synth");
+        std::vector<fs::path> code = sharedCode(project);
         for (const Effect& effect : book.effects())
             jobs.push_back({effect.place, {effect.file}, effect.text, code, [effect](const fs::path& bundle) {
-                                writeSound(bundle / effect.file, play(effect), kKilobits);
+                                if (effect.score.loop > 0)
+                                    writeLoop(bundle / effect.file, play(effect));
+                                else
+                                    writeSound(bundle / effect.file, play(effect), kKilobits);
                             }});
         return jobs;
     }

@@ -24,6 +24,12 @@ Signal Held::oneWave(double highestHertz) const
     return wave;
 }
 
+double Held::vibrato(double seconds) const
+{
+    double semitones = _manner.vibrato * std::min(1.0, seconds / 0.5) * std::sin(2 * std::numbers::pi * 5 * seconds);
+    return 1 + semitones * 0.0578;
+}
+
 Signal Held::sound(const Tone& tone) const
 {
     Signal played(samples((tone.length > 0 ? tone.length : kUsualLength) + _manner.release));
@@ -41,11 +47,8 @@ Signal Held::sound(const Tone& tone) const
             auto left = static_cast<size_t>(place);
             double share = place - left;
             played[i] += static_cast<float>((wave[left] * (1 - share) + wave[left + 1] * share) / _manner.players);
-            double seconds = double(i) / kRate;
-            double wobble =
-                _manner.vibrato * std::min(1.0, seconds / 0.5) * std::sin(2 * std::numbers::pi * 5 * seconds);
-            phase += hertz * (1 + wobble * 0.0578) / kRate;
-            phase -= std::floor(phase);
+            phase += hertz * (_manner.vibrato > 0 ? vibrato(double(i) / kRate) : 1) / kRate;
+            if (phase >= 1) phase -= 1;
             hertz *= slide;
         }
     }

@@ -24,6 +24,7 @@ public:
 private:
     Signal sound(const Tone& tone) const override;
     Signal oneWave(double highestHertz) const;
+    double vibrato(double seconds) const; // a factor for the pitch
     Manner _manner;
 };
 

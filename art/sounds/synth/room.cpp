@@ -20,7 +20,7 @@ float Room::reflect(Wall& wall, float sample) const
     float heard = wall.air[wall.place];
     wall.dull = heard * (1 - kDullness) + wall.dull * kDullness;
     wall.air[wall.place] = sample + wall.dull * kReflected;
-    wall.place = (wall.place + 1) % wall.air.size();
+    if (++wall.place == wall.air.size()) wall.place = 0;
     return heard;
 }
 
@@ -28,7 +28,7 @@ float Room::scatter(Wall& wall, float sample)
 {
     float heard = wall.air[wall.place];
     wall.air[wall.place] = sample + heard * 0.5F;
-    wall.place = (wall.place + 1) % wall.air.size();
+    if (++wall.place == wall.air.size()) wall.place = 0;
     return heard - sample * 0.5F;
 }
 

@@ -16,16 +16,14 @@ static File open(const std::filesystem::path& path, int mode, SF_INFO& info)
     return file;
 }
 
-void writeSound(const std::filesystem::path& path, const Clip& clip, int kilobits)
+static void write(const std::filesystem::path& path, const Clip& clip, int codec, double compression)
 {
     SF_INFO info{};
     info.samplerate = kRate;
     info.channels = static_cast<int>(clip.size());
-    info.format = SF_FORMAT_OGG | SF_FORMAT_OPUS;
+    info.format = SF_FORMAT_OGG | codec;
     File file = open(path, SFM_WRITE, info);
-    // The library wants a level of 0 to 1 between 256 and 6 kilobits a channel.
-    double level = (256 - double(kilobits) / clip.size()) / 250;
-    sf_command(file.get(), SFC_SET_COMPRESSION_LEVEL, &level, sizeof level);
+    sf_command(file.get(), SFC_SET_COMPRESSION_LEVEL, &compression, sizeof compression);
 
     Signal both(clip[0].size() * clip.size());
     for (size_t side = 0; side < clip.size(); ++side)
@@ -33,6 +31,17 @@ void writeSound(const std::filesystem::path& path, const Clip& clip, int kilobit
     auto frames = static_cast<sf_count_t>(clip[0].size());
     if (sf_writef_float(file.get(), both.data(), frames) != frames)
         throw std::runtime_error(path.string() + ": " + sf_strerror(file.get()));
+}
+
+void writeSound(const std::filesystem::path& path, const Clip& clip, int kilobits)
+{
+    // The library counts from 256 down to 6 kilobits a channel.
+    write(path, clip, SF_FORMAT_OPUS, (256 - double(kilobits) / clip.size()) / 250);
+}
+
+void writeLoop(const std::filesystem::path& path, const Clip& clip)
+{
+    write(path, clip, SF_FORMAT_VORBIS, 0.75);
 }
 
 Clip readSound(const std::filesystem::path& path)

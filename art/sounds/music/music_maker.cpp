@@ -1,0 +1,37 @@
+#include "art/sounds/music/band.h"
+#include "art/sounds/recipes/shared_code.h"
+#include "art/sounds/synth/sound_file.h"
+#include "art/workshop/files.h"
+#include "art/workshop/maker.h"
+
+namespace fs = std::filesystem;
+
+namespace art::sound
+{
+
+// Plays the tunes (*.tune) into files.
+class MusicMaker : public Maker
+{
+public:
+    std::string codeFolder() const override { return "art/sounds/music"; }
+
+    std::vector<Job> jobs(const fs::path& project) override
+    {
+        std::vector<Job> jobs;
+        std::vector<fs::path> code = sharedCode(project);
+        for (const fs::path& recipe : filesBelow(project / codeFolder(), {".tune"})) {
+            std::string place = recipe.lexically_relative(project).generic_string(), text = readFile(recipe);
+            Tune tune = readTune(place, text);
+            Score score = Band(tune).score();
+            jobs.push_back({place, tune.files, text, code, [score, files = tune.files](const fs::path& bundle) {
+                                Clip clip = playMusic(score);
+                                for (const std::string& file : files) writeLoop(bundle / file, clip);
+                            }});
+        }
+        return jobs;
+    }
+};
+
+static Registered<MusicMaker> registered;
+
+} // namespace art::sound
