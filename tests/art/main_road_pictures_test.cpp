@@ -1,0 +1,38 @@
+#include <gtest/gtest.h>
+
+#include <map>
+#include <sstream>
+
+#include "art/pictures/name_choice.h"
+#include "art/pictures/pixels.h"
+#include "art/workshop/files.h"
+
+using namespace art;
+namespace fs = std::filesystem;
+
+// Screens place things by their pictures' sizes: those on a child's way into the first games must all be there.
+TEST(MainRoad, HasItsPicturesInTheirSizes)
+{
+    fs::path bundle = fs::read_symlink("/proc/self/exe").parent_path() / "bundle";
+    std::map<std::string, std::string> sizes;
+    std::istringstream table(readFile(bundle / "data/picture_sizes.tsv"));
+    for (std::string line; std::getline(table, line);)
+        if (auto fields = tabFields(line); fields.size() == 3) sizes[fields[0]] = fields[1] + "x" + fields[2];
+
+    std::istringstream patterns(readFile("tests/art/main_road_pictures.txt"));
+    int count = 0;
+    for (std::string pattern; std::getline(patterns, pattern);)
+        for (const NameChoice& choice : NameChoice::expand(pattern)) {
+            ++count;
+            fs::path file = bundle / choice.name();
+            if (!fs::exists(file)) {
+                ADD_FAILURE() << choice.name() << " is missing";
+            } else if (file.extension() == ".png") {
+                Pixels picture = Pixels::fromPng(file);
+                EXPECT_EQ(std::to_string(picture.width()) + "x" + std::to_string(picture.height()),
+                          sizes[choice.name()])
+                    << choice.name();
+            }
+        }
+    EXPECT_GT(count, 500);
+}
