@@ -2,13 +2,16 @@
 
 #include <memory>
 
+#include "engine/drawing/texture.h"
 #include "engine/widgets/widget.h"
 
 namespace engine
 {
 
-// Plays a packaged film with its sound. Also a file that can't be decoded
-// "completes", so nobody waits for it.
+class Film;
+
+// Plays a packaged film with its sound, without any controls. Also a file that can't
+// be decoded "completes", so nobody waits for it.
 class VideoPlayer : public Widget
 {
 public:
@@ -17,15 +20,16 @@ public:
     static VideoPlayer* create();
 
     void setFileName(const std::string& file);
-    void play();
+    void play(); // from the beginning, or on after a pause
     void pause();
     void resume();
     void stop();
-    int getPositionMilliseconds() const;
+    int getPositionMilliseconds() const { return int(position_ * 1000); }
     void setKeepAspectRatio(bool keep) { keepAspect_ = keep; }
     void setEventListener(std::function<void(VideoPlayer*, Event)> listener) { onEvent_ = std::move(listener); }
 
-    void onExit() override;
+    void onEnter() override;
+    void onExit() override; // stops it, without an event
     void update(float seconds) override;
     void draw(Renderer& renderer, const Affine& nodeToWorld) override;
 
@@ -35,9 +39,21 @@ protected:
     ~VideoPlayer() override;
 
 private:
-    struct Film;
+    static constexpr int kNoSound = -1;
+    enum class State { stopped, playing, paused };
+
+    void begin();
+    void end();
+    void showPicture();
+    void send(Event event);
+
+    std::string file_;
+    State state_ = State::stopped;
     std::unique_ptr<Film> film_;
-    bool keepAspect_ = false;
+    Ref<Texture> picture_;
+    int sound_ = kNoSound;
+    double position_ = 0, lastTime_ = 0, soundLength_ = 0;
+    bool begun_ = false, keepAspect_ = false;
     std::function<void(VideoPlayer*, Event)> onEvent_;
 };
 

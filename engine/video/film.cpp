@@ -1,0 +1,136 @@
+#include "engine/video/film.h"
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libswscale/swscale.h>
+}
+
+namespace engine
+{
+
+struct Film::Stream {
+    AVFormatContext* format = nullptr;
+    AVCodecContext* codec = nullptr;
+    SwsContext* converter = nullptr;
+    AVPacket* packet = av_packet_alloc();
+    AVFrame *shown = av_frame_alloc(), *next = av_frame_alloc();
+    int index = -1;
+    bool atEnd = false;     // `next` holds nothing any more
+    double first = 0;       // the first picture's time
+    double end = 0;         // of the last picture decoded
+    double frameLength = 0; // where a picture doesn't tell its own
+
+    ~Stream()
+    {
+        av_frame_free(&shown);
+        av_frame_free(&next);
+        av_packet_free(&packet);
+        sws_freeContext(converter);
+        avcodec_free_context(&codec);
+        avformat_close_input(&format);
+    }
+
+    bool open(const std::string& path)
+    {
+        av_log_set_level(AV_LOG_FATAL);
+        if (avformat_open_input(&format, path.c_str(), nullptr, nullptr) < 0) return false;
+        if (avformat_find_stream_info(format, nullptr) < 0) return false;
+        const AVCodec* decoder = nullptr;
+        index = av_find_best_stream(format, AVMEDIA_TYPE_VIDEO, -1, -1, &decoder, 0);
+        if (index < 0 || !decoder) return false;
+        codec = avcodec_alloc_context3(decoder);
+        avcodec_parameters_to_context(codec, format->streams[index]->codecpar);
+        codec->thread_count = 0; // as many as there are cores
+        if (avcodec_open2(codec, decoder, nullptr) < 0) return false;
+
+        AVRational rate = av_guess_frame_rate(format, format->streams[index], nullptr);
+        frameLength = rate.num > 0 ? av_q2d(av_inv_q(rate)) : 1 / 25.;
+        decodeNext();
+        first = end - frameLength;
+        return !atEnd && codec->width > 0 && codec->height > 0;
+    }
+
+    void sendPacket()
+    {
+        while (av_read_frame(format, packet) >= 0) {
+            bool ours = packet->stream_index == index;
+            if (ours) avcodec_send_packet(codec, packet); // a damaged one is left out
+            av_packet_unref(packet);
+            if (ours) return;
+        }
+        avcodec_send_packet(codec, nullptr);
+    }
+
+    void decodeNext()
+    {
+        int result;
+        while ((result = avcodec_receive_frame(codec, next)) == AVERROR(EAGAIN)) sendPacket();
+        atEnd = result < 0;
+        if (atEnd) return;
+        int64_t time = next->best_effort_timestamp;
+        double start = time == AV_NOPTS_VALUE ? end : double(time) * av_q2d(format->streams[index]->time_base);
+        end = start + frameLength;
+    }
+
+    double getNextStart() const { return end - frameLength - first; }
+
+    bool convert(uint8_t* pixels)
+    {
+        auto layout = AVPixelFormat(shown->format);
+        converter = sws_getCachedContext(converter, shown->width, shown->height, layout, codec->width, codec->height,
+                                         AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
+        if (!converter) return false;
+        const int *from = sws_getCoefficients(shown->colorspace), *to = sws_getCoefficients(SWS_CS_DEFAULT);
+        sws_setColorspaceDetails(converter, from, shown->color_range == AVCOL_RANGE_JPEG, to, 1, 0, 1 << 16, 1 << 16);
+        int stride = codec->width * 4;
+        return sws_scale(converter, shown->data, shown->linesize, 0, shown->height, &pixels, &stride) > 0;
+    }
+};
+
+Film::Film(std::unique_ptr<Stream> stream)
+    : stream_(std::move(stream)), pixels_(size_t(getWidth()) * size_t(getHeight()) * 4)
+{
+}
+
+Film::~Film() = default;
+
+std::unique_ptr<Film> Film::open(const std::string& path)
+{
+    auto stream = std::make_unique<Stream>();
+    if (path.empty() || !stream->open(path)) return nullptr;
+    return std::unique_ptr<Film>(new Film(std::move(stream)));
+}
+
+int Film::getWidth() const
+{
+    return stream_->codec->width;
+}
+
+int Film::getHeight() const
+{
+    return stream_->codec->height;
+}
+
+bool Film::hasSound() const
+{
+    return av_find_best_stream(stream_->format, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0) >= 0;
+}
+
+bool Film::goTo(double seconds)
+{
+    bool moved = false;
+    while (!stream_->atEnd && stream_->getNextStart() <= seconds) {
+        std::swap(stream_->shown, stream_->next);
+        stream_->decodeNext();
+        moved = true;
+    }
+    return moved && stream_->convert(pixels_.data());
+}
+
+bool Film::isOver(double seconds) const
+{
+    return stream_->atEnd && seconds >= stream_->end - stream_->first;
+}
+
+} // namespace engine
