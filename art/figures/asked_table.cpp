@@ -18,35 +18,51 @@ static std::vector<std::string> names(const std::string& field)
     return all;
 }
 
-std::vector<AskedSkeleton> readAskedSkeletons(const std::filesystem::path& table)
+// "enable=2.1" lasts about that long, "start>0.5" longer.
+static std::vector<AskedAnimation> animations(const std::string& field)
 {
-    std::vector<AskedSkeleton> rows;
+    std::vector<AskedAnimation> all;
+    for (const std::string& text : names(field)) {
+        size_t mark = text.find_first_of("=>");
+        all.push_back({text.substr(0, mark)});
+        if (mark == std::string::npos) continue;
+        float seconds = std::stof(text.substr(mark + 1));
+        all.back().shortest = seconds - (text[mark] == '=' ? 0.05f : 0);
+        if (text[mark] == '=') all.back().longest = seconds + 0.05f;
+    }
+    return all;
+}
+
+static std::vector<std::vector<std::string>> rowsOf(const std::filesystem::path& table)
+{
+    std::vector<std::vector<std::string>> rows;
     std::istringstream lines(readFile(table));
     for (std::string line; std::getline(lines, line);) {
         if (line.empty() || line[0] == '#') continue;
-        auto fields = tabFields(line);
-        fields.resize(6);
-        std::string folder = fields[0].substr(0, fields[0].rfind('/') + 1);
-        for (const std::string& name : names(fields[0])) {
-            AskedSkeleton row;
-            row.file = name + ".json";
-            row.atlas = (fields[1].empty() ? name : folder + fields[1]) + ".atlas";
-            for (const std::string& animation : names(fields[2])) {
-                // "enable=2.1" lasts about that long, "start>0.5" longer.
-                size_t mark = animation.find_first_of("=>");
-                row.animations.push_back({animation.substr(0, mark)});
-                if (mark == std::string::npos) continue;
-                float seconds = std::stof(animation.substr(mark + 1));
-                row.animations.back().shortest = seconds - (animation[mark] == '=' ? 0.05f : 0);
-                if (animation[mark] == '=') row.animations.back().longest = seconds + 0.05f;
-            }
-            row.skins = names(fields[3]);
-            row.bones = names(fields[4]);
-            row.events = names(fields[5]);
-            rows.push_back(std::move(row));
-        }
+        rows.push_back(tabFields(line));
+        rows.back().resize(6);
     }
     return rows;
+}
+
+std::vector<AskedSkeleton> readAskedSkeletons(const std::filesystem::path& table)
+{
+    std::vector<AskedSkeleton> all;
+    for (const auto& row : rowsOf(table)) {
+        std::string folder = row[0].substr(0, row[0].rfind('/') + 1);
+        for (const std::string& name : names(row[0]))
+            all.push_back({name + ".json", (row[1].empty() ? name : folder + row[1]) + ".atlas", animations(row[2]),
+                           names(row[3]), names(row[4]), names(row[5])});
+    }
+    return all;
+}
+
+std::vector<AskedScene> readAskedScenes(const std::filesystem::path& table)
+{
+    std::vector<AskedScene> all;
+    for (const auto& row : rowsOf(table))
+        for (const std::string& name : names(row[0])) all.push_back({name + ".csb", names(row[1]), animations(row[2])});
+    return all;
 }
 
 } // namespace art

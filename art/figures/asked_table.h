@@ -7,18 +7,27 @@
 namespace art
 {
 
+struct AskedAnimation {
+    std::string name;
+    float shortest = 0.1f, longest = 60; // seconds
+};
+
 // What the app's code asks of a skeleton, a row of art/skeletons/asked.tsv.
 struct AskedSkeleton {
-    struct Animation {
-        std::string name;
-        float shortest = 0.1f, longest = 60; // seconds
-    };
-
     std::string file, atlas; // with their endings
-    std::vector<Animation> animations;
+    std::vector<AskedAnimation> animations;
     std::vector<std::string> skins, bones, events;
 };
 
 std::vector<AskedSkeleton> readAskedSkeletons(const std::filesystem::path& table);
+
+// The same for an editor scene, in art/editor_scenes/asked.tsv.
+struct AskedScene {
+    std::string file;
+    std::vector<std::string> nodes; // "spriteBlank/spriteBubble"
+    std::vector<AskedAnimation> animations;
+};
+
+std::vector<AskedScene> readAskedScenes(const std::filesystem::path& table);
 
 } // namespace art

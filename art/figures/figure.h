@@ -39,7 +39,7 @@ struct Part {
     std::vector<Look> looks;
 
     // Editor scenes only.
-    std::string shownName;
+    std::string shownName, id; // an id stays the same in every figure that uses a character
     int tag = 0;
     bool isHidden = false;
 };
@@ -72,6 +72,7 @@ struct Figure {
     std::string place, file; // below the bundle, without its ending
     std::string atlas;
     std::vector<std::string> skins;
+    std::string startsWith;  // scenes: the animation whose first moment shows before anything plays
     std::vector<Part> parts; // carriers first
     std::vector<Animation> animations;
 

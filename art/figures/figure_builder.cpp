@@ -29,6 +29,8 @@ void FigureBuilder::read(const std::string& place, size_t indent, const std::str
     std::string kind = words.next("statement");
     if (kind == "skins")
         _figure.skins = words.all();
+    else if (kind == "starts")
+        _figure.startsWith = words.next("animation");
     else if (kind == "animation")
         startAnimations(trimmed(statement.substr(kind.size())));
     else if (kind == "look")
@@ -51,7 +53,8 @@ Figure FigureBuilder::finish()
     }
     for (const Part& part : _figure.parts)
         for (const Look& look : part.looks)
-            if (look.layers.empty()) throw RecipeMistake(look.place, part.name + " has no layers");
+            if (look.layers.empty() && part.kind == Part::Kind::picture)
+                throw RecipeMistake(look.place, part.name + " has no layers");
     return std::move(_figure);
 }
 
@@ -60,6 +63,32 @@ void FigureBuilder::readBelow(const std::string& text)
     if (_animations.empty() && _looks.empty()) throw std::runtime_error("nothing belongs below the line before");
     for (auto& [index, choice] : _animations) addMoves(_figure.animations[index], choice.fillIn(text));
     addLayers(text);
+}
+
+// Several parts stand in a ring ("ring=80 from=90") or in rows from top to bottom ("rows=3+2 apart=60,50").
+static void arrange(Part& part, size_t index, size_t count, Words& words)
+{
+    float radius = words.number("ring", 0), from = words.number("from", 90);
+    float angle = (from + 360 * float(index) / float(count)) * float(M_PI) / 180;
+    part.x += radius * std::cos(angle);
+    part.y += radius * std::sin(angle);
+
+    std::string rows = words.value("rows", "");
+    if (rows.empty()) return;
+    float apartX = 0, apartY = 0;
+    Words apart("@" + words.value("apart", ""));
+    if (!apart.takePair('@', apartX, apartY)) throw std::runtime_error("rows want their distances: apart=60,50");
+    auto lengths = splitAt('+', rows);
+    for (size_t row = 0; row < lengths.size(); ++row) {
+        size_t length = size_t(Words::toNumber(lengths[row]));
+        if (index < length) {
+            part.x += (float(index) - float(length - 1) / 2) * apartX;
+            part.y += (float(lengths.size() - 1) / 2 - float(row)) * apartY;
+            return;
+        }
+        index -= length;
+    }
+    throw std::runtime_error("the rows hold fewer than there are");
 }
 
 void FigureBuilder::addParts(const std::string& kindName, const std::string& text)
@@ -77,11 +106,7 @@ void FigureBuilder::addParts(const std::string& kindName, const std::string& tex
     for (size_t i = 0; i < choices.size(); ++i) {
         Words words(choices[i].fillIn(text.substr(pattern.size())));
         Part part = readPart(kind->second, choices[i].name(), words);
-        if (float radius = words.number("ring", 0)) {
-            float angle = (words.number("from", 90) + 360 * float(i) / float(choices.size())) * float(M_PI) / 180;
-            part.x += radius * std::cos(angle);
-            part.y += radius * std::sin(angle);
-        }
+        arrange(part, i, choices.size(), words);
         words.checkEmpty();
         if (!part.looks.empty()) _looks.push_back({part.name, 0, choices[i], choices.size() > 1});
         _figure.parts.push_back(std::move(part));
@@ -130,6 +155,7 @@ Part FigureBuilder::readPart(Part::Kind kind, const std::string& name, Words& wo
     part.coarse = int(words.number("coarse", 1));
     part.glows = words.take("glows");
     part.shownName = words.value("as", name);
+    part.id = name;
     part.tag = int(words.number("tag", 0));
     part.isHidden = words.take("hidden");
     float width = 0, height = 0;

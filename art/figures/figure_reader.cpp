@@ -32,6 +32,17 @@ static std::string pickAlternative(const std::string& text, size_t index)
     }
 }
 
+std::vector<Figure> FigureReader::readAll(const std::filesystem::path& project, Figure::Kind kind)
+{
+    FigureReader reader;
+    for (const char* folder : {"art/skeletons", "art/editor_scenes"})
+        for (const auto& file : filesBelow(project / folder, {".recipe"}))
+            reader.add(file, file.lexically_relative(project).generic_string());
+    auto figures = reader.finish();
+    std::erase_if(figures, [&](const Figure& figure) { return figure.kind != kind; });
+    return figures;
+}
+
 void FigureReader::add(const std::filesystem::path& file, const std::string& shownAs)
 {
     std::string folder, atlas;

@@ -14,6 +14,9 @@ namespace art
 class FigureReader
 {
 public:
+    // All of one kind in a project.
+    static std::vector<Figure> readAll(const std::filesystem::path& project, Figure::Kind kind);
+
     void add(const std::filesystem::path& file, const std::string& shownAs);
     std::vector<Figure> finish();
 

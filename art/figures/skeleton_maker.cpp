@@ -19,10 +19,8 @@ public:
     {
         auto studio = std::make_shared<Studio>(project);
         std::map<std::string, std::vector<Figure>> byAtlas;
-        FigureReader reader;
-        for (const fs::path& file : filesBelow(project / "art/skeletons", {".recipe"}))
-            reader.add(file, file.lexically_relative(project).generic_string());
-        for (Figure& figure : reader.finish()) byAtlas[figure.atlas].push_back(std::move(figure));
+        for (Figure& figure : FigureReader::readAll(project, Figure::Kind::skeleton))
+            byAtlas[figure.atlas].push_back(std::move(figure));
         std::vector<Job> jobs;
         for (const auto& [atlas, figures] : byAtlas) jobs.push_back(job(studio, atlas, figures));
         return jobs;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "art/figures/asked_table.h"
+#include "engine/animation/scene_file.h"
 #include "engine/animation/skeleton_data.h"
 #include "engine/services/files.h"
 
@@ -30,6 +31,36 @@ TEST(Bundle, SkeletonsHaveWhatTheCodeAsksFor)
             for (const auto& [name, animation] : content.animations)
                 for (const auto& marked : animation.events) isThere |= marked.name == event;
             EXPECT_TRUE(isThere) << asked.file << " " << event;
+        }
+    }
+}
+
+static const SceneFile::Node* findNode(const SceneFile::Node& root, const std::string& path)
+{
+    std::string name = path.substr(0, path.find('/'));
+    for (const auto& child : root.children)
+        if (child.name == name) return name == path ? &child : findNode(child, path.substr(name.size() + 1));
+    return nullptr;
+}
+
+TEST(Bundle, EditorScenesHaveWhatTheCodeAsksFor)
+{
+    for (const auto& asked : art::readAskedScenes("art/editor_scenes/asked.tsv")) {
+        auto scene = SceneFile::load(asked.file);
+        if (!scene) {
+            ADD_FAILURE() << asked.file << " is missing";
+            continue;
+        }
+        for (const auto& node : asked.nodes) EXPECT_TRUE(findNode(scene->root, node)) << asked.file << " " << node;
+        for (const auto& animation : asked.animations) {
+            auto range = scene->ranges.find(animation.name);
+            if (range == scene->ranges.end()) {
+                ADD_FAILURE() << asked.file << " " << animation.name;
+                continue;
+            }
+            float length = float(range->second.to - range->second.from) / 60 / scene->speed;
+            EXPECT_GE(length, animation.shortest) << asked.file << " " << animation.name;
+            EXPECT_LE(length, animation.longest) << asked.file << " " << animation.name;
         }
     }
 }
