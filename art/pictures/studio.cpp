@@ -47,8 +47,8 @@ void Studio::drawLayer(const std::string& text, Sketch& sketch) const
     for (int i = 0; i < columns * rows; ++i) {
         Layer layer(text, sketch.width(), sketch.height());
         float w = box.w / columns, h = box.h / rows;
-        layer.setBox({box.x + i % columns * w, box.y + i / columns * h, w, h});
         layer.value("grid");
+        layer.setBox(Box{box.x + i % columns * w, box.y + i / columns * h, w, h}.inset(layer.number("gap", 0) / 2));
         drawOnce(layer, sketch);
         layer.checkUnderstood();
     }
@@ -62,7 +62,11 @@ void Studio::drawOnce(Layer& layer, Sketch& sketch) const
     } else if (const PictureRecipe* recipe = findRecipe(layer.name())) {
         Sketch part(recipe->width, recipe->height, sketch.newId());
         drawLayers(recipe->layers, part);
-        sketch.add("<g transform='" + layer.fit({0, 0, part.width(), part.height()}) + "'>" + part.since(0) + "</g>");
+        std::string edge = sketch.newId();
+        sketch.draw("<clipPath id='%s'><rect width='%g' height='%g'/></clipPath>", edge.c_str(), part.width(),
+                    part.height());
+        sketch.add("<g transform='" + layer.fit({0, 0, part.width(), part.height()}) + "'><g clip-path='url(#" + edge +
+                   ")'>" + part.since(0) + "</g></g>");
     } else {
         _drawings.draw(layer, sketch);
     }

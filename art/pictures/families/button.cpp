@@ -5,11 +5,12 @@
 namespace art
 {
 
-// button COLOR [pressed|disabled] radius=… line=10 shift=6: a menu's button, drawn as the app draws its own: a dark
-// line around the face and a dark side below, onto which it goes down when pressed.
+// button COLOR [LINE COLOR] [pressed|disabled] radius=… line=10 shift=6: a menu's button, drawn as the app draws its
+// own: a dark line around the face and a dark side below, onto which it goes down when pressed.
 static Family button("button", [](Layer& layer, Sketch& sketch) {
     Box box = layer.box();
     std::string name = layer.nextColorName("yellow");
+    std::string lineName = layer.nextColorName("dark");
     bool isPressed = layer.flag("pressed");
     if (layer.flag("disabled")) name = "grey";
     float line = layer.number("line", 8), shift = layer.number("shift", 6);
@@ -21,8 +22,8 @@ static Family button("button", [](Layer& layer, Sketch& sketch) {
                     box.w - 2 * inset, height - 2 * inset, std::max(0.f, radius - inset), color.svg().c_str());
     };
     float face = box.h - shift;
-    shape(0, box.y + down, box.h - down, *Color::parse("dark-40"));
-    shape(0, box.y + down, face, *Color::parse("dark"));
+    shape(0, box.y + down, box.h - down, *Color::parse(lineName + "-40"));
+    shape(0, box.y + down, face, *Color::parse(lineName));
     shape(line, box.y + down, face, *Color::parse(isPressed ? name + "-12" : name));
 });
 
