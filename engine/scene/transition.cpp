@@ -23,9 +23,21 @@ void TransitionScene::onEnter()
     incoming_->onEnter();
 }
 
+// Either scene may be shown again.
+static void putBack(Scene* scene)
+{
+    if (!scene) return;
+    scene->setPosition(0, 0);
+    scene->setScale(1);
+    scene->setRotation(0);
+    scene->setVisible(true);
+}
+
 void TransitionScene::onExit()
 {
     Scene::onExit();
+    putBack(incoming_);
+    putBack(outgoing_);
     if (outgoing_ && outgoing_ != incoming_) outgoing_->onExit();
     incoming_->onEnterTransitionDidFinish();
 }
@@ -34,13 +46,6 @@ void TransitionScene::finish()
 {
     if (finished_) return;
     finished_ = true;
-    for (Scene* scene : {incoming_.get(), outgoing_.get()}) {
-        if (!scene) continue;
-        scene->setPosition(0, 0);
-        scene->setScale(1);
-        scene->setRotation(0);
-        scene->setVisible(true);
-    }
     Director::getInstance()->endTransition(this);
 }
 
@@ -111,10 +116,19 @@ public:
         incoming_->setPosition(from_ * width, 0);
         incoming_->runAction(
             act::sequence({ease::out(act::moveTo(getDuration(), {0, 0}), 2), act::call([this] { finish(); })}));
-        if (pushes_ && outgoing_) outgoing_->runAction(ease::out(act::moveTo(getDuration(), {-from_ * width, 0}), 2));
+        if (!pushes_ || !outgoing_) return;
+        leaving_ = ease::out(act::moveTo(getDuration(), {-from_ * width, 0}), 2);
+        outgoing_->runAction(leaving_);
+    }
+
+    void onExit() override
+    {
+        if (leaving_) outgoing_->stopAction(leaving_);
+        TransitionScene::onExit();
     }
 
 private:
+    Ref<Action> leaving_;
     float from_ = 1;
     bool pushes_ = true;
 };

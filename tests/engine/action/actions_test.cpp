@@ -35,7 +35,7 @@ TEST_F(ActionsTest, EndsExactlyOnTarget)
 {
     struct Case {
         const char* what;
-        Action* action;
+        Ref<Action> action;
         std::function<float()> value;
         float end;
     } cases[] = {

@@ -10,18 +10,35 @@ public:
         init();
         autorelease();
     }
-    void onEnter() override { tell("+", &Scene::onEnter); }
-    void onEnterTransitionDidFinish() override { tell("!", &Scene::onEnterTransitionDidFinish); }
-    void onExitTransitionDidStart() override { tell("~", &Scene::onExitTransitionDidStart); }
-    void onExit() override { tell("-", &Scene::onExit); }
-    void cleanup() override { tell("x", &Scene::cleanup); }
+    void onEnter() override
+    {
+        tell("+");
+        Scene::onEnter();
+    }
+    void onEnterTransitionDidFinish() override
+    {
+        tell("!");
+        Scene::onEnterTransitionDidFinish();
+    }
+    void onExitTransitionDidStart() override
+    {
+        tell("~");
+        Scene::onExitTransitionDidStart();
+    }
+    void onExit() override
+    {
+        tell("-");
+        Scene::onExit();
+    }
+    void cleanup() override
+    {
+        tell("x");
+        Scene::cleanup();
+    }
 
 private:
-    void tell(const char* what, void (Scene::*base)())
-    {
-        *story += name + what + " ";
-        (this->*base)();
-    }
+    void tell(const char* what) { *story += name + what + " "; }
+
     std::string* story;
     std::string name;
 };
