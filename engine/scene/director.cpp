@@ -7,6 +7,7 @@
 #include "engine/scene/events.h"
 #include "engine/scene/scheduler.h"
 #include "engine/scene/transition.h"
+#include "engine/services/audio_engine.h"
 
 namespace engine
 {
@@ -114,7 +115,7 @@ void Director::end()
 
 void Director::leave(Scene* scene)
 {
-    left_.push_back(scene);
+    if (std::find(left_.begin(), left_.end(), scene) == left_.end()) left_.push_back(scene);
 }
 
 bool Director::isInUse(const Scene* scene) const
@@ -218,6 +219,7 @@ void Director::runFrame(float seconds)
     if (input_) input_();
     actions_->update(seconds);
     scheduler_->update(seconds);
+    AudioEngine::getInstance()->update();
     draw();
     Object::releaseAutoreleased();
 }
