@@ -1,6 +1,7 @@
 #include "art/pictures/recipe_reader.h"
 
-#include <regex>
+#include <cctype>
+#include <cstdio>
 #include <sstream>
 
 #include "art/pictures/name_choice.h"
@@ -53,13 +54,15 @@ private:
         std::string rest = nameEnd == std::string::npos ? "" : line.substr(line.find_first_not_of(" \t", nameEnd));
         for (NameChoice& choice : NameChoice::expand(pattern)) {
             std::string filled = choice.fillIn(rest);
-            std::smatch size;
-            if (!std::regex_search(filled, size, std::regex(R"(^(\d+)x(\d+)(\s|$))")))
+            int width = 0, height = 0, length = 0;
+            std::sscanf(filled.c_str(), "%dx%d%n", &width, &height, &length);
+            if (width <= 0 || height <= 0 || length == 0 ||
+                (filled[length] && !std::isspace((unsigned char)filled[length])))
                 throw std::runtime_error("a picture wants its name, its size (120x90) and its layers");
-            PictureRecipe recipe{place(), choice.name(), std::stoi(size[1]), std::stoi(size[2]), {}};
+            PictureRecipe recipe{place(), choice.name(), width, height, {}};
             if (recipe.isFile()) recipe.name = _folder + recipe.name;
             _open.push_back({choice, recipe});
-            splitLayers(filled.substr(size.length()), _open.back().recipe.layers);
+            splitLayers(filled.substr(length), _open.back().recipe.layers);
         }
     }
 
