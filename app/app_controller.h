@@ -1,0 +1,25 @@
+#pragma once
+
+class VeskGameInfoCC;
+
+// The app's hub.
+class AppController
+{
+public:
+    static AppController* getInstance();
+    static AppController* sharedAppController() { return getInstance(); }
+
+    bool showDebug() const; // a development build, or switched on for the account
+    void finish();          // ends the app
+
+    bool getIsInGame() const { return isInGame; }
+    void setIsInGame(bool inGame) { isInGame = inGame; }
+    bool getBGMOn() const { return bgmOn; }
+    void setBGMOn(bool on) { bgmOn = on; }
+
+    VeskGameInfoCC* currentGameInfo = nullptr;
+    bool isInGame = false, bgmOn = true, needReloadViews = false;
+
+private:
+    AppController() = default;
+};

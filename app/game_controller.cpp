@@ -1,0 +1,7 @@
+#include "app/game_controller.h"
+
+GameController* GameController::getInstance()
+{
+    static GameController controller;
+    return &controller;
+}

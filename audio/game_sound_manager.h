@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+// The sounds that every screen shares. Each call gives the audio id, -1 when nothing plays.
+class GameSoundManager
+{
+public:
+    static GameSoundManager* shared();
+
+    int playButtonEffect();
+    int playGeneralSelectEffect();
+    int playMenuBackEffect();
+    int playHelpSound();
+    int playFlyingStartEffectSound();
+    int playMissEffectSound();
+
+    // Pitch, pan and gain change nothing.
+    int playEffectSound(const std::string& file, bool loop = false, float pitch = 1, float pan = 0, float gain = 1);
+    void stopEffectSound(int id);
+    void stopAllEffects();
+    void preloadEffect(const std::string& file);
+    void preloadGameEffect(); // what every game needs
+    void unloadAllEffect();
+
+private:
+    GameSoundManager() = default;
+};

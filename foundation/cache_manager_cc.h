@@ -1,0 +1,7 @@
+#pragma once
+
+class CacheManagerCC
+{
+public:
+    static void getOnboardingCache(); // loads the pictures of the sign-in screens
+};
