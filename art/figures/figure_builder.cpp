@@ -65,11 +65,11 @@ void FigureBuilder::readBelow(const std::string& text)
     addLayers(text);
 }
 
-// Several parts stand in a ring ("ring=80 from=90") or in rows from top to bottom ("rows=3+2 apart=60,50").
+// Several parts stand in a ring, clockwise ("ring=80 from=90"), or in rows from top to bottom ("rows=3+2 apart=60,50").
 static void arrange(Part& part, size_t index, size_t count, Words& words)
 {
     float radius = words.number("ring", 0), from = words.number("from", 90);
-    float angle = (from + 360 * float(index) / float(count)) * float(M_PI) / 180;
+    float angle = (from - 360 * float(index) / float(count)) * float(M_PI) / 180;
     part.x += radius * std::cos(angle);
     part.y += radius * std::sin(angle);
 

@@ -5,6 +5,7 @@
 
 #include "art/figures/json_text.h"
 #include "art/pictures/name_choice.h"
+#include "art/workshop/recipe_mistake.h"
 
 namespace art
 {
@@ -103,6 +104,11 @@ private:
         return look.empty() ? part.name : part.name + " " + look;
     }
 
+    const Part& find(const std::string& name) const
+    {
+        return *std::find_if(_figure.parts.begin(), _figure.parts.end(), [&](const Part& p) { return p.name == name; });
+    }
+
     Json::Value describe(const Animation& animation) const
     {
         static const char* const names[] = {"x", "y", "turn", "scaleX", "scaleY", "alpha"};
@@ -110,13 +116,15 @@ private:
         result["end"]["time"] = rounded(animation.length);
         for (const auto& [part, channels] : animation.motions) {
             for (const auto& [channel, keys] : channels) {
+                if (channel == Channel::alpha && find(part).looks.empty())
+                    throw RecipeMistake(animation.place,
+                                        animation.name + ": " + part + " has no picture that could fade");
                 Json::Value& curve = result[channel == Channel::alpha ? "slots" : "bones"][part][names[int(channel)]];
                 for (const MotionKey& key : keys) curve.append(describe(key));
             }
         }
         for (const auto& [part, changes] : animation.looks) {
-            const Part& owner = *std::find_if(_figure.parts.begin(), _figure.parts.end(),
-                                              [&, &part = part](const Part& p) { return p.name == part; });
+            const Part& owner = find(part);
             Json::Value& curve = result["slots"][part]["picture"];
             if (changes.front().time > 0) curve.append(describeLook(0, part));
             for (const auto& change : changes) curve.append(describeLook(change.time, pictureName(owner, change.look)));

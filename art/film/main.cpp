@@ -40,6 +40,7 @@ static Film filmSkeleton(const art::AskedSkeleton& asked)
 {
     Film film;
     Ref<SkeletonData> data = SkeletonData::load(asked.file, asked.atlas);
+    if (!data) return film;
     Skeleton* atRest = Skeleton::create(data);
     int moments = atRest->getPoseBoundingBox().size.width > 1000 ? 4 : 8; // large ones get larger cells
     for (const auto& animation : asked.animations) {

@@ -99,7 +99,7 @@ skeleton <cat|dog>
     EXPECT_EQ(dog.pictures.at(size_t(at(1.6f, picture))), "body");
 
     int second = dog.findBone("star_2");
-    EXPECT_NEAR(dog.setup[dog.boneChannel(second, engine::kBoneY)], 100, 1e-3);
+    EXPECT_NEAR(dog.setup[dog.boneChannel(second, engine::kBoneY)], -100, 1e-3);
     // Its pivot is its foot: the picture's middle stands 30 above it.
     EXPECT_EQ(dog.findPiece(nullptr, int(dog.setup[picture]))->toBone.ty, 30);
 }
