@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+// A child's way through the daily plan, which isn't there yet.
+class DailyV2Manager
+{
+public:
+    static DailyV2Manager* getInstance(const std::string& userId = ""); // "": the current child
+
+    int getMaxLevel() const { return 8; }
+    void itemCleared() {}
+    void unitCleared(bool /*monsterCaptured*/) {}
+
+private:
+    DailyV2Manager() = default;
+};

@@ -1,0 +1,7 @@
+#include "levelfinder/level_test_manager.h"
+
+LevelTestManager* LevelTestManager::getInstance()
+{
+    static LevelTestManager manager;
+    return &manager;
+}

@@ -1,0 +1,7 @@
+#include "parents/lock_screen_timer.h"
+
+LockScreenTimer* LockScreenTimer::getInstance()
+{
+    static LockScreenTimer timer;
+    return &timer;
+}

@@ -1,0 +1,7 @@
+#include "practice/practice_manager.h"
+
+PracticeManager* PracticeManager::getInstance()
+{
+    static PracticeManager manager;
+    return &manager;
+}
