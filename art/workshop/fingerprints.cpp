@@ -28,7 +28,7 @@ uint64_t Fingerprints::ofFile(const fs::path& path)
         else if (size > kBig)
             known->second =
                 ofText(std::to_string(size) + " " +
-                       std::to_string(fs::last_write_time(path).time_since_epoch().count()) + path.string());
+                       std::to_string(fs::last_write_time(path).time_since_epoch().count()) + path.filename().string());
         else
             known->second = ofText(readFile(path));
     }

@@ -4,11 +4,17 @@
 #include <sstream>
 
 #include "art/pictures/name_choice.h"
-#include "art/pictures/pixels.h"
 #include "art/workshop/files.h"
 
 using namespace art;
 namespace fs = std::filesystem;
+
+static std::string pngSize(const fs::path& file)
+{
+    std::string head = readFile(file).substr(16, 8);
+    auto number = [&](int at) { return std::to_string((uint8_t)head.at(at + 2) << 8 | (uint8_t)head.at(at + 3)); };
+    return number(0) + "x" + number(4);
+}
 
 // Screens place things by their pictures' sizes: those on a child's way into the first games must all be there.
 TEST(MainRoad, HasItsPicturesInTheirSizes)
@@ -28,10 +34,7 @@ TEST(MainRoad, HasItsPicturesInTheirSizes)
             if (!fs::exists(file)) {
                 ADD_FAILURE() << choice.name() << " is missing";
             } else if (file.extension() == ".png") {
-                Pixels picture = Pixels::fromPng(file);
-                EXPECT_EQ(std::to_string(picture.width()) + "x" + std::to_string(picture.height()),
-                          sizes[choice.name()])
-                    << choice.name();
+                EXPECT_EQ(pngSize(file), sizes[choice.name()]) << choice.name();
             }
         }
     EXPECT_GT(count, 500);
