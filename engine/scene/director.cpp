@@ -220,11 +220,11 @@ void Director::runFrame(float seconds)
     actions_->update(seconds);
     scheduler_->update(seconds);
     AudioEngine::getInstance()->update();
-    draw();
+    if (drawing_) drawNow();
     Object::releaseAutoreleased();
 }
 
-void Director::draw()
+void Director::drawNow()
 {
     if (!view_) return;
     renderer_->beginFrame();
@@ -256,7 +256,7 @@ void Director::reset()
     Object::releaseAutoreleased();
     dispatcher_->clear();
     setView(nullptr);
-    looping_ = true;
+    looping_ = drawing_ = true;
     ending_ = false;
 }
 

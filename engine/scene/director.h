@@ -56,6 +56,9 @@ public:
     // One frame: queued functions, scene switch, input, actions and callbacks,
     // drawing, autoreleased objects.
     void runFrame(float seconds);
+    // Off: frames go on undrawn, for those who only look now and then.
+    void setDrawing(bool drawing) { drawing_ = drawing; }
+    void drawNow();
 
     Scheduler* getScheduler() const { return scheduler_.get(); }
     ActionManager* getActionManager() const { return actions_.get(); }
@@ -76,7 +79,6 @@ private:
     void settleTransition();
     void cleanUpLeft();
     bool isInUse(const Scene* scene) const;
-    void draw();
 
     std::unique_ptr<View> view_;
     std::unique_ptr<Scheduler> scheduler_;
@@ -88,7 +90,7 @@ private:
     Ref<Scene> shown_, next_;
     Ref<Node> overlay_;
     std::function<void()> input_;
-    bool looping_ = true, ending_ = false;
+    bool looping_ = true, ending_ = false, drawing_ = true;
     float frameInterval_ = 1 / 60.f;
 };
 

@@ -213,6 +213,12 @@ const std::vector<Ref<Node>>& Node::getChildren() const
     return children_;
 }
 
+std::vector<Node*> Node::getDrawnChildren() const
+{
+    sortChildren();
+    return {children_.begin(), children_.end()};
+}
+
 Node* Node::getChildByTag(int tag) const
 {
     for (auto& child : getChildren())

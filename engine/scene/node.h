@@ -93,6 +93,8 @@ public:
     virtual void removeFromParent(bool cleanup = true);
     // In draw order.
     virtual const std::vector<Ref<Node>>& getChildren() const;
+    // With those that a class keeps apart; for looking at the stage from outside.
+    virtual std::vector<Node*> getDrawnChildren() const;
     int getChildrenCount() const { return int(getChildren().size()); }
     Node* getChildByTag(int tag) const;
     Node* getChildByName(std::string_view name) const;

@@ -4,11 +4,15 @@
 
 #include "engine/scene/director.h"
 
-namespace engine {
+namespace engine
+{
 
 using Phase = EventDispatcher::Phase;
 
-static EventDispatcher* dispatcher() { return Director::getInstance()->getEventDispatcher(); }
+static EventDispatcher* dispatcher()
+{
+    return Director::getInstance()->getEventDispatcher();
+}
 
 void TouchScreen::press(long pointer, Vec2 point)
 {

@@ -4,11 +4,13 @@
 
 #include "engine/scene/events.h"
 
-namespace engine {
+namespace engine
+{
 
 // Turns pointers (fingers, the mouse, a play script) into touches. The first finger
 // on an empty screen gets the id 0.
-class TouchScreen {
+class TouchScreen
+{
 public:
     void press(long pointer, Vec2 point);
     void move(long pointer, Vec2 point);

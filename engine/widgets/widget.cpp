@@ -29,6 +29,15 @@ bool Widget::init()
     return true;
 }
 
+std::vector<Node*> Widget::getDrawnChildren() const
+{
+    std::vector<Node*> all = Node::getDrawnChildren();
+    all.insert(all.end(), internal_.begin(), internal_.end());
+    std::stable_sort(all.begin(), all.end(),
+                     [](Node* a, Node* b) { return a->getLocalZOrder() < b->getLocalZOrder(); });
+    return all;
+}
+
 // --- State
 
 void Widget::setTouchEnabled(bool enabled)

@@ -59,6 +59,7 @@ public:
     // Someone else follows the finger now: no highlight any more, and no tap.
     void giveUpTouch();
 
+    std::vector<Node*> getDrawnChildren() const override;
     void removeChild(Node* child, bool cleanup = true) override;
     void reorderChild(Node* child, int z) override;
     void onEnter() override;

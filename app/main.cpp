@@ -1,0 +1,6 @@
+#include "sampler/sampler_application.h"
+
+int main()
+{
+    return SamplerApplication().run();
+}

@@ -1,0 +1,235 @@
+#include "play/driver.h"
+
+#include <unistd.h>
+
+#include <chrono>
+#include <cstdio>
+#include <ctime>
+#include <filesystem>
+#include <thread>
+
+#include "engine/base/background_work.h"
+#include "engine/base/clock.h"
+#include "engine/drawing/image.h"
+#include "engine/drawing/renderer.h"
+#include "engine/scene/director.h"
+#include "engine/services/downloader.h"
+#include "engine/services/files.h"
+#include "engine/services/http.h"
+#include "engine/services/key_value_store.h"
+#include "engine/services/random.h"
+#include "engine/widgets/text_input.h"
+#include "host/test_host.h"
+
+using namespace engine;
+
+static constexpr float kFrame = 1 / 60.f;
+static constexpr int kThreadPatience = 20; // milliseconds a frame
+
+static int64_t toMicroseconds(const std::string& date)
+{
+    std::tm time{};
+    if (std::sscanf(date.c_str(), "%d-%d-%d %d:%d", &time.tm_year, &time.tm_mon, &time.tm_mday, &time.tm_hour,
+                    &time.tm_min) != 5)
+        throw Driver::Failure("a date looks like \"2026-03-02 09:00\", not \"" + date + "\"");
+    time.tm_year -= 1900;
+    time.tm_mon -= 1;
+    time.tm_isdst = -1;
+    return int64_t(std::mktime(&time)) * 1000000;
+}
+
+Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(std::move(app)), options_(options)
+{
+    setenv("TZ", "UTC", 1);
+    tzset();
+    Clock::getInstance()->simulate(toMicroseconds(options.date));
+    seedRandom(options.seed);
+
+    if (options_.home.empty()) {
+        char folder[] = "/tmp/davadade-XXXXXX";
+        if (!mkdtemp(folder)) throw Failure("can't make a folder for the app's files");
+        options_.home = folder;
+        ownsHome_ = true;
+    }
+    Files::getInstance()->setWritablePath(options_.home);
+    KeyValueStore::getInstance()->reload();
+
+    auto host = std::make_unique<TestHost>(options.seed);
+    host_ = host.get();
+    host_->debug = options.debug;
+    host_->language = options.language;
+    Host::setInstance(std::move(host));
+
+    Application::configureView(options.size, true);
+    if (!app_->applicationDidFinishLaunching()) throw Failure("the app didn't start");
+    Director* director = Director::getInstance();
+    if (director->getView()) director->getView()->setDpi(options.dpi);
+    director->setDrawing(false);
+    frame();
+}
+
+Driver::~Driver()
+{
+    fingers_.cancelAll();
+    KeyValueStore::getInstance()->flush();
+    Director::getInstance()->reset();
+    app_.reset();
+    Clock::getInstance()->useRealTime();
+    if (ownsHome_) {
+        std::error_code ignored;
+        std::filesystem::remove_all(options_.home, ignored);
+    }
+}
+
+// Threads work in real time: simulated time gives them a moment.
+static void waitForThreads()
+{
+    auto busy = [] {
+        return HttpClient::getInstance()->getPendingCount() + Downloader::getPendingCount() +
+               BackgroundWork::getCount();
+    };
+    for (int i = 0; i < kThreadPatience && busy() > 0; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+}
+
+void Driver::frame()
+{
+    waitForThreads();
+    Clock::getInstance()->advance(kFrame);
+    Director* director = Director::getInstance();
+    if (director->isLoopRunning() && !director->isEnding()) director->runFrame(kFrame);
+}
+
+void Driver::wait(float seconds)
+{
+    for (int frames = std::max(1, int(seconds / kFrame + 0.5f)); frames > 0; --frames) frame();
+}
+
+bool Driver::isEnded() const
+{
+    return Director::getInstance()->isEnding();
+}
+
+Vec2 Driver::getPointOf(const std::string& what)
+{
+    Node* node = see(what);
+    Vec2 point = StageView::getPointOf(node);
+    if (Node* cover = stage_.getCover(node, point, 64))
+        throw Failure(what + " is behind " + StageView::describe(cover));
+    return point;
+}
+
+void Driver::tap(const std::string& what)
+{
+    tap(getPointOf(what));
+}
+
+void Driver::tap(Vec2 point)
+{
+    press(point);
+    wait(0.08f);
+    release();
+}
+
+void Driver::press(Vec2 point)
+{
+    Size window = Director::getInstance()->getWinSize();
+    if (!Rect({}, window).contains(point)) throw Failure("that point is off the screen");
+    finger_ = point;
+    fingers_.press(0, point);
+    frame();
+}
+
+void Driver::moveTo(Vec2 point)
+{
+    finger_ = point;
+    fingers_.move(0, point);
+    frame();
+}
+
+void Driver::release()
+{
+    fingers_.release(0, finger_);
+    frame();
+}
+
+void Driver::drag(Vec2 from, Vec2 to, float seconds)
+{
+    press(from);
+    int steps = std::max(2, int(seconds / kFrame));
+    for (int i = 1; i <= steps; ++i) moveTo(from.lerp(to, float(i) / float(steps)));
+    release();
+}
+
+void Driver::type(const std::string& text)
+{
+    if (!TextInput::getInstance()->isAttached()) throw Failure("nothing takes text now");
+    for (char c : text) {
+        if (c == '\b')
+            TextInput::getInstance()->deleteBackward();
+        else if (c == '\n')
+            TextInput::getInstance()->pressReturn();
+    }
+    std::string letters;
+    for (char c : text)
+        if (c != '\b' && c != '\n') letters += c;
+    if (!letters.empty()) TextInput::getInstance()->insert(letters);
+    frame();
+}
+
+void Driver::pressBack()
+{
+    Director::getInstance()->getEventDispatcher()->dispatchKeyReleased(Key::back);
+    frame();
+}
+
+Node* Driver::see(const std::string& what, float seconds)
+{
+    std::string reason;
+    for (float waited = 0;; waited += 0.1f) {
+        if (Node* node = stage_.find(what, reason)) return node;
+        if (waited >= seconds) throw Failure(what + " " + reason);
+        wait(0.1f);
+    }
+}
+
+void Driver::gone(const std::string& what, float seconds)
+{
+    std::string reason;
+    for (float waited = 0; stage_.find(what, reason); waited += 0.1f) {
+        if (waited >= seconds) throw Failure(what + " is still there");
+        wait(0.1f);
+    }
+}
+
+void Driver::shot(const std::string& name)
+{
+    Director* director = Director::getInstance();
+    if (!director->getRenderer()) return;
+    director->drawNow();
+    Ref<Image> picture = director->getRenderer()->capture();
+    std::filesystem::create_directories(options_.shots);
+    std::string path = options_.shots + "/" + name + ".png";
+    if (!picture || !picture->save(path)) throw Failure("can't write " + path);
+}
+
+std::string Driver::getTree(const std::string& what)
+{
+    return StageView::getTree(what.empty() ? Director::getInstance()->getRunningScene() : see(what));
+}
+
+void Driver::background()
+{
+    app_->applicationDidEnterBackground();
+    KeyValueStore::getInstance()->flush();
+}
+
+void Driver::foreground()
+{
+    app_->applicationWillEnterForeground();
+    frame();
+}
+
+void Driver::setDate(const std::string& date)
+{
+    Clock::getInstance()->setWall(toMicroseconds(date));
+}

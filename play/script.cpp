@@ -1,0 +1,110 @@
+#include "play/script.h"
+
+#include <cctype>
+#include <cstdio>
+
+#include "play/driver.h"
+
+using namespace engine;
+
+// Words by blanks; quotes group one, with \n, \b and \" inside.
+std::vector<std::string> Script::split(const std::string& line)
+{
+    std::vector<std::string> words;
+    for (size_t i = 0; i < line.size();) {
+        if (std::isspace((unsigned char)line[i])) {
+            ++i;
+            continue;
+        }
+        // "# " and a lone "#" start a comment, "#name" is a node.
+        if (line[i] == '#' && (words.empty() || i + 1 == line.size() || std::isspace((unsigned char)line[i + 1])))
+            break;
+        std::string word;
+        if (line[i] == '"') {
+            for (++i; i < line.size() && line[i] != '"'; ++i) {
+                if (line[i] == '\\' && i + 1 < line.size()) {
+                    char c = line[++i];
+                    word += c == 'n' ? '\n' : c == 'b' ? '\b' : c;
+                } else {
+                    word += line[i];
+                }
+            }
+            ++i;
+        } else {
+            while (i < line.size() && !std::isspace((unsigned char)line[i])) word += line[i++];
+        }
+        words.push_back(word);
+    }
+    return words;
+}
+
+static bool isNumber(const std::string& word)
+{
+    return !word.empty() && word.find_first_not_of("-+.0123456789") == std::string::npos;
+}
+
+void Script::run(Driver& driver, const std::vector<std::string>& words)
+{
+    const std::string& command = words[0];
+    auto word = [&](size_t i) {
+        if (i >= words.size()) throw Driver::Failure(command + " needs more words");
+        return words[i];
+    };
+    auto number = [&](size_t i) {
+        if (!isNumber(word(i))) throw Driver::Failure("\"" + words[i] + "\" is no number");
+        return std::stof(words[i]);
+    };
+    auto point = [&](size_t i) { return Vec2(number(i), number(i + 1)); };
+    auto patience = [&] { return words.size() > 2 ? number(2) : 10; };
+
+    if (command == "wait")
+        driver.wait(number(1));
+    else if (command == "tap" && words.size() == 3 && isNumber(word(1)))
+        driver.tap(point(1));
+    else if (command == "tap")
+        driver.tap(word(1));
+    else if (command == "press")
+        driver.press(point(1));
+    else if (command == "move")
+        driver.moveTo(point(1));
+    else if (command == "release")
+        driver.release();
+    else if (command == "drag")
+        driver.drag(point(1), point(3), words.size() > 5 ? number(5) : 0.5f);
+    else if (command == "type")
+        driver.type(word(1));
+    else if (command == "key" && word(1) == "back")
+        driver.pressBack();
+    else if (command == "see")
+        driver.see(word(1), patience());
+    else if (command == "gone")
+        driver.gone(word(1), patience());
+    else if (command == "shot")
+        driver.shot(word(1));
+    else if (command == "tree")
+        std::fputs(driver.getTree(words.size() > 1 ? words[1] : "").c_str(), stdout);
+    else if (command == "background")
+        driver.background();
+    else if (command == "foreground")
+        driver.foreground();
+    else if (command == "date")
+        driver.setDate(word(1));
+    else
+        throw Driver::Failure("unknown command \"" + command + "\"");
+}
+
+bool Script::play(Driver& driver)
+{
+    std::string line;
+    for (int number = 1; std::getline(lines_, line); ++number) {
+        std::vector<std::string> words = split(line);
+        if (words.empty()) continue;
+        try {
+            run(driver, words);
+        } catch (const Driver::Failure& failure) {
+            error_ = "line " + std::to_string(number) + ": " + failure.what();
+            return false;
+        }
+    }
+    return true;
+}

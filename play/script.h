@@ -1,0 +1,32 @@
+#pragma once
+
+#include <istream>
+#include <string>
+#include <vector>
+
+class Driver;
+
+// Plays commands, one a line; "#" starts a comment:
+//     wait SECONDS
+//     tap "text shown" | tap #node-name | tap X Y
+//     press X Y, move X Y, release, drag X1 Y1 X2 Y2 [SECONDS]
+//     type "text", key back
+//     see "text" [SECONDS], see #name [SECONDS], gone "text" [SECONDS]
+//     shot NAME, tree [#name]
+//     background, foreground, date "YYYY-MM-DD hh:mm"
+class Script
+{
+public:
+    explicit Script(std::istream& lines) : lines_(lines) {}
+
+    // False at the first line that fails; getError() tells which and why.
+    bool play(Driver& driver);
+    const std::string& getError() const { return error_; }
+
+private:
+    static std::vector<std::string> split(const std::string& line);
+    static void run(Driver& driver, const std::vector<std::string>& words);
+
+    std::istream& lines_;
+    std::string error_;
+};

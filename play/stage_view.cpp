@@ -1,0 +1,191 @@
+#include "play/stage_view.h"
+
+#include <cxxabi.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <typeinfo>
+
+#include "engine/drawing/image.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/render_texture.h"
+#include "engine/drawing/renderer.h"
+#include "engine/scene/director.h"
+#include "engine/widgets/edit_box.h"
+#include "engine/widgets/text_field.h"
+
+using namespace engine;
+
+static constexpr int kLeastSeen = 26; // a tenth
+
+std::vector<Node*> StageView::getRoots()
+{
+    Director* director = Director::getInstance();
+    std::vector<Node*> roots;
+    if (Node* scene = director->getRunningScene()) roots.push_back(scene);
+    if (Node* overlay = director->getOverlay()) roots.push_back(overlay);
+    return roots;
+}
+
+static std::string withoutBlanks(const std::string& text)
+{
+    std::string kept;
+    for (char c : text)
+        if (!std::isspace((unsigned char)c)) kept += c;
+    return kept;
+}
+
+std::string StageView::getText(const Node* node)
+{
+    if (auto* label = dynamic_cast<const Label*>(node)) return label->getString();
+    if (auto* box = dynamic_cast<const EditBox*>(node)) return box->getText();
+    if (auto* field = dynamic_cast<const TextField*>(node)) return field->getString();
+    return "";
+}
+
+// All the text below a node, in draw order.
+static std::string getWholeText(const Node* node)
+{
+    std::string text = withoutBlanks(StageView::getText(node));
+    if (!text.empty()) return text;
+    for (Node* child : node->getDrawnChildren()) text += getWholeText(child);
+    return text;
+}
+
+bool StageView::isShown(const Node* node)
+{
+    if (node->getShownColor().a < kLeastSeen) return false;
+    for (; node; node = node->getParent())
+        if (!node->isVisible()) return false;
+    return true;
+}
+
+Rect StageView::getWorldBox(const Node* node)
+{
+    Rect box = node->getNodeToWorldTransform().bounds({Vec2(), node->getContentSize()});
+    if (box.size.width > 0 || box.size.height > 0) return box;
+    // Only its children have a size.
+    bool any = false;
+    for (Node* child : node->getDrawnChildren()) {
+        Rect inner = getWorldBox(child);
+        if (inner.size == Size()) continue;
+        box = any ? box.unite(inner) : inner;
+        any = true;
+    }
+    return box;
+}
+
+Vec2 StageView::getPointOf(const Node* node)
+{
+    Size window = Director::getInstance()->getWinSize();
+    Rect box = getWorldBox(node);
+    auto middle = [](float from, float to, float end) { return (std::max(from, 0.f) + std::min(to, end)) / 2; };
+    return {middle(box.minX(), box.maxX(), window.width), middle(box.minY(), box.maxY(), window.height)};
+}
+
+static void walk(Node* node, const std::function<void(Node*)>& visit)
+{
+    visit(node);
+    for (Node* child : node->getDrawnChildren()) walk(child, visit);
+}
+
+static bool isAround(const Node* outer, const Node* inner)
+{
+    for (; inner; inner = inner->getParent())
+        if (inner == outer) return true;
+    return false;
+}
+
+// Draws the node alone onto a single pixel.
+static int getAlphaAt(Node* node, Vec2 point)
+{
+    static Ref<RenderTexture> pixel = RenderTexture::create(1, 1, false);
+    if (!pixel) return 0;
+    pixel->beginWithClear(Color::transparent);
+    node->draw(*Director::getInstance()->getRenderer(),
+               Affine::translation(0.5f - point.x, 0.5f - point.y) * node->getNodeToWorldTransform());
+    pixel->end();
+    Ref<Image> image = pixel->createImage();
+    return image ? image->getAlpha(0, 0) : 0;
+}
+
+Node* StageView::getCover(const Node* node, Vec2 point, int alpha) const
+{
+    if (!Director::getInstance()->getRenderer()) return nullptr;
+    // In draw order: everything after the node, but what belongs to it.
+    std::vector<Node*> after;
+    bool passed = false;
+    for (Node* root : getRoots()) {
+        walk(root, [&](Node* other) {
+            if (other == node)
+                passed = true;
+            else if (passed && !isAround(node, other) && !isAround(other, node))
+                after.push_back(other);
+        });
+    }
+    for (auto other = after.rbegin(); other != after.rend(); ++other) {
+        Size size = (*other)->getContentSize();
+        bool near = size == Size() || getWorldBox(*other).contains(point);
+        // Siblings in one button or card are one thing.
+        if (near && isShown(*other) && getAlphaAt(*other, point) > alpha && (*other)->getParent() != node->getParent())
+            return *other;
+    }
+    return nullptr;
+}
+
+Node* StageView::find(const std::string& what, std::string& reason) const
+{
+    reason = "isn't there";
+    std::vector<Node*> found;
+    bool byName = what.size() > 1 && what[0] == '#';
+    std::string wanted = byName ? what.substr(1) : withoutBlanks(what);
+    for (Node* root : getRoots()) {
+        walk(root, [&](Node* node) {
+            if (byName ? node->getName() == wanted : getWholeText(node) == wanted) found.push_back(node);
+        });
+    }
+    Size window = Director::getInstance()->getWinSize();
+    Node* best = nullptr;
+    // What is drawn last lies in front; of nested ones the inner.
+    for (auto node = found.rbegin(); node != found.rend() && !best; ++node) {
+        Rect box = getWorldBox(*node);
+        Vec2 point = getPointOf(*node);
+        if (!isShown(*node)) {
+            reason = "is hidden";
+        } else if (!box.intersects({0, 0, window.width, window.height})) {
+            reason = "is off the screen";
+        } else if (Node* cover = getCover(*node, point, 230)) {
+            reason = "is behind " + describe(cover);
+        } else {
+            best = *node;
+        }
+    }
+    return best;
+}
+
+std::string StageView::describe(const Node* node)
+{
+    int status = 0;
+    char* name = abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status);
+    std::string line = name ? name : typeid(*node).name();
+    std::free(name);
+    if (line.rfind("engine::", 0) == 0) line.erase(0, 8);
+    if (!node->getName().empty()) line += " #" + node->getName();
+    if (std::string text = getText(node); !text.empty()) line += " \"" + text + "\"";
+    return line;
+}
+
+std::string StageView::getTree(const Node* node)
+{
+    std::string lines;
+    std::function<void(const Node*, int)> add = [&](const Node* n, int depth) {
+        Rect box = getWorldBox(n);
+        char place[80];
+        std::snprintf(place, sizeof place, "  (%.0f, %.0f) %.0f x %.0f%s", box.minX(), box.minY(), box.size.width,
+                      box.size.height, n->isVisible() ? "" : "  hidden");
+        lines += std::string(size_t(depth) * 2, ' ') + describe(n) + place + "\n";
+        for (Node* child : n->getDrawnChildren()) add(child, depth + 1);
+    };
+    add(node, 0);
+    return lines;
+}

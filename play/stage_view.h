@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/scene/node.h"
+
+// What a person would see of the scene: texts and nodes that are on the screen,
+// shown, not faded out and not behind something else.
+class StageView
+{
+public:
+    // "#name", or a text: that of one label, or of labels side by side that make it
+    // up. Blanks don't count. Null and a reason when it can't be seen.
+    engine::Node* find(const std::string& what, std::string& reason) const;
+
+    // The middle of the node's part on the screen, in world points.
+    static engine::Vec2 getPointOf(const engine::Node* node);
+    // What is painted over the node at that point with more than this alpha, or null.
+    engine::Node* getCover(const engine::Node* node, engine::Vec2 point, int alpha) const;
+
+    // Class, name, text and box of each node below, a line each.
+    static std::string getTree(const engine::Node* node);
+    static std::string describe(const engine::Node* node);
+    static std::string getText(const engine::Node* node); // "" without one of its own
+
+private:
+    static std::vector<engine::Node*> getRoots();
+    static bool isShown(const engine::Node* node);
+    static engine::Rect getWorldBox(const engine::Node* node);
+};

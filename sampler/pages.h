@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/node.h"
+
+// A page fills a stage of its own, the window's size.
+struct SamplerPage {
+    std::string name;
+    void (*build)(engine::Node* stage);
+};
+
+const std::vector<SamplerPage>& getSamplerPages();
+
+void showTexts(engine::Node* stage);
+void showShapes(engine::Node* stage);
+void showPictures(engine::Node* stage);
+void showActions(engine::Node* stage);
+void showSkeletons(engine::Node* stage);
+void showEditorScene(engine::Node* stage);
+void showForms(engine::Node* stage);
+void showList(engine::Node* stage);
+void showSound(engine::Node* stage);
+void showDocument(engine::Node* stage);
+void showPhysics(engine::Node* stage);

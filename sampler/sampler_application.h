@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/application.h"
+
+// Shows every facility once, a page each. Stands in until the app has a scene of its own.
+class SamplerApplication : public engine::Application
+{
+public:
+    bool applicationDidFinishLaunching() override;
+    void applicationDidEnterBackground() override;
+    void applicationWillEnterForeground() override;
+};
