@@ -8,6 +8,11 @@
 #include "engine/base/value.h"
 #include "engine/engine.h"
 
+namespace engine
+{
+class Image;
+}
+
 // Small helpers that every screen and manager shares. Texts are UTF-8.
 class VeskUtil
 {
@@ -68,4 +73,31 @@ public:
     static std::vector<std::string> splitCSV(const std::string& line);
     static std::vector<std::vector<std::string>> readCSV(const std::string& text);
     static std::vector<std::vector<std::string>> readTSV(const std::string& text); // "#" starts a comment line
+
+    // Into the writable folder; the archive goes. False when it can't be read, and stays
+    // then, or when a file couldn't be written.
+    static bool decompress(const std::string& archive);
+
+    // --- Nodes. "All" means the node and everything below it.
+    static Sprite* createSpriteFill(const std::string& picture, Size size); // covers the size
+    static Sprite* createSpriteFit(const std::string& picture, Size size);  // lies within it
+    static void setOpacityAll(Node* node, int opacity);
+    static void setCascadeOpacityEnabledAll(Node* node);
+    static void setTouchEnabledAll(Node* node, bool enabled);
+    static bool isInvisibleAll(const Node* node);            // the node itself or something above it is hidden
+    static void removeChildNodeByTag(Node* parent, int tag); // each such child
+    static void removeNodes(Node* parent, int tag);          // hidden now, removed a little later
+    static Rect getRect(const Node* node);                   // in its parent, as if unturned
+
+    // --- Hits. Points are world points; the boxes have the node's scaled size.
+    static bool hitTestPoint(Node* node, Vec2 point, bool move = false);
+    static bool hitTestObject(const Node* a, const Node* b);
+    // By the pictures' pixels; black that hardly shows counts as empty.
+    static Image* getImageData(const std::string& picture);
+    static bool isZeroPixel(const uint8_t* rgba);
+    static bool hitTestPointExact(const Node* node, const std::string& picture, Vec2 point);
+    static bool hitTestPointExact(const Node* node, const Image* image, Vec2 point);
+    static bool hitTestObjectExact(const Node* a, const std::string& pictureA, const Node* b,
+                                   const std::string& pictureB);
+    static bool hitTestObjectExact(const Node* a, const Image* imageA, const Node* b, const Image* imageB);
 };

@@ -1,0 +1,25 @@
+#include "foundation/native_alert.h"
+
+#include "engine/base/log.h"
+#include "host/host.h"
+
+void NativeAlert::show(const std::string& title, const std::string& message, const std::string& button)
+{
+    showWithCallback(title, message, button, "", "", 0, {});
+}
+
+void NativeAlert::showWithCallback(const std::string& title, const std::string& message, const std::string& cancelTitle,
+                                   const std::string& returnTitle, const std::string& otherTitle, int tag,
+                                   std::function<void(int, ButtonType)> dismissed)
+{
+    auto answer = [tag, dismissed = std::move(dismissed)](const std::string& id, int index) {
+        ButtonType button = index == 0   ? ButtonType::cancelButton
+                            : index == 1 ? ButtonType::returnButton
+                                         : ButtonType::otherButton;
+        log("nativeAlert alertDidDismiss %i (%s) with %i", tag, id.c_str(), int(button));
+        if (dismissed) dismissed(tag, button);
+    };
+    std::string id =
+        Host::getInstance()->showNativeAlert(title, message, cancelTitle, returnTitle, otherTitle, std::move(answer));
+    log("nativeAlert showing %s", id.c_str());
+}

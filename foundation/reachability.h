@@ -1,0 +1,7 @@
+#pragma once
+
+class Reachability
+{
+public:
+    static bool isOnline();
+};
