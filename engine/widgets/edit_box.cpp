@@ -102,7 +102,8 @@ void EditBox::fitPictures()
 
 void EditBox::visit(Renderer& renderer, const Affine& parentToWorld)
 {
-    if (label_->getContentSize().width <= getContentSize().width) return Widget::visit(renderer, parentToWorld);
+    bool fits = label_->getContentSize().width <= getContentSize().width;
+    if (fits || !isVisible()) return Widget::visit(renderer, parentToWorld);
     renderer.pushClipRect({Vec2(), getContentSize()}, parentToWorld * getNodeToParentTransform());
     Widget::visit(renderer, parentToWorld);
     renderer.popClipRect();

@@ -55,7 +55,7 @@ bool Layout::showsChildrenAt(Vec2 worldPoint) const
 void Layout::visit(Renderer& renderer, const Affine& parentToWorld)
 {
     arrange();
-    if (!clipping_) return Widget::visit(renderer, parentToWorld);
+    if (!clipping_ || !isVisible()) return Widget::visit(renderer, parentToWorld);
     renderer.pushClipRect({Vec2(), getContentSize()}, parentToWorld * getNodeToParentTransform());
     Widget::visit(renderer, parentToWorld);
     renderer.popClipRect();

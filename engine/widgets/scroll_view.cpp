@@ -12,7 +12,7 @@ namespace engine
 // A child's tap wobbles; only beyond this way along the direction is it a drag.
 static constexpr float kTapSlack = 25;
 static constexpr float kReturnSeconds = 0.4f, kResistanceBeyond = 0.5f;
-static constexpr float kRestSeconds = 0.1f, kSlowestFling = 100, kFastestFling = 8000;
+static constexpr float kShortestMoveSeconds = 1 / 120.f, kRestSeconds = 0.1f, kSlowestFling = 100, kFastestFling = 8000;
 
 // Whatever moves it, the view hears of it.
 class ScrollView::Container : public Layout
@@ -321,10 +321,7 @@ void ScrollView::handleRelease(Touch*)
 void ScrollView::drag(Vec2 delta)
 {
     delta = alongDirection(delta);
-    double now = Clock::getInstance()->getSeconds();
-    if (moves_.size() == kRememberedMoves) moves_.erase(moves_.begin());
-    moves_.push_back({delta, float(now - lastMoveTime_)});
-    lastMoveTime_ = now;
+    remember(delta);
     if (delta == Vec2()) return;
 
     if (!dragging_) {
@@ -338,6 +335,22 @@ void ScrollView::drag(Vec2 delta)
     else if (next.distance(clampToEnds(next)) > at.distance(clampToEnds(at)))
         delta = delta * kResistanceBeyond;
     moveContainer(delta);
+}
+
+// A mouse may report many moves a frame: those count as one.
+void ScrollView::remember(Vec2 delta)
+{
+    double now = Clock::getInstance()->getSeconds();
+    float gap = float(now - lastMoveTime_);
+    lastMoveTime_ = now;
+    if (!moves_.empty() && now - latestMoveBegan_ < kShortestMoveSeconds) {
+        moves_.back().delta += delta;
+        moves_.back().seconds += gap;
+        return;
+    }
+    if (moves_.size() == kRememberedMoves) moves_.erase(moves_.begin());
+    moves_.push_back({delta, gap});
+    latestMoveBegan_ = now;
 }
 
 Vec2 ScrollView::getReleaseVelocity() const

@@ -115,6 +115,7 @@ private:
     Vec2 alongDirection(Vec2 v) const;
     Vec2 clampToEnds(Vec2 position) const;
     Vec2 positionAt(float percent) const;
+    void remember(Vec2 delta);
     Vec2 getReleaseVelocity() const;
     void returnFromBeyond();
     void containerMoved();
@@ -126,6 +127,7 @@ private:
     std::vector<Finger> fingers_;
     std::optional<ScrollMotion> motion_;
     Size wantedSize_;
+    double latestMoveBegan_ = 0;
     Direction direction_ = Direction::vertical;
     bool bounce_ = false, inertia_ = true, dragging_ = false, reporting_ = false;
     bool barEnabled_ = true, barHides_ = true;

@@ -139,6 +139,25 @@ TEST_F(ScrollViewTest, FollowsAFingerAndCoasts)
     EXPECT_EQ(y(), released);
 }
 
+TEST_F(ScrollViewTest, CoastsAsFarHoweverOftenAFingerReports)
+{
+    float ways[2];
+    for (int reports : {1, 16}) {
+        list->jumpToTop();
+        press({200, 150});
+        for (int i = 1; i <= 6; ++i) {
+            frame();
+            for (int k = 1; k <= reports; ++k) report({200, 150 + 20 * (float(i - 1) + float(k) / float(reports))});
+        }
+        lift();
+        float released = y();
+        frames(0.2f);
+        ways[reports > 1] = y() - released;
+    }
+    EXPECT_GT(ways[0], 100);
+    EXPECT_NEAR(ways[1], ways[0], 5);
+}
+
 TEST_F(ScrollViewTest, EndsHoldOrGiveWay)
 {
     for (bool bounces : {false, true}) {

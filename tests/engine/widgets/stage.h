@@ -57,9 +57,14 @@ protected:
         Vec2 from = fingers_[id]->getLocation();
         for (int i = 1; i <= steps; ++i) {
             frame();
-            fingers_[id]->moveTo(from.lerp(to, float(i) / float(steps)));
-            dispatch(EventDispatcher::Phase::moved, id);
+            report(from.lerp(to, float(i) / float(steps)), id);
         }
+    }
+
+    void report(Vec2 at, int id = 0)
+    {
+        fingers_[id]->moveTo(at);
+        dispatch(EventDispatcher::Phase::moved, id);
     }
 
     void lift(int id = 0) { dispatch(EventDispatcher::Phase::ended, id); }
