@@ -64,7 +64,13 @@ void Widget::setEnabled(bool enabled)
 
 void Widget::setHighlighted(bool highlighted)
 {
-    highlighted_ = highlighted;
+    lastingHighlight_ = highlighted;
+    light(highlighted);
+}
+
+void Widget::light(bool on)
+{
+    highlighted_ = on;
     if (enabled_) showState();
 }
 
@@ -130,7 +136,7 @@ void Widget::letGo()
 {
     if (finger_ == kNoFinger) return;
     finger_ = kNoFinger;
-    if (highlighted_ != lastingHighlight_) setHighlighted(lastingHighlight_);
+    if (highlighted_ != lastingHighlight_) light(lastingHighlight_);
 }
 
 bool Widget::hitTest(Vec2 worldPoint) const
@@ -154,10 +160,9 @@ bool Widget::isReachable(Vec2 worldPoint) const
 bool Widget::onTouchBegan(Touch* touch)
 {
     if (!enabled_ || !hitTest(touch->getLocation()) || !isReachable(touch->getLocation())) return false;
-    if (finger_ == kNoFinger) lastingHighlight_ = highlighted_;
     gaveUp_ = false;
     touchStart_ = touchMove_ = touchEnd_ = touch->getLocation();
-    setHighlighted(true);
+    light(true);
     if (propagate_) Widget::interceptTouchEvent(TouchEvent::began, this, touch);
     sendTouchEvent(TouchEvent::began);
     return true;
@@ -167,7 +172,7 @@ void Widget::onTouchMoved(Touch* touch)
 {
     touchMove_ = touch->getLocation();
     bool over = !gaveUp_ && hitTest(touchMove_);
-    if (over != highlighted_) setHighlighted(over);
+    if (over != highlighted_) light(over);
     if (propagate_) Widget::interceptTouchEvent(TouchEvent::moved, this, touch);
     sendTouchEvent(TouchEvent::moved);
 }
@@ -190,7 +195,8 @@ void Widget::finishTouch(TouchEvent event, Touch* touch)
     touchEnd_ = touch->getLocation();
     bool tapped = event == TouchEvent::ended;
     finger_ = kNoFinger;
-    setHighlighted(!tapped && lastingHighlight_);
+    if (tapped) lastingHighlight_ = false;
+    light(lastingHighlight_);
     if (propagate_) Widget::interceptTouchEvent(event, this, touch);
     sendTouchEvent(event);
     if (tapped && isRunning()) sendClick();
@@ -200,7 +206,7 @@ void Widget::giveUpTouch()
 {
     if (gaveUp_) return;
     gaveUp_ = true;
-    if (highlighted_) setHighlighted(false);
+    if (highlighted_) light(false);
 }
 
 void Widget::interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch)

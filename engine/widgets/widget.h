@@ -111,6 +111,7 @@ private:
     bool press(Touch* touch);
     void finishTouch(TouchEvent event, Touch* touch);
     void letGo();
+    void light(bool on);
     void showState();
     bool isReachable(Vec2 worldPoint) const;
     bool isInternal(const Node* child) const;

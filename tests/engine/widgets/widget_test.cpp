@@ -157,6 +157,12 @@ TEST_F(WidgetTest, HighlightSetByAHandlerLasts)
     lift();
     EXPECT_TRUE(card->isHighlighted()) << "a press that came to nothing changes nothing";
 
+    press({500, 500});
+    card->setHighlighted(false);
+    moveTo({700, 500});
+    lift();
+    EXPECT_FALSE(card->isHighlighted()) << "what code said last holds";
+
     Pad* tab = addPad({800, 500});
     tab->setTouchEventListener([](Widget* w, TouchEvent) {
         w->setTouchEnabled(false);
