@@ -9,7 +9,8 @@
 namespace art
 {
 
-static constexpr int kLargest = 4096, kGap = 2;
+static constexpr int kLargest = 2048; // a page that every device can show
+static constexpr int kGap = 2;
 
 std::string Sheet::add(Piece piece)
 {
