@@ -8,6 +8,7 @@ class VeskDeviceDataCC
 {
 public:
     static VeskDeviceDataCC* getInstance();
+    VeskDeviceDataCC();
 
     void loadDeviceInfo();
     Json::Value getJson() const;
@@ -39,7 +40,5 @@ public:
     float timezoneOffset = 0; // hours
 
 private:
-    VeskDeviceDataCC();
-
     bool ratingQualified_ = false;
 };
