@@ -146,12 +146,12 @@ bool Widget::hitTest(Vec2 worldPoint) const
     return Rect(Vec2(), getContentSize()).contains(toWorld.inverse() * worldPoint);
 }
 
-bool Widget::isReachable(Vec2 worldPoint) const
+bool Widget::isShownAt(const Node* node, Vec2 worldPoint)
 {
-    if (!isVisible()) return false;
-    for (Node* node = getParent(); node; node = node->getParent()) {
+    if (!node->isVisible()) return false;
+    while ((node = node->getParent())) {
         if (!node->isVisible()) return false;
-        auto* widget = dynamic_cast<Widget*>(node);
+        auto* widget = dynamic_cast<const Widget*>(node);
         if (widget && !widget->showsChildrenAt(worldPoint)) return false;
     }
     return true;
@@ -159,7 +159,7 @@ bool Widget::isReachable(Vec2 worldPoint) const
 
 bool Widget::onTouchBegan(Touch* touch)
 {
-    if (!enabled_ || !hitTest(touch->getLocation()) || !isReachable(touch->getLocation())) return false;
+    if (!enabled_ || !hitTest(touch->getLocation()) || !isShownAt(this, touch->getLocation())) return false;
     gaveUp_ = false;
     touchStart_ = touchMove_ = touchEnd_ = touch->getLocation();
     light(true);

@@ -51,6 +51,8 @@ public:
     int getActionTag() const { return actionTag_; }
 
     virtual bool hitTest(Vec2 worldPoint) const;
+    // Whether a node shows at this point: hidden ancestors and scroll views' edges count.
+    static bool isShownAt(const Node* node, Vec2 worldPoint);
     // A touch that began on a widget below this one, on its way up to the scroll
     // views around it. Called plainly, as Widget::interceptTouchEvent, it goes on up.
     virtual void interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch);
@@ -113,7 +115,6 @@ private:
     void letGo();
     void light(bool on);
     void showState();
-    bool isReachable(Vec2 worldPoint) const;
     bool isInternal(const Node* child) const;
 
     bool touchEnabled_ = false, enabled_ = true, highlighted_ = false, swallow_ = true, propagate_ = true,

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/events.h"
+#include "engine/scene/node.h"
+
+// A node that can be tapped. What the press looks like and what a tap does is for subclasses.
+class TapArea : public Node
+{
+public:
+    void onExit() override;
+
+protected:
+    void listen(bool swallow = true);
+    bool isPressed() const { return finger_ != kNoFinger; }
+    // Lets go of the finger: no tap any more.
+    void giveUp();
+
+    virtual bool canPress() const { return true; }
+    virtual void onPress() {}
+    virtual void onRelease() {} // at the end of every press
+    virtual void onTap() = 0;
+
+    float reach_ = 0; // a finger that moves further along either axis gives up; 0: it never does
+
+private:
+    static constexpr int kNoFinger = -1;
+
+    bool contains(const Touch* touch) const;
+    bool press(Touch* touch);
+    void move(const Touch* touch);
+    void letGo(const Touch* touch);
+
+    int finger_ = kNoFinger; // the last one that pressed
+};
