@@ -75,6 +75,11 @@ std::string AppKVSManager::getCurrentPhoneNumber()
     return store()->getString("current_phone_number");
 }
 
+void AppKVSManager::setEnableAutoSignOff(bool on)
+{
+    storeFlagNow("auto_sign_off", on);
+}
+
 void AppKVSManager::setTimestamp(double seconds)
 {
     store()->setDouble("assigned_timestamp", seconds);
@@ -181,4 +186,9 @@ void AppKVSManager::setAutomatedTestingEnabled(bool on)
 bool AppKVSManager::isAutomatedTestingEnabled()
 {
     return AppController::getInstance()->showDebug() && store()->getBool("automated_testing_enabled");
+}
+
+bool AppKVSManager::isInspector()
+{
+    return store()->getBool("inspector_mode_enabled", true);
 }

@@ -18,6 +18,7 @@ public:
     static std::string getCurrentAppleID();
     static void setCurrentPhoneNumber(const std::string& number);
     static std::string getCurrentPhoneNumber();
+    static void setEnableAutoSignOff(bool on);
     static void setTimestamp(double seconds); // no new code by SMS before it
     static double getTimestamp();
 
@@ -47,4 +48,5 @@ public:
     static bool isDebugEnabled(); // only while a parent is signed in
     static void setAutomatedTestingEnabled(bool on);
     static bool isAutomatedTestingEnabled(); // only in debug mode
+    static bool isInspector();
 };
