@@ -60,6 +60,7 @@ public:
     void setPropagateTouchEvents(bool propagate) { propagate_ = propagate; }
     // Someone else follows the finger now: no highlight any more, and no tap.
     void giveUpTouch();
+    bool hasGivenUpTouch() const { return gaveUp_; }
 
     std::vector<Node*> getDrawnChildren() const override;
     void removeChild(Node* child, bool cleanup = true) override;
