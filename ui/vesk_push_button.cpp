@@ -31,8 +31,7 @@ void VeskPushButton::drawWithProperty(const std::string& title, const Property& 
         property_.buttonSize = image_->getContentSize();
     }
     setContentSize(property_.buttonSize);
-    setTitleNode(createTitle(title, property_));
-    title_->setName(kMovesWithFace);
+    setTitleNode(createTitle(title));
     listen(property_.swallowTouches);
 }
 
@@ -49,10 +48,10 @@ void VeskPushButton::drawWithBlank(Size areaSize, Callback callback, bool swallo
 
 // --- Title
 
-Node* VeskPushButton::createTitle(const std::string& title, const Property& property)
+Node* VeskPushButton::createTitle(const std::string& title)
 {
     auto* label = VeskLabelV2::create();
-    label->drawSimple(title, property.fontName, property.fontColor, {}, property.fontSize);
+    label->drawSimple(title, property_.fontName, property_.fontColor, {}, property_.fontSize);
     return label;
 }
 
@@ -72,7 +71,7 @@ void VeskPushButton::setTitleNode(Node* title)
     title_ = title;
     title_->setAnchorPoint({0.5f, 0.5f});
     placeTitle();
-    addChild(title_);
+    addChild(title_, 0, kMovesWithFace);
 }
 
 void VeskPushButton::placeTitle()

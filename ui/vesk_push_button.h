@@ -40,26 +40,25 @@ public:
     VeskPushButton();
 
 protected:
-    virtual Node* createTitle(const std::string& title, const Property& property);
+    virtual Node* createTitle(const std::string& title);
     virtual void setTitleColor(Color color);
     virtual std::string getTitle() const;
     virtual Rect getStretchingPart(Size image) const;
-    Node* getTitleNode() const { return title_; }
     void setTitleNode(Node* title);
-    const Property& getProperty() const { return property_; }
 
     bool canPress() const override { return enabled_; }
     void onPress() override;
     void onRelease() override;
     void onTap() override;
 
+    Property property_;
+    Node* title_ = nullptr;
+
 private:
     void showState();
     void placeTitle();
 
-    Property property_;
     Callback callback_;
-    Node* title_ = nullptr;
     NineSlice* image_ = nullptr;
     bool enabled_ = true, active_ = false;
 };

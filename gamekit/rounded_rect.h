@@ -1,0 +1,8 @@
+#pragma once
+
+#include "ui/rounded_rect.h"
+
+namespace HalvoGameCommon
+{
+using ::RoundedRect;
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "ui/vesk_control.h"
+
+namespace HalvoGameCommon
+{
+using ::VeskControl;
+}
