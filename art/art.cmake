@@ -3,7 +3,7 @@ sources_below(art_sources art)
 list(FILTER art_sources EXCLUDE REGEX "/art/film/")
 add_library(art OBJECT ${art_sources})
 target_include_directories(art PUBLIC ${CMAKE_SOURCE_DIR})
-pkg_check_modules(SOUNDS REQUIRED IMPORTED_TARGET sndfile espeak-ng)
+pkg_check_modules(SOUNDS REQUIRED IMPORTED_TARGET sndfile libopusenc espeak-ng)
 target_link_libraries(art PUBLIC PkgConfig::WORKSHOP PkgConfig::SOUNDS Threads::Threads)
 
 add_executable(workshop art/main.cpp)

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "art/sounds/synth/loudness.h"
+#include "art/sounds/core/loudness.h"
 
 namespace art::sound
 {

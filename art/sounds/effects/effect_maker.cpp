@@ -1,6 +1,6 @@
+#include "art/sounds/core/shared_code.h"
+#include "art/sounds/core/sound_file.h"
 #include "art/sounds/effects/effect_book.h"
-#include "art/sounds/recipes/shared_code.h"
-#include "art/sounds/synth/sound_file.h"
 #include "art/workshop/files.h"
 #include "art/workshop/maker.h"
 
@@ -8,8 +8,6 @@ namespace fs = std::filesystem;
 
 namespace art::sound
 {
-
-constexpr int kKilobits = 48;
 
 // Plays the recipes of effects (*.sounds) into files. Sounds named in named.sounds are there for all of them.
 class EffectMaker : public Maker
@@ -26,13 +24,10 @@ public:
             if (recipes != named) book.read(recipes.lexically_relative(project).generic_string(), readFile(recipes));
 
         std::vector<Job> jobs;
-        std::vector<fs::path> code = sharedCode(project);
+        std::vector<fs::path> code = codeIn(project, {"core", "synth", "recipes"});
         for (const Effect& effect : book.effects())
             jobs.push_back({effect.place, {effect.file}, effect.text, code, [effect](const fs::path& bundle) {
-                                if (effect.score.loop > 0)
-                                    writeLoop(bundle / effect.file, play(effect));
-                                else
-                                    writeSound(bundle / effect.file, play(effect), kKilobits);
+                                writeEffect(bundle / effect.file, play(effect));
                             }});
         return jobs;
     }

@@ -4,9 +4,9 @@
 #include <cctype>
 #include <stdexcept>
 
+#include "art/sounds/core/loudness.h"
 #include "art/sounds/recipes/pitch.h"
 #include "art/sounds/recipes/words.h"
-#include "art/sounds/synth/loudness.h"
 #include "art/workshop/recipe_mistake.h"
 
 namespace art::sound

@@ -1,6 +1,6 @@
+#include "art/sounds/core/shared_code.h"
+#include "art/sounds/core/sound_file.h"
 #include "art/sounds/music/band.h"
-#include "art/sounds/recipes/shared_code.h"
-#include "art/sounds/synth/sound_file.h"
 #include "art/workshop/files.h"
 #include "art/workshop/maker.h"
 
@@ -18,14 +18,14 @@ public:
     std::vector<Job> jobs(const fs::path& project) override
     {
         std::vector<Job> jobs;
-        std::vector<fs::path> code = sharedCode(project);
+        std::vector<fs::path> code = codeIn(project, {"core", "synth", "recipes"});
         for (const fs::path& recipe : filesBelow(project / codeFolder(), {".tune"})) {
             std::string place = recipe.lexically_relative(project).generic_string(), text = readFile(recipe);
             Tune tune = readTune(place, text);
             Score score = Band(tune).score();
             jobs.push_back({place, tune.files, text, code, [score, files = tune.files](const fs::path& bundle) {
                                 Clip clip = playMusic(score);
-                                for (const std::string& file : files) writeLoop(bundle / file, clip);
+                                for (const std::string& file : files) writeMusic(bundle / file, clip);
                             }});
         }
         return jobs;

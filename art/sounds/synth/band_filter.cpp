@@ -4,7 +4,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "art/sounds/synth/signal.h"
+#include "art/sounds/core/signal.h"
 
 namespace art::sound
 {

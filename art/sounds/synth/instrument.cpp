@@ -1,6 +1,6 @@
 #include "art/sounds/synth/instrument.h"
 
-#include "art/sounds/synth/loudness.h"
+#include "art/sounds/core/loudness.h"
 
 namespace art::sound
 {

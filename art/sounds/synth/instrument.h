@@ -3,7 +3,7 @@
 #include <mutex>
 #include <string>
 
-#include "art/sounds/synth/signal.h"
+#include "art/sounds/core/signal.h"
 
 namespace art::sound
 {

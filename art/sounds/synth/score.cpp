@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "art/sounds/synth/room.h"
+#include "art/sounds/core/room.h"
 
 namespace art::sound
 {

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "art/sounds/core/loudness.h"
 #include "art/sounds/effects/effect_book.h"
-#include "art/sounds/synth/loudness.h"
 #include "art/workshop/files.h"
 #include "art/workshop/recipe_mistake.h"
 

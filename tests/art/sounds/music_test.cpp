@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "art/sounds/core/loudness.h"
+#include "art/sounds/core/sound_file.h"
 #include "art/sounds/music/band.h"
 #include "art/sounds/recipes/pitch.h"
-#include "art/sounds/synth/loudness.h"
-#include "art/sounds/synth/sound_file.h"
 #include "art/workshop/files.h"
 #include "art/workshop/recipe_mistake.h"
 
@@ -78,8 +78,8 @@ TEST(Music, ALoopKeepsItsLengthAndItsEndsInTheFile)
     for (size_t i = 0; i < hum[0].size(); ++i)
         hum[0][i] = float(0.3 * std::sin(2 * M_PI * 300 * double(i) / double(hum[0].size())));
     auto file = std::filesystem::path(testing::TempDir()) / "hum.mp3";
-    writeLoop(file, hum);
-    Clip read = readSound(file);
+    writeMusic(file, hum);
+    Clip read = readSound(file).clip;
     ASSERT_EQ(read[0].size(), hum[0].size());
     for (size_t i : {size_t(0), size_t(100), hum[0].size() - 100, hum[0].size() - 1})
         EXPECT_NEAR(read[0][i], hum[0][i], 0.03) << i;

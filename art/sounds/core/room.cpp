@@ -1,4 +1,4 @@
-#include "art/sounds/synth/room.h"
+#include "art/sounds/core/room.h"
 
 namespace art::sound
 {

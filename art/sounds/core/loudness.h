@@ -1,6 +1,6 @@
 #pragma once
 
-#include "art/sounds/synth/signal.h"
+#include "art/sounds/core/signal.h"
 
 namespace art::sound
 {

@@ -1,4 +1,4 @@
-#include "art/sounds/synth/signal.h"
+#include "art/sounds/core/signal.h"
 
 #include <algorithm>
 #include <cmath>

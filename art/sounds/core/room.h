@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "art/sounds/synth/signal.h"
+#include "art/sounds/core/signal.h"
 
 namespace art::sound
 {

@@ -1,4 +1,4 @@
-#include "art/sounds/synth/loudness.h"
+#include "art/sounds/core/loudness.h"
 
 #include <algorithm>
 #include <cmath>

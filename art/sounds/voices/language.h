@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace art::sound
+{
+
+// The app's languages: en, zh, ko, ja, fr, de, es, pt.
+const std::vector<std::string>& languages();
+
+// A number from 0 to 999 as the language's speaker reads it out right.
+std::string numberInWords(int number, const std::string& language);
+
+} // namespace art::sound

@@ -1,0 +1,55 @@
+#include "art/sounds/voices/softener.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace art::sound
+{
+
+constexpr double kHighest = 6500; // hertz
+constexpr double kTreble = 700;   // hertz
+constexpr int kReach = 12;        // samples of speech to each side that decide one of the result
+constexpr int kPlaces = 256;      // between two samples
+
+// How much each neighbour counts, for every place between two samples: a low-pass filter that fades out at its ends.
+static std::vector<Signal> makeWeights(int rate)
+{
+    std::vector<Signal> weights(kPlaces, Signal(2 * kReach));
+    double width = 2 * std::min(kHighest / rate, 0.45);
+    for (int place = 0; place < kPlaces; ++place)
+        for (int n = 0; n < 2 * kReach; ++n) {
+            double away = n - kReach + 1 - double(place) / kPlaces, angle = std::numbers::pi * width * away;
+            double wave = angle == 0 ? 1 : std::sin(angle) / angle;
+            double fading = 0.5 + 0.5 * std::cos(std::numbers::pi * away / kReach);
+            weights[place][n] = static_cast<float>(width * wave * fading);
+        }
+    return weights;
+}
+
+Signal soften(const Signal& speech, int rate)
+{
+    std::vector<Signal> weights = makeWeights(rate);
+    Signal padded(kReach, 0), soft(speech.size() * kRate / rate);
+    padded.insert(padded.end(), speech.begin(), speech.end());
+    padded.resize(padded.size() + kReach + 1);
+    for (size_t i = 0; i < soft.size(); ++i) {
+        double place = double(i) * rate / kRate;
+        auto before = static_cast<size_t>(place);
+        const float* neighbour = &padded[before + 1];
+        for (float weight : weights[static_cast<size_t>((place - double(before)) * kPlaces)])
+            soft[i] += weight * *neighbour++;
+    }
+    return soft;
+}
+
+void balance(Signal& speech, double treble)
+{
+    double share = 1 - std::exp(-2 * std::numbers::pi * kTreble / kRate), low = 0;
+    for (float& sample : speech) {
+        low += share * (sample - low);
+        sample = static_cast<float>(low + treble * (sample - low));
+    }
+}
+
+} // namespace art::sound
