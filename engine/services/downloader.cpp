@@ -35,14 +35,12 @@ struct Downloader::Download {
     std::shared_ptr<State> state;
     Task task;
     int64_t received = 0, reported = 0, expected = 0;
-
-    Download(std::shared_ptr<State> state, Task task) : state(std::move(state)), task(std::move(task)) { ++pending; }
-    Download(const Download&) = delete;
-    ~Download() { --pending; }
+    InFlight inFlight{pending};
 
     static void run(std::shared_ptr<Download> self)
     {
         auto result = self->fetch();
+        InFlight untilHandedOver = std::move(self->inFlight);
         auto state = self->state;
         State::report(state, [self = std::move(self), result](Downloader* owner) {
             if (result.error.empty()) {

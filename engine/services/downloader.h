@@ -25,8 +25,8 @@ public:
 
     void download(const std::string& url, const std::string& storagePath, const std::string& identifier = "");
 
-    // Downloads that haven't reported their end, of all downloaders. They run in real
-    // time even when the clock is simulated.
+    // Downloads under way, of all downloaders; at 0 all reports come with the next
+    // frame. They run in real time even when the clock is simulated.
     static int getPendingCount();
 
 private:

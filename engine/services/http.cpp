@@ -24,10 +24,7 @@ struct Job {
     Ref<HttpRequest> request;
     Transfer transfer;
     HttpResponse response;
-
-    Job() { ++pending; }
-    Job(const Job&) = delete;
-    ~Job() { --pending; }
+    InFlight inFlight{pending};
 };
 
 void run(std::shared_ptr<Job> job)
@@ -42,6 +39,7 @@ void run(std::shared_ptr<Job> job)
     response.error = result.error;
     response.succeeded = result.status > 0;
     if (!response.succeeded) response.body.clear();
+    InFlight untilHandedOver = std::move(job->inFlight);
     Director::getInstance()->getScheduler()->performOnMainThread([job = std::move(job)] {
         auto answer = job->request->onResponse; // may be replaced while it runs
         if (answer) answer(job->request, job->response);

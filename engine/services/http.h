@@ -42,8 +42,8 @@ public:
     void setConnectTimeout(int seconds);
     void setReadTimeout(int seconds);
 
-    // Requests whose reply hasn't been handed over. The network works in real time
-    // even when the clock is simulated.
+    // Requests without a reply yet; at 0 all replies come with the next frame. The
+    // network works in real time even when the clock is simulated.
     int getPendingCount() const;
 
     void shutdown(); // what is under way fails

@@ -5,6 +5,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace engine
@@ -26,6 +27,22 @@ struct Transfer {
         std::string error;
     };
     Result run() const;
+};
+
+// Counts a transfer from its request until its result is on the way to the engine thread.
+class InFlight
+{
+public:
+    explicit InFlight(std::atomic<int>& count) : count_(&count) { ++count; }
+    InFlight(InFlight&& other) noexcept : count_(std::exchange(other.count_, nullptr)) {}
+    InFlight& operator=(InFlight&&) = delete;
+    ~InFlight()
+    {
+        if (count_) --*count_;
+    }
+
+private:
+    std::atomic<int>* count_;
 };
 
 } // namespace engine

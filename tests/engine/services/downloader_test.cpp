@@ -24,17 +24,16 @@ protected:
     }
     void wait()
     {
-        for (int i = 0; i < 2000 && Downloader::getPendingCount() > 0; ++i) {
+        for (int i = 0; i < 2000 && Downloader::getPendingCount() > 0; ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            Director::getInstance()->getScheduler()->runQueued();
-        }
+        Director::getInstance()->getScheduler()->runQueued();
         EXPECT_EQ(Downloader::getPendingCount(), 0);
     }
 
     int64_t sum = 0;
     std::vector<std::string> results;
     std::unique_ptr<Downloader> downloader = std::make_unique<Downloader>();
-    std::string big = std::string(1000000, 'x') + "end";
+    std::string big = std::string(1000003, 'x');
 };
 
 TEST_F(DownloaderTest, AFileIsWholeAtItsSuccess)

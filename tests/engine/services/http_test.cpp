@@ -25,10 +25,9 @@ protected:
     }
     void wait()
     {
-        for (int i = 0; i < 2000 && http->getPendingCount() > 0; ++i) {
+        for (int i = 0; i < 2000 && http->getPendingCount() > 0; ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            Director::getInstance()->getScheduler()->runQueued();
-        }
+        Director::getInstance()->getScheduler()->runQueued();
         EXPECT_EQ(http->getPendingCount(), 0);
         Object::releaseAutoreleased();
     }

@@ -34,7 +34,8 @@ protected:
     std::map<int, int> listen()
     {
         constexpr uintmax_t kHalfASecond = 2 * 44100;
-        while (std::filesystem::file_size(writable("heard")) < kHalfASecond)
+        uintmax_t end = std::filesystem::file_size(writable("heard")) + kHalfASecond;
+        while (std::filesystem::file_size(writable("heard")) < end)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         mixer.close();
         std::string bytes = files->getString(writable("heard"));
