@@ -24,3 +24,7 @@ void showList(engine::Node* stage);
 void showSound(engine::Node* stage);
 void showDocument(engine::Node* stage);
 void showPhysics(engine::Node* stage);
+void showLabels(engine::Node* stage);
+void showPushButtons(engine::Node* stage);
+void showRoundedButtons(engine::Node* stage);
+void showSwitches(engine::Node* stage);

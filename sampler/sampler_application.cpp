@@ -3,17 +3,57 @@
 #include "engine/engine.h"
 #include "engine/services/audio_engine.h"
 #include "engine/widgets/button.h"
+#include "foundation/language_manager.h"
+#include "host/host.h"
 #include "sampler/pages.h"
 
 const std::vector<SamplerPage>& getSamplerPages()
 {
     static const std::vector<SamplerPage> pages = {
-        {"Texts", showTexts},       {"Shapes", showShapes},       {"Pictures", showPictures},
-        {"Actions", showActions},   {"Skeletons", showSkeletons}, {"Editor scene", showEditorScene},
-        {"Forms", showForms},       {"List", showList},           {"Sound", showSound},
-        {"Document", showDocument}, {"Physics", showPhysics},
+        {"Texts", showTexts},
+        {"Shapes", showShapes},
+        {"Pictures", showPictures},
+        {"Actions", showActions},
+        {"Skeletons", showSkeletons},
+        {"Editor scene", showEditorScene},
+        {"Forms", showForms},
+        {"List", showList},
+        {"Sound", showSound},
+        {"Document", showDocument},
+        {"Physics", showPhysics},
+        {"Labels", showLabels},
+        {"Push buttons", showPushButtons},
+        {"Rounded buttons", showRoundedButtons},
+        {"Switches", showSwitches},
     };
     return pages;
+}
+
+static Scene* createScene(size_t number);
+
+static void addLink(Node* stage, const std::string& text, Vec2 place, std::function<Scene*()> createNext)
+{
+    auto* link = Button::create();
+    link->setTitleFontName("fonts/OpenSans-Bold.ttf");
+    link->setTitleFontSize(56);
+    link->setTitleText(text);
+    link->setTitleColor({23, 163, 232});
+    link->setPosition(place);
+    link->setClickListener([createNext](Widget*) { Director::getInstance()->replaceScene(createNext()); });
+    stage->addChild(link, 1);
+}
+
+static Scene* createContents()
+{
+    Scene* scene = Scene::create();
+    scene->addChild(ColorLayer::create({255, 253, 250}));
+    Size window = Director::getInstance()->getWinSize();
+    constexpr size_t kRows = 14;
+    for (size_t i = 0; i < getSamplerPages().size(); ++i)
+        addLink(scene, getSamplerPages()[i].name,
+                {300 + float(i / kRows) * 480, window.height - 100 - float(i % kRows) * 100},
+                [i] { return createScene(i); });
+    return scene;
 }
 
 static Scene* createScene(size_t number)
@@ -27,17 +67,9 @@ static Scene* createScene(size_t number)
     title->setTextColor({65, 64, 62});
     title->setPosition(window.width / 2, window.height - 60);
     scene->addChild(title, 1);
-
-    auto* next = Button::create();
-    next->setTitleFontName("fonts/OpenSans-Bold.ttf");
-    next->setTitleFontSize(56);
-    next->setTitleText("Next");
-    next->setTitleColor({23, 163, 232});
-    next->setPosition(Vec2(window.width - 120, window.height - 60));
-    next->setClickListener([number](Widget*) {
-        Director::getInstance()->replaceScene(createScene((number + 1) % getSamplerPages().size()));
-    });
-    scene->addChild(next, 1);
+    addLink(scene, "Pages", {140, window.height - 60}, createContents);
+    addLink(scene, "Next", {window.width - 120, window.height - 60},
+            [number] { return createScene((number + 1) % getSamplerPages().size()); });
 
     auto* stage = Node::create();
     stage->setContentSize({window.width, window.height - 120});
@@ -52,6 +84,8 @@ bool SamplerApplication::applicationDidFinishLaunching()
     if (!director->getView()) director->setView(createView("DavaDade"));
     if (!director->getView()) return false;
     director->getView()->setDesignResolution({2048, 1536});
+    auto* language = LanguageManager::getInstance();
+    language->changeLanguage(LanguageManager::getLanguageType(Host::getInstance()->getLanguage()));
     director->runScene(createScene(0));
     return true;
 }

@@ -75,7 +75,9 @@ void VeskButtonCC::setTitle(const std::string& title, const std::string& fontNam
                             float margin)
 {
     bool systemFont = VeskUtil::hasUnicode(title) && LocalizationManager::getInstance()->getLanguageCode() != "ko";
-    float factor = fitTitleToWidth(title, systemFont ? "Helvetica" : fontName, fontSize, color, margin);
+    bool bold = fontName.find("Bold") != std::string::npos;
+    std::string font = !systemFont ? fontName : bold ? "Helvetica Bold" : "Helvetica";
+    float factor = fitTitleToWidth(title, font, fontSize, color, margin);
     digitOffset_ = systemFont ? 0 : VeskUIText::getDigitOffset(title, fontName, fontSize * factor);
     updateTitlePlace();
 }

@@ -4,6 +4,7 @@
 
 #include "engine/base/utf8.h"
 #include "engine/drawing/text_layout.h"
+#include "engine/drawing/text_shaper.h"
 #include "engine/widgets/label_font.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_font_manager.h"
@@ -67,51 +68,62 @@ std::vector<std::string> VeskLabelV2::splitCharsUTF8(const std::string& text)
     return characters;
 }
 
-// What lines keep together.
-struct VeskLabelV2::Token {
+struct VeskLabelV2::Word {
     std::string text;
-    bool highlighted = false, endsLine = false;
-    bool spaceAfter = false;
+    bool marked = false, endsLine = false, spaceAfter = false;
+    Label* label = nullptr;
+    float width = 0;
+    size_t line = 0;
 };
 
-// Chinese and Japanese: wherever a line may end.
+// Words, numbers, and what ends a sentence or clause with the character before it.
+static bool belongTogether(char32_t before, char32_t after)
+{
+    constexpr char32_t kFirstChinese = 0x2E80;
+    if (isBlank(before) || isBlank(after)) return false;
+    if (after < kFirstChinese)
+        return before < kFirstChinese || std::u32string_view(U".,!?:;)").find(after) != std::u32string_view::npos;
+    return !canLineBreakBetween(U'一', after);
+}
+
+// Chinese and Japanese.
 static std::vector<std::string> splitBetweenCharacters(const std::string& text)
 {
     std::vector<std::string> pieces;
-    char32_t before = 0;
+    char32_t before = U' ';
     for (char32_t character : toUtf32(text)) {
-        if (pieces.empty() || canLineBreakBetween(before, character)) pieces.emplace_back();
+        if (!belongTogether(before, character)) pieces.emplace_back();
         pieces.back() += toUtf8(character);
         before = character;
     }
     return pieces;
 }
 
-std::vector<VeskLabelV2::Token> VeskLabelV2::split() const
+std::vector<VeskLabelV2::Word> VeskLabelV2::split() const
 {
     const LanguageManager* language = LanguageManager::getInstance();
     bool byCharacter =
         !property_.noCharacterSplit && (language->isZh() || language->isJa()) && VeskUtil::hasUnicode(text_);
 
-    std::vector<Token> tokens;
-    auto add = [&](const std::string& part, bool highlighted) {
+    std::vector<Word> words;
+    auto add = [&](const std::string& part, bool marked) {
         // After a marked run the text tells whether there is a space.
-        if (!highlighted && !byCharacter && part.starts_with(' ') && !tokens.empty()) tokens.back().spaceAfter = true;
-        if (highlighted)
-            tokens.push_back({part, true});
+        if (!marked && !byCharacter && part.starts_with(' ') && !words.empty()) words.back().spaceAfter = true;
+        if (marked)
+            words.push_back({part, true});
         else if (byCharacter && !wraps())
-            tokens.push_back({part});
+            words.push_back({part});
         else if (byCharacter)
-            for (auto& piece : splitBetweenCharacters(part)) tokens.push_back({piece});
+            for (auto& piece : splitBetweenCharacters(part)) words.push_back({piece});
         else
             for (auto& word : VeskUtil::split(part, ' '))
-                if (!word.empty()) tokens.push_back({word, false, false, true});
+                if (!word.empty()) words.push_back({word, false, false, true});
     };
-    auto addLines = [&](const std::string& part, bool highlighted) {
+    auto addLines = [&](const std::string& part, bool marked) {
         for (size_t from = 0; from < part.size();) {
             size_t end = std::min(part.find('\n', from), part.size());
-            if (end > from) add(part.substr(from, end - from), highlighted);
-            if (end < part.size()) tokens.push_back({"", false, true});
+            if (end > from) add(part.substr(from, end - from), marked);
+            if (end < part.size()) words.push_back({"", false, true});
             from = end + 1;
         }
     };
@@ -125,7 +137,7 @@ std::vector<VeskLabelV2::Token> VeskLabelV2::split() const
         from = close + 1;
     }
     addLines(text_.substr(from), false);
-    return tokens;
+    return words;
 }
 
 bool VeskLabelV2::wraps() const
@@ -145,19 +157,45 @@ void VeskLabelV2::applyDefaults()
     if (p.highlightColor == Color::transparent) p.highlightColor = p.textColor;
 }
 
+void VeskLabelV2::createLabels(std::vector<Word>& words)
+{
+    for (Word& word : words) {
+        if (word.endsLine) continue;
+        const Property& p = property_;
+        word.label = createLabel(word.text, word.marked ? p.highlightFontName : p.fontName,
+                                 word.marked ? p.highlightFontSize : p.fontSize);
+        word.label->setTextColor(word.marked ? p.highlightColor : p.textColor);
+        word.label->setAnchorPoint({0, 0.5f});
+        word.width = word.label->getContentSize().width;
+        if (wraps() && word.width > p.size.width) {
+            word.label->setScale(p.size.width / word.width);
+            word.width = p.size.width;
+        }
+        labels_.push_back(word.label);
+        addChild(word.label);
+    }
+}
+
+// Of the word and those that must stand on its line.
+float VeskLabelV2::measureRun(const std::vector<Word>& words, size_t first)
+{
+    float width = words[first].width;
+    for (size_t i = first; i + 1 < words.size(); ++i) {
+        const Word &word = words[i], &next = words[i + 1];
+        if (word.spaceAfter || next.endsLine) break;
+        if (!belongTogether(toUtf32(word.text).back(), toUtf32(next.text).front())) break;
+        width += next.width;
+    }
+    return width;
+}
+
 struct VeskLabelV2::Layout {
-    struct Word {
-        Label* label;
-        bool marked;
-        size_t line;
-    };
-    std::vector<Word> words;
     std::vector<float> lineWidths;
     float firstHeight = 0, height = 0, width = 0;
 };
 
-// Places the words as if the first line's middle were at 0.
-VeskLabelV2::Layout VeskLabelV2::placeWords()
+// As if the first line's middle were at 0.
+VeskLabelV2::Layout VeskLabelV2::placeLabels(std::vector<Word>& words)
 {
     const Property& p = property_;
     Layout layout;
@@ -170,33 +208,27 @@ VeskLabelV2::Layout VeskLabelV2::placeWords()
         pen = {0, pen.y - lineHeight};
         space = 0;
     };
-    for (const Token& token : split()) {
-        float size = token.highlighted || token.endsLine ? p.highlightFontSize : p.fontSize;
+    for (size_t i = 0; i < words.size(); ++i) {
+        Word& word = words[i];
+        float size = word.marked || word.endsLine ? p.highlightFontSize : p.fontSize;
         lineHeight = std::max(lineHeight, p.lineSpacing * size);
         if (layout.lineWidths.empty()) layout.firstHeight = lineHeight;
-        if (token.endsLine) {
+        if (word.endsLine) {
             endLine();
             lineHeight = 0;
             continue;
         }
-
-        const std::string& font = token.highlighted ? p.highlightFontName : p.fontName;
-        Label* label = createLabel(token.text, font, size);
-        label->setTextColor(token.highlighted ? p.highlightColor : p.textColor);
-        float width = label->getContentSize().width;
-        if (wraps()) {
-            if (pen.x > 0 && pen.x + space + width > p.size.width) endLine();
-            if (width > p.size.width) label->setScale(p.size.width / width);
+        if (wraps() && pen.x > 0) {
+            float run = measureRun(words, i), room = p.size.width - pen.x - space;
+            if (word.width > room || (run > room && run <= p.size.width)) endLine();
         }
         pen.x += space;
-        label->setAnchorPoint({0, 0.5f});
-        label->setPosition(pen.x, pen.y + getOffsetY(font, size));
-        addChild(label);
-        layout.words.push_back({label, token.highlighted, layout.lineWidths.size()});
-        pen.x += width * label->getScale();
-        space = token.spaceAfter ? 0.2f * label->getContentSize().height : 0;
+        word.line = layout.lineWidths.size();
+        word.label->setPosition(pen.x, pen.y + getOffsetY(word.label->getFontName(), size));
+        pen.x += word.width;
+        space = word.spaceAfter ? 0.2f * word.label->getContentSize().height : 0;
     }
-    if (!layout.words.empty()) endLine();
+    if (pen.x > 0) endLine();
     return layout;
 }
 
@@ -208,19 +240,20 @@ void VeskLabelV2::trace()
     highlightAreas_.clear();
 
     const Property& p = property_;
-    Layout layout = placeWords();
-    for (auto& [label, marked, line] : layout.words) {
-        float room = layout.width - layout.lineWidths[line];
+    std::vector<Word> words = split();
+    createLabels(words);
+    Layout layout = placeLabels(words);
+    for (const Word& word : words) {
+        if (!word.label) continue;
+        float room = layout.width - layout.lineWidths[word.line];
         float right = p.alignment == 0 ? 0 : p.alignment == 1 ? room / 2 : room;
-        label->setPosition(label->getPosition() + Vec2(right, layout.height - layout.firstHeight / 2));
-        labels_.push_back(label);
+        Vec2 place = word.label->getPosition() + Vec2(right, layout.height - layout.firstHeight / 2);
+        word.label->setPosition(place);
 
-        Vec2 place = label->getPosition();
-        Size size = label->getContentSize() * label->getScale();
-        if (marked)
-            highlightAreas_.emplace_back(place - Vec2(0, size.height * 0.75f), Size(size.width, size.height * 1.5f));
-        if (p.underlineAll || (marked && p.underlineHighlight))
-            drawUnderline(place - Vec2(0, size.height / 2), size.width, label->getFontSize());
+        float height = word.label->getContentSize().height * word.label->getScale();
+        if (word.marked) highlightAreas_.emplace_back(place - Vec2(0, height * 0.75f), Size(word.width, height * 1.5f));
+        if (p.underlineAll || (word.marked && p.underlineHighlight))
+            drawUnderline(place - Vec2(0, height / 2), word.width, word.label->getFontSize());
     }
     setContentSize({layout.width, layout.height});
     if (p.shrinkToFit && p.size.width > 0 && layout.width > 0) setScale(std::min(p.size.width / layout.width, 1.f));

@@ -42,13 +42,15 @@ public:
     static float getOffsetY(const std::string& fontName, float size);
 
 private:
-    struct Token;
+    struct Word;
     struct Layout;
 
     bool wraps() const;
-    std::vector<Token> split() const;
     void applyDefaults();
-    Layout placeWords();
+    std::vector<Word> split() const;
+    void createLabels(std::vector<Word>& words);
+    static float measureRun(const std::vector<Word>& words, size_t first);
+    Layout placeLabels(std::vector<Word>& words);
     void trace();
     void drawUnderline(Vec2 corner, float width, float fontSize);
 
