@@ -24,6 +24,16 @@ void EffectBook::read(const std::string& place, const std::string& text)
     }
 }
 
+static double climbed(const std::string& climb, int steps)
+{
+    static const std::map<std::string, std::vector<int>> scales = {{"major", {0, 2, 4, 5, 7, 9, 11}},
+                                                                   {"pentatonic", {0, 2, 4, 7, 9}}};
+    auto scale = scales.find(climb);
+    if (scale == scales.end()) return number(climb) * steps;
+    int notes = static_cast<int>(scale->second.size());
+    return scale->second[steps % notes] + 12 * (steps / notes);
+}
+
 void EffectBook::readRow(const std::string& place, const std::string& row)
 {
     if (row.starts_with("in ")) {
@@ -34,7 +44,7 @@ void EffectBook::readRow(const std::string& place, const std::string& row)
     size_t equals = row.find(" = ");
     if (equals == std::string::npos) throw std::invalid_argument("a row is: name = sounds");
     std::string name = trimmed(row.substr(0, equals));
-    double climb = 0;
+    std::string climb = "0";
     Effect effect = readSounds(row.substr(equals + 3), climb);
     effect.place = place;
     if (!name.ends_with(".mp3")) {
@@ -42,15 +52,16 @@ void EffectBook::readRow(const std::string& place, const std::string& row)
         if (!_named.try_emplace(name, effect).second) throw std::invalid_argument(name + " is there already");
         return;
     }
+    int number = 0;
     for (const std::string& file : spellOut(name)) {
-        effect.file = _folder + file;
-        _effects.push_back(effect);
-        transpose(effect.score.notes, climb);
-        effect.text += '+';
+        Effect& one = _effects.emplace_back(effect);
+        one.file = _folder + file;
+        one.text += '\n' + std::to_string(number);
+        transpose(one.score.notes, climbed(climb, number++));
     }
 }
 
-Effect EffectBook::readSounds(const std::string& text, double& climb) const
+Effect EffectBook::readSounds(const std::string& text, std::string& climb) const
 {
     Effect effect;
     effect.text = text;
@@ -58,7 +69,7 @@ Effect EffectBook::readSounds(const std::string& text, double& climb) const
     return effect;
 }
 
-void EffectBook::addSound(Effect& effect, const std::string& text, double& climb) const
+void EffectBook::addSound(Effect& effect, const std::string& text, std::string& climb) const
 {
     SoundWords words(text);
     Score score;
@@ -84,7 +95,7 @@ void EffectBook::addSound(Effect& effect, const std::string& text, double& climb
     effect.softer = words.take("soft", effect.softer);
     effect.score.room = words.take("room", score.room);
     effect.score.loop = words.take("loop", std::max(score.loop, effect.score.loop));
-    climb = words.take("climb", climb);
+    climb = words.takeText("climb", climb);
     words.expectNothingElse();
 }
 

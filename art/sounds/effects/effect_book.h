@@ -18,7 +18,8 @@ namespace art::sound
 //
 // Notes: C4 is middle C, F#4, Bb4; - a pause; C5>G5 a slide; C5&E5 both at once.
 // Settings of a sound: at (seconds), step (from note to note), long (each note), level (decibels), up (semitones),
-// times (plays its notes again). Settings of the row: soft (decibels), room (0 to 1), loop (seconds), climb.
+// times (plays its notes again). Settings of the row: soft (decibels), room (0 to 1), loop (seconds), climb
+// (semitones from file to file, or the scale that they climb: major, pentatonic).
 class EffectBook
 {
 public:
@@ -27,8 +28,8 @@ public:
 
 private:
     void readRow(const std::string& place, const std::string& row);
-    Effect readSounds(const std::string& text, double& climb) const;
-    void addSound(Effect& effect, const std::string& text, double& climb) const;
+    Effect readSounds(const std::string& text, std::string& climb) const;
+    void addSound(Effect& effect, const std::string& text, std::string& climb) const;
 
     std::string _folder;
     std::map<std::string, Effect> _named;

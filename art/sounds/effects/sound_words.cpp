@@ -17,7 +17,7 @@ SoundWords::SoundWords(const std::string& text)
             _name = word;
         else if (equals == std::string::npos)
             _notes.push_back(word);
-        else if (!_settings.emplace(word.substr(0, equals), number(word.substr(equals + 1))).second)
+        else if (!_settings.emplace(word.substr(0, equals), word.substr(equals + 1)).second)
             throw std::invalid_argument(word.substr(0, equals) + " is there twice");
     }
     if (_name.empty()) throw std::invalid_argument("a sound is missing");
@@ -50,11 +50,14 @@ std::vector<Note> SoundWords::play(const Instrument& instrument)
 
 double SoundWords::take(const std::string& setting, double otherwise)
 {
-    auto found = _settings.find(setting);
-    if (found == _settings.end()) return otherwise;
-    double value = found->second;
-    _settings.erase(found);
-    return value;
+    std::string text = takeText(setting, "");
+    return text.empty() ? otherwise : number(text);
+}
+
+std::string SoundWords::takeText(const std::string& setting, const std::string& otherwise)
+{
+    auto found = _settings.extract(setting);
+    return found.empty() ? otherwise : found.mapped();
 }
 
 void SoundWords::expectNothingElse() const

@@ -19,12 +19,13 @@ public:
     bool hasNotes() const { return !_notes.empty(); }
     std::vector<Note> play(const Instrument& instrument);
     double take(const std::string& setting, double otherwise);
+    std::string takeText(const std::string& setting, const std::string& otherwise);
     void expectNothingElse() const; // throws when a setting was never taken
 
 private:
     std::string _name;
     std::vector<std::string> _notes;
-    std::map<std::string, double> _settings;
+    std::map<std::string, std::string> _settings;
 };
 
 void transpose(std::vector<Note>& notes, double semitones);

@@ -39,12 +39,15 @@ TEST(Effects, ABrokenRecipeTellsWhereAndWhat)
 
 TEST(Effects, ARowOfFilesClimbs)
 {
-    EffectBook book;
-    book.read("some.sounds", "in Sounds/\nup{08..10}.mp3 = marimba A4 climb=12");
-    ASSERT_EQ(book.effects().size(), 3U);
-    EXPECT_EQ(book.effects()[2].file, "Sounds/up10.mp3");
-    EXPECT_NEAR(book.effects()[2].score.notes[0].tone.hertz, 1760, 0.1);
-    EXPECT_NE(book.effects()[1].text, book.effects()[2].text);
+    const std::pair<const char*, double> cases[] = {{"2", 14}, {"-1", -7}, {"major", 12}, {"pentatonic", 16}};
+    for (auto [climb, semitones] : cases) {
+        EffectBook book;
+        book.read("some.sounds", std::string("in Sounds/\nup{03..10}.mp3 = marimba A4 climb=") + climb);
+        ASSERT_EQ(book.effects().size(), 8U);
+        EXPECT_EQ(book.effects()[7].file, "Sounds/up10.mp3");
+        EXPECT_NEAR(book.effects()[7].score.notes[0].tone.hertz, 440 * std::pow(2, semitones / 12), 0.1) << climb;
+        EXPECT_NE(book.effects()[6].text, book.effects()[7].text);
+    }
 }
 
 // All effects of the app: heard, equally loud, and without a click at either end.
@@ -68,5 +71,7 @@ TEST(Effects, AreFitForChildren)
         bool loops = effect.score.loop > 0;
         EXPECT_NEAR(sound.front(), loops ? sound.back() : 0, 0.05);
         EXPECT_NEAR(sound.back(), 0, loops ? 1 : 0.005);
+        Clip start(1, Signal(sound.begin(), sound.begin() + 12));
+        EXPECT_LT(highestPeak(start), loops ? 1 : 0.05); // in the first quarter of a millisecond
     }
 }
