@@ -1,0 +1,172 @@
+#include "ui/vesk_popup_view_cc.h"
+
+#include "tests/ui/app_stage.h"
+
+class PopupTest : public AppStage
+{
+protected:
+    static constexpr float kSlide = 0.25f; // and a little more
+
+    void SetUp() override
+    {
+        AppStage::SetUp();
+        popup = VeskPopupViewCC::create(nullptr, {1000, 800});
+    }
+    void TearDown() override
+    {
+        popup = nullptr;
+        AppStage::TearDown();
+    }
+
+    void show()
+    {
+        popup->show(screen, true, [this] { ++dismissals; });
+        wait(kSlide);
+    }
+    bool isBlocked() // a button in the scene's corner
+    {
+        bool reached = false;
+        auto* listener = TouchListener::create();
+        listener->onTouchBegan = [&](Touch*) { return reached = true; };
+        director->getEventDispatcher()->addListener(listener, screen);
+        tap({5, 5});
+        director->getEventDispatcher()->removeListener(listener);
+        return !reached;
+    }
+
+    Ref<VeskPopupViewCC> popup;
+    int dismissals = 0;
+};
+
+TEST_F(PopupTest, SlidesInAndOut)
+{
+    for (bool fromTop : {false, true}) {
+        Vec2 place = popup->getPosition();
+        popup->slidesFromTop = fromTop;
+        popup->show(screen, true);
+        EXPECT_EQ(popup->getPosition(), place + Vec2(0, fromTop ? 1536 : -1536));
+        wait(kSlide);
+        EXPECT_EQ(popup->getPosition(), place);
+        EXPECT_TRUE(isBlocked());
+        popup->close();
+        wait(0.1f);
+        EXPECT_EQ(popup->getPositionY() > place.y, fromTop);
+        wait(kSlide);
+        EXPECT_EQ(popup->getParent(), nullptr);
+        EXPECT_FALSE(isBlocked());
+    }
+}
+
+TEST_F(PopupTest, BackKeyClosesWhatLiesOnTop)
+{
+    show();
+    auto* upper = VeskPopupViewCC::create(nullptr);
+    upper->show(popup, false);
+    pressBack();
+    wait(kSlide);
+    EXPECT_EQ(dismissals, 0);
+    pressBack();
+    pressBack(); // while it is sliding out
+    wait(kSlide);
+    EXPECT_EQ(dismissals, 1);
+    EXPECT_EQ(screen->backKeys, 1);
+}
+
+TEST_F(PopupTest, ClosingTwiceHarmsNothing)
+{
+    show();
+    popup->close();
+    auto* next = VeskPopupViewCC::create(nullptr);
+    next->show(screen, false);
+    popup->close();
+    popup->dismiss(false);
+    popup->dismiss(false);
+    wait(kSlide);
+    EXPECT_EQ(dismissals, 1);
+    pressBack(); // still reaches the next one
+    EXPECT_EQ(screen->backKeys, 0);
+}
+
+TEST_F(PopupTest, RemovedByHandItLeavesNothingBehind)
+{
+    show();
+    popup->removeFromParent();
+    EXPECT_FALSE(isBlocked());
+    pressBack();
+    EXPECT_EQ(screen->backKeys, 1);
+    popup->close();
+    wait(kSlide);
+    EXPECT_EQ(dismissals, 0);
+}
+
+TEST_F(PopupTest, OutlivesItsScene)
+{
+    show();
+    screen = nullptr;
+    scene = Scene::create();
+    director->replaceScene(scene);
+    frame();
+    frame();
+    popup->close();
+    popup->dismiss(false);
+    SUCCEED();
+}
+
+TEST_F(PopupTest, DismissedDuringItsDelayItIsNeverSeen)
+{
+    popup->show(screen, true, 1.5f);
+    EXPECT_TRUE(isBlocked());
+    wait(1);
+    EXPECT_FALSE(popup->isVisible());
+    popup->dismiss(true);
+    wait(1);
+    EXPECT_FALSE(popup->isVisible());
+    EXPECT_FALSE(isBlocked());
+}
+
+TEST_F(PopupTest, ComesAfterItsDelay)
+{
+    bool shown = false;
+    popup->shownCallback = [&] { shown = true; };
+    popup->show(screen, true, 0.5f);
+    wait(0.6f);
+    EXPECT_TRUE(popup->isVisible());
+    EXPECT_FALSE(shown);
+    wait(0.2f);
+    EXPECT_TRUE(shown);
+}
+
+TEST_F(PopupTest, TouchesOutsideCloseWhereAllowed)
+{
+    const Vec2 outside(100, 100), margin(550, 400), inside(1024, 768);
+    auto* panel = Node::create();
+    panel->setContentSize({800, 600});
+    panel->setPosition(100, 100);
+    popup->addChild(panel);
+    struct {
+        std::function<void()> allow;
+        Vec2 from, to;
+        bool closes;
+    } cases[] = {
+        {[] {}, outside, outside, false},
+        {[&] { popup->setAllowDismissByTouchingOutside(true); }, outside, outside, true},
+        {[&] { popup->setAllowDismissByTouchingOutside(true); }, margin, margin, false},
+        {[&] { popup->setAllowDismissByTouchingOutside(true); }, inside, outside, false},
+        {[&] { popup->setAllowDismissByTouchingOutside(true); }, outside, inside, false},
+        {[&] { popup->setAllowDismissByTouchingOutside(false); }, outside, outside, false},
+        {[&] { popup->setAllowDismissByTouchingOutsideV2(panel); }, margin, margin, true},
+        {[&] { popup->setAllowDismissByTouchingOutsideV2(panel); }, inside, inside, false},
+    };
+    int number = 0;
+    for (auto& [allow, from, to, closes] : cases) {
+        SCOPED_TRACE(number++);
+        allow();
+        popup->show(screen, false);
+        finger.press(0, from);
+        finger.move(0, to);
+        finger.release(0, to);
+        wait(kSlide);
+        EXPECT_EQ(popup->getParent() == nullptr, closes);
+        popup->dismiss(false);
+    }
+}
