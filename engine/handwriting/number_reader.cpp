@@ -47,7 +47,7 @@ Reading readBoxes(const DigitReader& reader, const std::vector<std::vector<Strok
         reading.confidence *= confidence;
     }
     if (boxes.size() == 2) reading.confidence *= getStandingBeside(boxes[0], boxes[1]);
-    // Part of another digit often looks like a 1.
+    // What belongs to another digit often looks like a 1.
     for (char character : reading.text)
         if (character == '1') reading.confidence *= 0.8333333f;
     if (reading.text.front() == '7') reading.confidence *= 1.5f;

@@ -203,15 +203,15 @@ std::string HtmlPage::findLink(Vec2 point) const
     return "";
 }
 
-std::optional<float> HtmlPage::findPart(const std::string& name) const
+std::optional<float> HtmlPage::findAnchor(const std::string& name) const
 {
     auto root = setter_->getDocument().root();
-    litehtml::element::ptr part;
+    litehtml::element::ptr anchor;
     for (const char* attribute : {"id", "name"})
-        if (!part) part = root->select_one("[" + std::string(attribute) + "=\"" + name + "\"]");
+        if (!anchor) anchor = root->select_one("[" + std::string(attribute) + "=\"" + name + "\"]");
     // Only blocks have a place of their own.
-    while (part && part->get_display() == litehtml::display_inline) part = part->parent();
-    return part ? std::optional(float(part->get_placement().y)) : std::nullopt;
+    while (anchor && anchor->get_display() == litehtml::display_inline) anchor = anchor->parent();
+    return anchor ? std::optional(float(anchor->get_placement().y)) : std::nullopt;
 }
 
 } // namespace engine

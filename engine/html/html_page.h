@@ -22,8 +22,8 @@ public:
     Size getSize() const; // wider than the window when something doesn't fit
     void draw(Renderer& renderer, const Affine& toWorld, float top, float bottom) const;
 
-    std::string findLink(Vec2 point) const;                       // "" when there is none
-    std::optional<float> findPart(const std::string& name) const; // how far down it begins
+    std::string findLink(Vec2 point) const;                         // "" when there is none
+    std::optional<float> findAnchor(const std::string& name) const; // how far down it begins
 
 private:
     class Setter;

@@ -229,7 +229,7 @@ void WebView::tap(Vec2 pagePoint)
     std::string link = page_ ? page_->findLink(pagePoint) : "";
     if (link.empty()) return;
     if (link[0] == '#') {
-        if (auto part = page_->findPart(link.substr(1))) {
+        if (auto part = page_->findAnchor(link.substr(1))) {
             Size inner = scroll_->getInnerContainerSize(), view = scroll_->getContentSize();
             float room = inner.height - view.height;
             scroll_->stopAutoScroll();

@@ -34,7 +34,7 @@ TEST(HtmlPage, BreaksTextIntoLines)
     EXPECT_EQ(heightOf("<table><tr><td>a<td>b</table>"), heightOf("<table><tr><td>a</table>"));
 }
 
-TEST(HtmlPage, FindsLinksAndParts)
+TEST(HtmlPage, FindsLinksAndAnchors)
 {
     HtmlPage page("<body style='margin: 0'><p style='margin: 0; height: 100px'>text</p>"
                   "<div><a name='x' href='there.html'><b>link</b></a></div>",
@@ -44,8 +44,8 @@ TEST(HtmlPage, FindsLinksAndParts)
     EXPECT_EQ(page.findLink({10, 10}), "");
     EXPECT_EQ(page.findLink({300, 110}), "");
     EXPECT_EQ(page.findLink({10, 5000}), "");
-    EXPECT_EQ(page.findPart("x"), 100);
-    EXPECT_FALSE(page.findPart("y"));
+    EXPECT_EQ(page.findAnchor("x"), 100);
+    EXPECT_FALSE(page.findAnchor("y"));
 }
 
 class HtmlPageLook : public Canvas
