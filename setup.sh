@@ -6,6 +6,7 @@ cd "$(dirname "$0")"
 mapfile -t wanted < <(grep -v '^#' packages.txt)
 missing=()
 for package in "${wanted[@]}"; do
+    command -v "$package" >/dev/null && continue # npm may have come another way
     dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
 done
 if [ ${#missing[@]} -gt 0 ]; then
