@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "app/halvo_game_controller.h"
 #include "engine/base/utf8.h"
 #include "engine/drawing/text_layout.h"
 #include "engine/engine.h"
 #include "engine/widgets/label_font.h"
-#include "foundation/localization_manager.h"
 
 namespace HalvoGameCommon
 {
@@ -29,25 +29,11 @@ HalvoGameLabel* HalvoGameLabel::create(const std::string& text, float fontSize, 
 
 // --- Text
 
-static std::string findText(const std::string& key, const std::vector<std::string>& arguments)
-{
-    auto* texts = LocalizationManager::getInstance();
-    switch (arguments.size()) {
-    case 0:
-        return texts->getStringForKey(key);
-    case 1:
-        return texts->getStringForKey(key, arguments[0]);
-    case 2:
-        return texts->getStringForKey(key, arguments[0], arguments[1]);
-    default:
-        return key;
-    }
-}
-
 void HalvoGameLabel::setString(const std::string& keyOrText)
 {
     text_ = keyOrText;
-    shown_ = findText(text_, arguments_);
+    auto* texts = HalvoGameController::getInstance();
+    shown_ = arguments_.empty() ? texts->getStringForKey(text_) : texts->getStringWithFormat(text_, arguments_);
     Label::setString(shown_);
 }
 

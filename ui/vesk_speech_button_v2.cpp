@@ -1,8 +1,8 @@
 #include "ui/vesk_speech_button_v2.h"
 
-#include "audio/tts_cloud_v2.h"
-#include "foundation/localization_manager.h"
-#include "foundation/native_alert.h"
+#include "gamekit/tts_manager.h"
+
+using HalvoGameCommon::TTSManager;
 
 VeskSpeechButtonV2* VeskSpeechButtonV2::create()
 {
@@ -11,26 +11,18 @@ VeskSpeechButtonV2* VeskSpeechButtonV2::create()
 
 VeskSpeechButtonV2::~VeskSpeechButtonV2()
 {
-    if (isPlaying()) TTSCloudV2::getInstance()->stop();
-}
-
-static void showConnectionAlert()
-{
-    auto* texts = LocalizationManager::getInstance();
-    NativeAlert::show(texts->getStringForKey("alert_internet_connection_title"),
-                      texts->getStringForKey("alert_internet_connection_desc"), texts->getStringForKey("OK"));
+    if (isPlaying()) TTSManager::getInstance()->stop();
 }
 
 void VeskSpeechButtonV2::play(bool showAlert)
 {
     begin();
     turnMusicDown();
-    TTSCloudV2::getInstance()->stop();
-    TTSCloudV2::getInstance()->play(getSentence(), guard([this, showAlert](bool spoken) {
+    TTSManager::getInstance()->stop();
+    TTSManager::getInstance()->play(getSentence(), showAlert, guard([this](bool spoken) {
                                         Ref<VeskSpeechButtonV2> keep(this);
                                         auto block = speechDoneBlock_;
                                         if (block) block(spoken);
-                                        if (!spoken && showAlert) showConnectionAlert();
                                         speechDone();
                                     }));
 }
@@ -42,7 +34,7 @@ void VeskSpeechButtonV2::autoPlayWithStart(bool showAlert)
 
 void VeskSpeechButtonV2::stop()
 {
-    TTSCloudV2::getInstance()->stop();
+    TTSManager::getInstance()->stop();
     end();
 }
 

@@ -2,7 +2,7 @@
 
 #include "ui/speech_button.h"
 
-// Speaks through TTSCloudV2, and can say so when there is no connection.
+// Can say so when there is no connection.
 class VeskSpeechButtonV2 : public SpeechButton
 {
 public:

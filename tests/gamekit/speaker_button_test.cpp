@@ -1,0 +1,118 @@
+#include "gamekit/speaker_button.h"
+
+#include "gamekit/animation_speaker_button.h"
+#include "gamekit/halvo_game_sound_manager.h"
+#include "tests/ui/screen.h"
+
+using namespace HalvoGameCommon;
+
+class SpeakerButtonTest : public Screen
+{
+protected:
+    void SetUp() override
+    {
+        Screen::SetUp();
+        button = put(SpeakerButton::create(picture(100, 101), picture(100, 102), picture(100, 103)), {500, 500});
+        button->setOnClicked([this] { told += "("; });
+        button->setOnSoundFinished([this](bool spoken) { told += spoken ? ")" : "-)"; });
+        button->setOnStopped([this] { told += "stopped"; });
+    }
+
+    int getLook() const { return int(button->getDrawnChildren()[0]->getContentSize().height) - 100; }
+
+    static constexpr int kNormal = 1, kPressed = 2, kDisabled = 3;
+    static constexpr char kSound[] = "Sounds/CommonSounds/Quiz_Correct.mp3";
+    SpeakerButton* button = nullptr;
+    std::string told;
+};
+
+TEST_F(SpeakerButtonTest, LooksPressedUntilTheSoundHasEnded)
+{
+    button->setVoiceSoundInfo(kSound);
+    tap({500, 500});
+    EXPECT_EQ(getLook(), kPressed);
+    tap({500, 500});
+    EXPECT_EQ(told, "(");
+    frames(10);
+    EXPECT_EQ(told, "()");
+    EXPECT_EQ(getLook(), kNormal);
+
+    button->setTTSInfo("");
+    tap({500, 500});
+    frames(0.1f);
+    EXPECT_EQ(getLook(), kPressed);
+    frames(0.2f);
+    EXPECT_EQ(told, "()(-)");
+    EXPECT_EQ(getLook(), kNormal);
+}
+
+TEST_F(SpeakerButtonTest, DisabledWhileItSpeaks)
+{
+    button->setVoiceSoundInfo(kSound);
+    button->play();
+    button->setEnabled(false);
+    EXPECT_EQ(getLook(), kDisabled);
+    button->setEnabled(true);
+    EXPECT_EQ(getLook(), kPressed);
+    button->setEnabled(false);
+    frames(10);
+    EXPECT_EQ(told, ")");
+    EXPECT_EQ(getLook(), kDisabled);
+    tap({500, 500});
+    EXPECT_FALSE(button->isPlaying());
+}
+
+TEST_F(SpeakerButtonTest, PlaysByItselfOnce)
+{
+    button->setVoiceSoundInfo(kSound);
+    button->autoPlayWithStart();
+    EXPECT_FALSE(button->isPlaying());
+    button->setAutoPlayWithStart(true);
+    button->autoPlayWithStart();
+    frames(10);
+    button->autoPlayWithStart();
+    frames(10);
+    EXPECT_EQ(told, ")");
+}
+
+TEST_F(SpeakerButtonTest, MusicIsLowOnlyMeanwhile)
+{
+    auto* sounds = HalvoGameSoundManager::getInstance();
+    button->setVoiceSoundInfo(kSound);
+    button->setBgmVolumeDownOnPlay(true);
+    std::function<void()> endings[] = {
+        [] { frames(10); },
+        [this] { button->stop(); },
+        [this] { button->play(), button->stop(); },
+        [this] { button->removeFromParent(), frame(); },
+    };
+    for (auto& end : endings) {
+        button->play();
+        EXPECT_FLOAT_EQ(sounds->getBGMSoundVolume(), 0.7f);
+        end();
+        EXPECT_EQ(sounds->getBGMSoundVolume(), 1);
+    }
+    frames(10);
+    EXPECT_EQ(told, ")stoppedstopped") << "a stopped sound never finishes";
+}
+
+TEST_F(SpeakerButtonTest, VoicesOfNumbers)
+{
+    struct {
+        int number;
+        const char* voice;
+        std::map<std::string, float> parameters;
+    } cases[] = {
+        {123, "voice/game_common_num_01", {{"num1", 100}, {"num2", 23}}},
+        {1005, "voice/game_common_num_01", {{"num1", 1000}, {"num2", 5}}},
+        {300, "voice/en/number/c_300.mp3", {}},
+        {7, "voice/en/number/c_007.mp3", {}},
+        {0, "voice/en/number/c_000.mp3", {}},
+        {-4, "voice/en/number/c_000.mp3", {}}, // as before
+    };
+    for (auto& c : cases) {
+        button->setVoiceSoundCardinalNumber(c.number);
+        EXPECT_EQ(button->getPlayInfo().voiceName, c.voice);
+        EXPECT_EQ(button->getPlayInfo().voiceParams, c.parameters);
+    }
+}
