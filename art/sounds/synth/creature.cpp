@@ -16,7 +16,7 @@ Signal Creature::sound(const Tone& tone) const
     std::minstd_rand random(tone.seed);
     std::uniform_real_distribution<double> noise(-1, 1);
     std::array<BandFilter, 3> mouth;
-    const std::array<double, 3> levels = {1, 0.6, 0.25};
+    const std::array<double, 3> levels = {1, 0.8, 0.5};
     double phase = 0;
     for (size_t i = 0; i < played.size(); ++i) {
         double place = double(i) / played.size(), seconds = double(i) / kRate;
@@ -24,9 +24,7 @@ Signal Creature::sound(const Tone& tone) const
         double bend = -_manner.rise * std::exp(-6 * place) - 2 * std::max(0.0, place - 0.75) + shake;
         phase += tone.hertz * std::pow(tone.toHertz / tone.hertz, place) * std::pow(2, bend / 12) / kRate;
         phase -= std::floor(phase);
-        // The throat opens slowly and closes fast.
-        double buzz = phase < 0.7 ? std::sin(std::numbers::pi * phase / 1.4) : std::max(0.0, 1 - (phase - 0.7) * 8);
-        buzz += _manner.rough * noise(random) - 0.45;
+        double buzz = 1 - 2 * phase + _manner.rough * noise(random); // the throat snaps shut once a round
         double open = std::sin(std::numbers::pi * std::min(1.0, place * 1.3) / 2), voice = 0;
         for (size_t n = 0; n < mouth.size(); ++n) {
             mouth[n].tune(_manner.from[n] + (_manner.to[n] - _manner.from[n]) * open, 6);

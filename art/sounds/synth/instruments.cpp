@@ -77,7 +77,7 @@ static void addCreatures(Band& band)
     add("pig", {.from = {350, 800, 2300}, .to = {480, 1900, 2700}, .rise = 4, .rough = 0.4, .length = 0.35});
     add("dog", {.from = {300, 600, 2200}, .to = {700, 1200, 2500}, .rise = 6, .rough = 0.2, .length = 0.28});
     add("wolf", {.from = {700, 1100, 2400}, .to = {330, 700, 2300}, .rise = 7, .length = 1.1});
-    add("lion", {.from = {600, 1000, 2400}, .to = {480, 850, 2300}, .rise = 2, .rough = 0.8, .length = 0.9});
+    add("lion", {.from = {600, 1000, 2400}, .to = {480, 850, 2300}, .rise = 2, .rough = 0.35, .length = 0.9});
     add("chicken", {.from = {600, 1500, 2700}, .to = {850, 1900, 2900}, .rise = 5, .length = 0.26});
     add("frog", {.from = {400, 900, 2200}, .to = {700, 1300, 2400}, .rise = 3, .tremble = 1.5, .length = 0.4});
     add("imp", {.from = {350, 900, 2600}, .to = {750, 1700, 3000}, .rise = 4, .length = 0.25});
