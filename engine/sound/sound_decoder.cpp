@@ -148,14 +148,16 @@ std::unique_ptr<SoundDecoder> SoundDecoder::open(std::shared_ptr<const std::stri
 bool SoundDecoder::read(std::vector<int16_t>& samples)
 {
     State& s = *state_;
-    if (!s.decodeFrame() || !s.prepareResampler()) return false;
-    int room = swr_get_out_samples(s.resampler, s.frame->nb_samples);
+    bool decoded = s.decodeFrame();
+    if (decoded ? !s.prepareResampler() : !s.resampler) return false;
+    int count = decoded ? s.frame->nb_samples : 0; // at the end comes what the resampler has kept back
+    int room = swr_get_out_samples(s.resampler, count);
     samples.resize(size_t(std::max(room, 0)) * 2);
     auto out = reinterpret_cast<uint8_t*>(samples.data());
-    auto in = const_cast<const uint8_t**>(s.frame->extended_data);
-    int frames = swr_convert(s.resampler, &out, room, in, s.frame->nb_samples);
+    auto in = decoded ? const_cast<const uint8_t**>(s.frame->extended_data) : nullptr;
+    int frames = swr_convert(s.resampler, &out, room, in, count);
     samples.resize(size_t(std::max(frames, 0)) * 2);
-    return frames >= 0;
+    return decoded ? frames >= 0 : frames > 0;
 }
 
 } // namespace engine

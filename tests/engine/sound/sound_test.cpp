@@ -34,6 +34,16 @@ TEST(Sound, KnowsItsLengthAndDecodesAllOfIt)
     }
 }
 
+// Or a loop would stumble each time it begins anew.
+TEST(Sound, KeepsItsLastSamplesThroughAChangeOfRate)
+{
+    auto sound = Sound::create(makeWave(0.5, 900, 48000));
+    sound->prepareSamples();
+    while (sound->decodeMore()) {
+    }
+    EXPECT_NEAR(double(sound->getReady()) / 2, SoundDecoder::kRate / 2, 1);
+}
+
 TEST(Sound, RefusesWhatIsNoSound)
 {
     for (auto& bytes : {std::string(), std::string("{\"result\":false}"), std::string(5000, '\0'), makeWave(0),
