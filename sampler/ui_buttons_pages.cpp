@@ -2,6 +2,7 @@
 #include "foundation/language_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/halvo_game_label.h"
+#include "gamekit/speaker_button.h"
 #include "gamekit/vesk_push_button_v2.h"
 #include "sampler/pages.h"
 #include "ui/pie_progress_view.h"
@@ -180,7 +181,7 @@ void showPushButtons(Node* stage)
     property.preferredWidth = 900;
     property.preferredHeight = 240;
     auto* wide = put(stage, VeskPushButton::create(), {500, 620});
-    wide->drawWithProperty(words.tooLong, property, tapped);
+    wide->drawWithProperty(words.usual, property, tapped);
     auto* icon = Sprite::create("Common/speaker_normal.png");
     icon->setPosition(80, 130);
     wide->addChild(icon, 1, "extension");
@@ -311,5 +312,16 @@ void showSwitches(Node* stage)
                                 [=](bool) { report->setString("chosen"); });
         radio->setStatus(on);
         y -= 220;
+    }
+
+    auto speak = [&](HalvoGameCommon::SpeakerButtonBase* speaker, float x, bool enabled) {
+        put(stage, speaker, {x, y});
+        speaker->setVoiceSoundInfo("Sounds/CommonSounds/Quiz_Correct.mp3");
+        speaker->setOnSoundFinished([=](bool spoken) { report->setString(spoken ? "spoken" : "silent"); });
+        speaker->setEnabled(enabled);
+    };
+    for (bool enabled : {true, false}) {
+        const char* images[] = {"Common/speaker_normal.png", "Common/speaker_play.png", "Common/speaker_play.png"};
+        speak(HalvoGameCommon::SpeakerButton::create(images[0], images[1], images[2]), enabled ? 200 : 400, enabled);
     }
 }

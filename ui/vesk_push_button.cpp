@@ -50,8 +50,13 @@ void VeskPushButton::drawWithBlank(Size areaSize, Callback callback, bool swallo
 
 Node* VeskPushButton::createTitle(const std::string& title)
 {
+    VeskLabelV2::Property property;
+    property.fontName = property_.fontName;
+    property.fontSize = property_.fontSize;
+    property.textColor = property_.fontColor;
+    property.alignment = 1;
     auto* label = VeskLabelV2::create();
-    label->drawSimple(title, property_.fontName, property_.fontColor, {}, property_.fontSize);
+    label->drawWithProperty(title, property);
     return label;
 }
 

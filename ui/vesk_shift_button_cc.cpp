@@ -61,6 +61,7 @@ void VeskShiftButtonCC::setTitle(const std::string& title, const std::string& fo
     property.fontName = fontName;
     property.fontSize = fontSize;
     property.textColor = color;
+    property.alignment = 1;
     property.shrinkToFit = true;
     property.size = getLabelSize();
     auto* label = VeskLabelV2::create();

@@ -1,5 +1,6 @@
 #include "gamekit/speaker_button.h"
 
+#include "engine/animation/skeleton.h"
 #include "gamekit/animation_speaker_button.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "tests/ui/screen.h"
@@ -115,4 +116,29 @@ TEST_F(SpeakerButtonTest, VoicesOfNumbers)
         EXPECT_EQ(button->getPlayInfo().voiceName, c.voice);
         EXPECT_EQ(button->getPlayInfo().voiceParams, c.parameters);
     }
+}
+
+TEST_F(SpeakerButtonTest, SkeletonPlaysTheStatesAnimation)
+{
+    files->setSearchPaths({files->getWritablePath(), ""});
+    files->writeString(R"({"animations": {"idle": {}, "play": {}, "unable": {}}})",
+                       files->getWritablePath() + "a.json");
+    files->writeString(R"({"page": "page.png", "regions": {}})", files->getWritablePath() + "a.atlas");
+    auto* speaker = put(AnimationSpeakerButton::create("a.json", "a.atlas", "idle", "play"), {100, 100});
+    auto animation = [speaker] {
+        return static_cast<Skeleton*>(speaker->getDrawnChildren()[0])->getCurrent(0)->animation;
+    };
+    EXPECT_EQ(animation(), "idle");
+    speaker->play();
+    EXPECT_EQ(animation(), "play");
+    speaker->setEnabled(false);
+    EXPECT_EQ(animation(), "play") << "goes on where a state has none";
+    speaker->setDisabledAnimation(0, "unable", true);
+    speaker->setEnabled(true);
+    speaker->setEnabled(false);
+    EXPECT_EQ(animation(), "unable");
+    speaker->setEnabled(true);
+    frames(1);
+    EXPECT_EQ(animation(), "idle");
+    files->setSearchPaths({""});
 }
