@@ -47,6 +47,7 @@ void SpeechButton::showButton()
 
 void SpeechButton::begin()
 {
+    turn_ = std::make_shared<int>();
     playing_ = true;
     autoPlayOnStart_ = false;
     onPressStateChangedToPressed();
@@ -54,6 +55,7 @@ void SpeechButton::begin()
 
 void SpeechButton::end()
 {
+    turn_ = nullptr;
     playing_ = autoPlayOnStart_ = false;
     restoreMusic();
     onPressStateChangedToNormal();
@@ -80,8 +82,8 @@ void SpeechButton::restoreMusic()
 
 std::function<void(bool)> SpeechButton::guard(std::function<void(bool)> done) const
 {
-    return [alive = std::weak_ptr<bool>(alive_), done = std::move(done)](bool spoken) {
-        if (!alive.expired()) done(spoken);
+    return [turn = std::weak_ptr<int>(turn_), done = std::move(done)](bool spoken) {
+        if (!turn.expired()) done(spoken);
     };
 }
 

@@ -33,7 +33,7 @@ protected:
     void restoreMusic();
     void end();         // without a word
     void countReplay(); // in the game's log
-    // Does nothing once the button is gone.
+    // Does nothing once the speech was ended or the button is gone.
     std::function<void(bool)> guard(std::function<void(bool)> done) const;
 
     void onPressStateChangedToNormal() override;
@@ -45,5 +45,5 @@ private:
     std::string sentence_;
     bool playing_ = false, autoPlayOnStart_ = false;
     int savedVolume_ = kNotLowered;
-    std::shared_ptr<bool> alive_ = std::make_shared<bool>(true);
+    std::shared_ptr<int> turn_; // of the speech that is being heard
 };
