@@ -64,7 +64,7 @@ void Script::run(Driver& driver, const std::vector<std::string>& words)
     else if (command == "tap")
         driver.tap(word(1));
     else if (command == "press")
-        driver.press(point(1));
+        driver.press(isNumber(word(1)) && words.size() > 2 ? point(1) : driver.getPointOf(word(1)));
     else if (command == "move")
         driver.moveTo(point(1));
     else if (command == "release")

@@ -9,7 +9,7 @@ class Driver;
 // Plays commands, one a line; "#" starts a comment:
 //     wait SECONDS
 //     tap "text shown" | tap #node-name | tap X Y
-//     press X Y, move X Y, release, drag X1 Y1 X2 Y2 [SECONDS]
+//     press WHAT, as tap; move X Y, release, drag X1 Y1 X2 Y2 [SECONDS]
 //     type "text", key back
 //     see "text" [SECONDS], see #name [SECONDS], gone "text" [SECONDS]
 //     shot NAME, tree [#name]

@@ -28,3 +28,4 @@ void showLabels(engine::Node* stage);
 void showPushButtons(engine::Node* stage);
 void showRoundedButtons(engine::Node* stage);
 void showSwitches(engine::Node* stage);
+void showPopups(engine::Node* stage);

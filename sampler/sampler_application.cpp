@@ -25,6 +25,7 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Push buttons", showPushButtons},
         {"Rounded buttons", showRoundedButtons},
         {"Switches", showSwitches},
+        {"Popups", showPopups},
     };
     return pages;
 }
@@ -84,6 +85,7 @@ bool SamplerApplication::applicationDidFinishLaunching()
     if (!director->getView()) director->setView(createView("DavaDade"));
     if (!director->getView()) return false;
     director->getView()->setDesignResolution({2048, 1536});
+    for (const char* folder : {"Menu", "Sounds"}) Files::getInstance()->addSearchPath(folder);
     auto* language = LanguageManager::getInstance();
     language->changeLanguage(LanguageManager::getLanguageType(Host::getInstance()->getLanguage()));
     director->runScene(createScene(0));
@@ -100,4 +102,5 @@ void SamplerApplication::applicationWillEnterForeground()
 {
     Director::getInstance()->startLoop();
     AudioEngine::getInstance()->resumeAll();
+    Director::getInstance()->getEventDispatcher()->dispatchCustomEvent("event_come_to_foreground");
 }

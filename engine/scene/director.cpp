@@ -4,6 +4,7 @@
 
 #include "engine/action/action.h"
 #include "engine/drawing/renderer.h"
+#include "engine/drawing/texture.h"
 #include "engine/scene/events.h"
 #include "engine/scene/scheduler.h"
 #include "engine/scene/transition.h"
@@ -31,6 +32,7 @@ Director::~Director() = default;
 
 void Director::setView(std::unique_ptr<View> view)
 {
+    TextureCache::getInstance()->clear(); // they are the old view's
     renderer_.reset();
     view_ = std::move(view);
     if (view_) renderer_ = std::make_unique<Renderer>();

@@ -1,8 +1,8 @@
 #include "ui/popup_base.h"
 
-#include "tests/engine/scene/stage.h"
+#include "tests/ui/screen.h"
 
-class PopupBaseTest : public Stage
+class PopupBaseTest : public Screen
 {
 protected:
     struct Popup : PopupBase {
@@ -42,7 +42,7 @@ TEST_F(PopupBaseTest, AnyTouchThatNothingTakesClosesItWhereAllowed)
             Popup* popup = showPopup();
             popup->setAllowDismissByTouchingOutside(allowed);
             tap(point);
-            wait(0.3f);
+            frames(0.3f);
             EXPECT_EQ(alive, !allowed);
             if (alive) popup->dismiss(false);
             frame();

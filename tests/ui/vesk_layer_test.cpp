@@ -1,13 +1,13 @@
 #include "ui/vesk_layer.h"
 
-#include "tests/ui/app_stage.h"
+#include "tests/ui/app_screen.h"
 
 struct Shown : VeskLayerModal {
     void backKeyPressed() override { ++backKeys; }
     int backKeys = 0;
 };
 
-class VeskLayerTest : public AppStage
+class VeskLayerTest : public AppScreen
 {
 };
 
@@ -15,12 +15,12 @@ TEST_F(VeskLayerTest, BackKeyGoesToTheUpperOfAtMostTwoPopups)
 {
     Shown first, second, third;
     auto expectKeys = [&](std::vector<int> keys) {
-        EXPECT_EQ(keys, std::vector({screen->backKeys, first.backKeys, second.backKeys, third.backKeys}));
+        EXPECT_EQ(keys, std::vector({layer->backKeys, first.backKeys, second.backKeys, third.backKeys}));
     };
-    director->getEventDispatcher()->dispatchKeyReleased(Key::none);
+    director()->getEventDispatcher()->dispatchKeyReleased(Key::none);
     pressBack();
     expectKeys({1, 0, 0, 0});
-    screen->setChildModal(&first);
+    layer->setChildModal(&first);
     pressBack();
     expectKeys({1, 1, 0, 0});
     first.setChildModal(&second);
@@ -37,8 +37,8 @@ TEST_F(VeskLayerTest, LinksEndWithEitherSide)
     Shown popup;
     {
         Shown replaced, below;
-        screen->setChildModal(&replaced);
-        screen->setChildModal(&below);
+        layer->setChildModal(&replaced);
+        layer->setChildModal(&below);
         below.setChildModal(&popup);
         replaced.leaveParentModal();
         pressBack();
@@ -46,17 +46,17 @@ TEST_F(VeskLayerTest, LinksEndWithEitherSide)
     }
     popup.leaveParentModal();
     pressBack();
-    EXPECT_EQ(screen->backKeys, 1);
+    EXPECT_EQ(layer->backKeys, 1);
 }
 
 TEST_F(VeskLayerTest, OnlyTheRunningSceneResumes)
 {
-    auto* above = make<Screen>();
+    auto* above = make<Base>();
     Scene* next = Scene::create();
     next->addChild(above);
-    director->pushScene(next);
+    director()->pushScene(next);
     frame();
-    director->getEventDispatcher()->dispatchCustomEvent("event_come_to_foreground");
+    director()->getEventDispatcher()->dispatchCustomEvent("event_come_to_foreground");
     EXPECT_EQ(above->resumes, 1);
-    EXPECT_EQ(screen->resumes, 0);
+    EXPECT_EQ(layer->resumes, 0);
 }

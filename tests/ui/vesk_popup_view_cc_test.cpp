@@ -1,36 +1,36 @@
 #include "ui/vesk_popup_view_cc.h"
 
-#include "tests/ui/app_stage.h"
+#include "tests/ui/app_screen.h"
 
-class PopupTest : public AppStage
+class PopupTest : public AppScreen
 {
 protected:
     static constexpr float kSlide = 0.25f; // and a little more
 
     void SetUp() override
     {
-        AppStage::SetUp();
+        AppScreen::SetUp();
         popup = VeskPopupViewCC::create(nullptr, {1000, 800});
     }
     void TearDown() override
     {
         popup = nullptr;
-        AppStage::TearDown();
+        AppScreen::TearDown();
     }
 
     void show()
     {
-        popup->show(screen, true, [this] { ++dismissals; });
-        wait(kSlide);
+        popup->show(layer, true, [this] { ++dismissals; });
+        frames(kSlide);
     }
     bool isBlocked() // a button in the scene's corner
     {
         bool reached = false;
         auto* listener = TouchListener::create();
         listener->onTouchBegan = [&](Touch*) { return reached = true; };
-        director->getEventDispatcher()->addListener(listener, screen);
+        director()->getEventDispatcher()->addListener(listener, layer);
         tap({5, 5});
-        director->getEventDispatcher()->removeListener(listener);
+        director()->getEventDispatcher()->removeListener(listener);
         return !reached;
     }
 
@@ -43,15 +43,15 @@ TEST_F(PopupTest, SlidesInAndOut)
     for (bool fromTop : {false, true}) {
         Vec2 place = popup->getPosition();
         popup->slidesFromTop = fromTop;
-        popup->show(screen, true);
+        popup->show(layer, true);
         EXPECT_EQ(popup->getPosition(), place + Vec2(0, fromTop ? 1536 : -1536));
-        wait(kSlide);
+        frames(kSlide);
         EXPECT_EQ(popup->getPosition(), place);
         EXPECT_TRUE(isBlocked());
         popup->close();
-        wait(0.1f);
+        frames(0.1f);
         EXPECT_EQ(popup->getPositionY() > place.y, fromTop);
-        wait(kSlide);
+        frames(kSlide);
         EXPECT_EQ(popup->getParent(), nullptr);
         EXPECT_FALSE(isBlocked());
     }
@@ -63,13 +63,13 @@ TEST_F(PopupTest, BackKeyClosesWhatLiesOnTop)
     auto* upper = VeskPopupViewCC::create(nullptr);
     upper->show(popup, false);
     pressBack();
-    wait(kSlide);
+    frames(kSlide);
     EXPECT_EQ(dismissals, 0);
     pressBack();
     pressBack(); // while it is sliding out
-    wait(kSlide);
+    frames(kSlide);
     EXPECT_EQ(dismissals, 1);
-    EXPECT_EQ(screen->backKeys, 1);
+    EXPECT_EQ(layer->backKeys, 1);
 }
 
 TEST_F(PopupTest, ClosingTwiceHarmsNothing)
@@ -77,14 +77,14 @@ TEST_F(PopupTest, ClosingTwiceHarmsNothing)
     show();
     popup->close();
     auto* next = VeskPopupViewCC::create(nullptr);
-    next->show(screen, false);
+    next->show(layer, false);
     popup->close();
     popup->dismiss(false);
     popup->dismiss(false);
-    wait(kSlide);
+    frames(kSlide);
     EXPECT_EQ(dismissals, 1);
     pressBack(); // still reaches the next one
-    EXPECT_EQ(screen->backKeys, 0);
+    EXPECT_EQ(layer->backKeys, 0);
 }
 
 TEST_F(PopupTest, RemovedByHandItLeavesNothingBehind)
@@ -93,18 +93,18 @@ TEST_F(PopupTest, RemovedByHandItLeavesNothingBehind)
     popup->removeFromParent();
     EXPECT_FALSE(isBlocked());
     pressBack();
-    EXPECT_EQ(screen->backKeys, 1);
+    EXPECT_EQ(layer->backKeys, 1);
     popup->close();
-    wait(kSlide);
+    frames(kSlide);
     EXPECT_EQ(dismissals, 0);
 }
 
 TEST_F(PopupTest, OutlivesItsScene)
 {
     show();
-    screen = nullptr;
+    layer = nullptr;
     scene = Scene::create();
-    director->replaceScene(scene);
+    director()->replaceScene(scene);
     frame();
     frame();
     popup->close();
@@ -114,12 +114,12 @@ TEST_F(PopupTest, OutlivesItsScene)
 
 TEST_F(PopupTest, DismissedDuringItsDelayItIsNeverSeen)
 {
-    popup->show(screen, true, 1.5f);
+    popup->show(layer, true, 1.5f);
     EXPECT_TRUE(isBlocked());
-    wait(1);
+    frames(1);
     EXPECT_FALSE(popup->isVisible());
     popup->dismiss(true);
-    wait(1);
+    frames(1);
     EXPECT_FALSE(popup->isVisible());
     EXPECT_FALSE(isBlocked());
 }
@@ -128,11 +128,11 @@ TEST_F(PopupTest, ComesAfterItsDelay)
 {
     bool shown = false;
     popup->shownCallback = [&] { shown = true; };
-    popup->show(screen, true, 0.5f);
-    wait(0.6f);
+    popup->show(layer, true, 0.5f);
+    frames(0.6f);
     EXPECT_TRUE(popup->isVisible());
     EXPECT_FALSE(shown);
-    wait(0.2f);
+    frames(0.2f);
     EXPECT_TRUE(shown);
 }
 
@@ -161,11 +161,11 @@ TEST_F(PopupTest, TouchesOutsideCloseWhereAllowed)
     for (auto& [allow, from, to, closes] : cases) {
         SCOPED_TRACE(number++);
         allow();
-        popup->show(screen, false);
-        finger.press(0, from);
-        finger.move(0, to);
-        finger.release(0, to);
-        wait(kSlide);
+        popup->show(layer, false);
+        press(from);
+        moveTo(to);
+        lift();
+        frames(kSlide);
         EXPECT_EQ(popup->getParent() == nullptr, closes);
         popup->dismiss(false);
     }

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "tests/ui/screen.h"
+#include "ui/vesk_layer.h"
+
+// A screen with a base layer that counts what reaches it.
+class AppScreen : public Screen
+{
+protected:
+    struct Base : VeskLayer {
+        void backKeyPressed() override { ++backKeys; }
+        void onResume() override { ++resumes; }
+        int backKeys = 0, resumes = 0;
+    };
+
+    void SetUp() override
+    {
+        Screen::SetUp();
+        layer = make<Base>();
+        scene->addChild(layer);
+    }
+    void TearDown() override
+    {
+        layer = nullptr;
+        Screen::TearDown();
+    }
+
+    static void pressBack() { director()->getEventDispatcher()->dispatchKeyReleased(Key::back); }
+    static void comeToForeground()
+    {
+        director()->getEventDispatcher()->dispatchCustomEvent("event_come_to_foreground");
+    }
+
+    Ref<Base> layer;
+};
