@@ -67,7 +67,7 @@ public:
                 word.clear();
             } else if (c == ',') {
                 if (!open.empty()) ++open.back().argument;
-            } else if (c == '"' && word == "R") {
+            } else if (c == '"' && word == "R" && source[i - 1] == 'R') {
                 i = source.find(')' + source.substr(i + 1, source.find('(', i) - i - 1) + '"', i);
                 if (i == std::string::npos) return;
                 i = source.find('"', i);
