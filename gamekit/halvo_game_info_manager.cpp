@@ -1,0 +1,54 @@
+#include "gamekit/halvo_game_info_manager.h"
+
+#include "gamekit/simple_util.h"
+
+namespace HalvoGameCommon
+{
+
+HalvoGameInfoManager* HalvoGameInfoManager::getInstance()
+{
+    static HalvoGameInfoManager manager;
+    return &manager;
+}
+
+HalvoGameInfoManager::HalvoGameInfoManager()
+{
+    registerGames();
+    loadGameVariants();
+}
+
+void HalvoGameInfoManager::add(std::unique_ptr<HalvoGameInfo> info)
+{
+    std::string key = SimpleUtil::stringToLower(info->getGameName());
+    games_.try_emplace(key, std::move(info));
+}
+
+HalvoGameInfo* HalvoGameInfoManager::findGameInfo(const std::string& name) const
+{
+    auto found = games_.find(SimpleUtil::stringToLower(name));
+    return found == games_.end() ? nullptr : found->second.get();
+}
+
+void HalvoGameInfoManager::loadGameVariants()
+{
+    constexpr size_t kCells = 9;
+    for (auto& row : SimpleUtil::readTSV(Files::getInstance()->getString("data/halvogamelist.tsv"))) {
+        if (row.size() < kCells) continue;
+        HalvoGameVariantInfo variant{SimpleUtil::stringToLower(row[0]),
+                                     SimpleUtil::stringToLower(row[1]),
+                                     row[3],
+                                     row[5],
+                                     row[6],
+                                     row.size() > kCells ? row[kCells] : "",
+                                     findGameInfo(row[3])};
+        variants_.try_emplace({variant.kitGameKey, variant.variantKey}, variant);
+    }
+}
+
+HalvoGameVariantInfo* HalvoGameInfoManager::findGameVariantInfo(const std::string& game, const std::string& variant)
+{
+    auto found = variants_.find({SimpleUtil::stringToLower(game), SimpleUtil::stringToLower(variant)});
+    return found == variants_.end() ? nullptr : &found->second;
+}
+
+} // namespace HalvoGameCommon

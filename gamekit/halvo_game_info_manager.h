@@ -1,0 +1,40 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <utility>
+
+#include "gamekit/halvo_game_info.h"
+
+namespace HalvoGameCommon
+{
+
+// A row of data/halvogamelist.tsv: a kit game as one edition of the app has it.
+struct HalvoGameVariantInfo {
+    std::string kitGameKey, variantKey; // lower case
+    std::string descriptorName, dataSheetPath, settingsPath, fontFile;
+    HalvoGameInfo* gameInfo = nullptr; // null while the game isn't there
+};
+
+// The kit games that there are. Names may be in any case.
+class HalvoGameInfoManager
+{
+public:
+    static HalvoGameInfoManager* getInstance();
+
+    HalvoGameInfo* findGameInfo(const std::string& name) const;
+    HalvoGameVariantInfo* findGameVariantInfo(const std::string& game, const std::string& variant);
+
+    void add(std::unique_ptr<HalvoGameInfo> info); // the first of a name stays
+    void loadGameVariants();                       // reads the list again
+
+private:
+    HalvoGameInfoManager();
+    void registerGames(); // app/kit_games.cpp
+
+    std::map<std::string, std::unique_ptr<HalvoGameInfo>> games_;
+    std::map<std::pair<std::string, std::string>, HalvoGameVariantInfo> variants_;
+};
+
+} // namespace HalvoGameCommon
