@@ -1,17 +1,24 @@
 #include "engine/engine.h"
+#include "engine/widgets/scroll_view.h"
 #include "foundation/app_kvs_manager.h"
+#include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "sampler/pages.h"
+#include "ui/fyi_view.h"
 #include "ui/parental_gate_view.h"
+#include "ui/selection_popup_view.h"
+#include "ui/vesk_alert_view_cc.h"
 #include "ui/vesk_label.h"
+#include "ui/vesk_label_v2.h"
 #include "ui/vesk_layer.h"
 #include "ui/vesk_popup_view_cc.h"
 #include "ui/vesk_push_button.h"
+#include "ui/vesk_web_popup_view.h"
 
 namespace
 {
 
-constexpr Color kDark{65, 64, 62}, kBlue{23, 163, 232};
+constexpr Color kDark{65, 64, 62}, kBlue{23, 163, 232}, kPale{230, 244, 250};
 
 // Buttons that open popups over it. It reports what they and the back key say.
 class PopupBoard : public VeskLayer
@@ -77,10 +84,57 @@ void showPopups(Node* stage)
     PopupBoard* board = addBoard(stage);
     board->addOpener("Parental gate", [](auto* board) { openGate(board, false); });
     board->addOpener("Hard gate", [](auto* board) { openGate(board, true); });
-    board->addOpener("Information", [](auto* board) {
-        auto* content = ColorLayer::create(kDark, {1000, 600});
+    const auto* texts = LocalizationManager::getInstance();
+    std::string title = texts->getStringForKey("[privacy]privacy_notice_title"),
+                text = texts->getStringForKey("[privacy]gdpr_notice_desc");
+    auto whenDismissed = [](auto* board) { return [board] { board->report("closed"); }; };
+    board->addOpener("Information", [=](auto* board) {
+        auto* content = VeskLabelV2::create();
+        content->drawSimple(text, "", kDark, {1000, 0}, 40);
         auto* popup = VeskPopupViewCC::createInfoPopup(nullptr, content);
         popup->setAllowDismissByTouchingOutside(true);
-        popup->show(board, true, [board] { board->report("closed"); });
+        popup->show(board, true, whenDismissed(board));
+    });
+    for (auto [name, buttons] : {std::pair("Notice", 1), {"Question", 2}, {"Wide alert", 7}})
+        board->addOpener(name, [=, buttons = buttons](auto* board) {
+            std::vector<std::string> titles{texts->getStringForKey("[button]OK")};
+            for (int i = 1; i < buttons; ++i) titles.push_back(texts->getStringForKey("[button]Cancel"));
+            VeskAlertViewCC::create(nullptr, nullptr, buttons == 1 ? text : title, titles, [board](int index) {
+                board->report("button " + std::to_string(index));
+            })->show(board);
+        });
+    board->addOpener("FYI text", [=](auto* board) {
+        FYIView::create(nullptr, title, text)->show(board, true, whenDismissed(board));
+    });
+    board->addOpener("FYI node", [=](auto* board) {
+        auto* content = ColorLayer::create(kPale);
+        FYIView::create(nullptr, title, content)->show(board, true, whenDismissed(board));
+    });
+    board->addOpener("FYI scroll", [=](auto* board) {
+        auto* label = VeskLabelV2::create();
+        std::string paragraphs;
+        for (int i = 0; i < 8; ++i) paragraphs += text + "\n\n";
+        label->drawSimple(paragraphs, "", kDark, {1100, 0}, 40);
+        auto* content = ScrollView::create();
+        content->setInnerContainerSize(label->getContentSize());
+        content->addChild(label);
+        FYIView::create(nullptr, title, content)->show(board, true, whenDismissed(board));
+    });
+    for (auto [name, count] : {std::pair("Few choices", 5), {"Many choices", 8}})
+        board->addOpener(name, [=, count = count](auto* board) {
+            std::vector<std::string> items{title};
+            for (int i = 1; i < count; ++i)
+                items.push_back(texts->getStringForKey("[button]OK") + " " + std::to_string(i));
+            auto* popup = SelectionPopupView::create(nullptr, title, items);
+            popup->setChoice(2);
+            popup->show(board, true, [=] { board->report("choice " + std::to_string(popup->getChoice())); });
+        });
+    board->addOpener("Web page", [=](auto* board) {
+        VeskWebPopupView::create(nullptr, "document/privacy_policy_en.html", "")
+            ->show(board, true, whenDismissed(board));
+    });
+    board->addOpener("Web text", [=](auto* board) {
+        std::string page = "<h1>" + title + "</h1><p>" + text + "</p>";
+        VeskWebPopupView::create(nullptr, "", page)->show(board, true, whenDismissed(board));
     });
 }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "ui/vesk_popup_view_cc.h"
+
+// A web page over the whole window. A sign-in with Apple that was made in it ends here.
+class VeskWebPopupView : public VeskPopupViewCC
+{
+public:
+    static VeskWebPopupView* create(Node* parent, const std::string& url, const std::string& html);
+    bool init(Node* parent, const std::string& url, const std::string& html);
+
+private:
+    void finishSignIn(const std::string& redirect);
+};

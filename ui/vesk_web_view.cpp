@@ -1,0 +1,112 @@
+#include "ui/vesk_web_view.h"
+
+#include "engine/engine.h"
+#include "engine/widgets/web_view.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "ui/vesk_button_cc.h"
+#include "ui/vesk_label_v2.h"
+
+static constexpr float kBarHeight = 96;
+
+VeskWebView* VeskWebView::create(Size size, const std::string& url, const std::string& html)
+{
+    return make<VeskWebView>(size, url, html);
+}
+
+bool VeskWebView::init(Size size, const std::string& url, const std::string& html)
+{
+    if (!Node::init()) return false;
+    setContentSize(size);
+    addChild(ColorLayer::create(Color::white, size));
+    float barHeight = url.empty() ? 0 : kBarHeight;
+
+    webView = WebView::create();
+    webView->setScalesPageToFit(true);
+    webView->setAnchorPoint({0, 0});
+    webView->setContentSize({size.width, size.height - barHeight});
+    webView->setOnDidFinishLoading([this](WebView*, const std::string& address) {
+        log("url: %s", address.c_str());
+        updateButtons();
+        if (auto finished = didFinishLoading) finished();
+    });
+    if (html.empty())
+        webView->loadUrl(url);
+    else
+        webView->loadHtml(html);
+    addChild(webView);
+
+    auto* bar = ColorLayer::create({249, 199, 23}, {size.width, kBarHeight});
+    bar->setPosition(0, size.height - kBarHeight);
+    bar->setVisible(!url.empty());
+    addChild(bar);
+    backButton = addBarButton(bar, kBarHeight / 2, "back", [this] { webView->goBack(); });
+    forwardButton = addBarButton(bar, kBarHeight / 2 + 1.5f * backButton->getContentSize().width, "forward",
+                                 [this] { webView->goForward(); });
+    forwardButton->setScaleX(-1);
+    updateButtons();
+
+    activityIndicator = Sprite::create("miscellaneous/image-sleeping-octopus.png");
+    activityIndicator->setPosition(Vec2(size) / 2);
+    addChild(activityIndicator);
+    VeskLabelV2::Property style;
+    style.fontSize = 60;
+    style.textColor = {65, 64, 62};
+    style.size = {size.width * 0.9f, 0};
+    style.shrinkToFit = true;
+    auto* text = VeskLabelV2::create();
+    text->drawWithProperty(LocalizationManager::getInstance()->getStringForKey("message_please_wait_long"), style);
+    text->setAnchorPoint({0.5f, 0.5f});
+    text->setPosition(Vec2(size) / 2 - Vec2(0, 300));
+    addChild(text, 0, "loading");
+    waitingText = url.empty() ? nullptr : text;
+    text->setVisible(false);
+    setActivityIndicator(true);
+    return true;
+}
+
+VeskButtonCC* VeskWebView::addBarButton(Node* bar, float x, const std::string& name, std::function<void()> go)
+{
+    auto* button = VeskButtonCC::createImageButton("common_ui/browser_button_back.png");
+    button->setPosition(Vec2(x, kBarHeight / 2));
+    button->setName(name);
+    button->addPressedBlock([button, go] {
+        button->setEnabled(false); // until the page has loaded
+        go();
+    });
+    bar->addChild(button);
+    return button;
+}
+
+void VeskWebView::updateButtons()
+{
+    constexpr int kFaint = 90;
+    for (auto [button, usable] :
+         {std::pair(backButton, webView->canGoBack()), std::pair(forwardButton, webView->canGoForward())}) {
+        button->setEnabled(usable);
+        button->setOpacity(usable ? 255 : kFaint);
+    }
+}
+
+void VeskWebView::loadHTMLString(const std::string& html)
+{
+    webView->loadHtml(html);
+}
+
+void VeskWebView::setActivityIndicator(bool show)
+{
+    webView->setVisible(!show);
+    if (waitingText) waitingText->setVisible(show);
+    activityIndicator->setVisible(show);
+    activityIndicator->stopAllActions();
+    activityIndicator->setPosition(Vec2(getContentSize()) / 2);
+    if (show)
+        activityIndicator->runAction(
+            act::repeatForever(act::sequence({act::moveBy(0.6f, {0, 10}), act::moveBy(0.6f, {0, -10})})));
+}
+
+void VeskWebView::setOnShouldStartLoading(std::function<bool(Node*, const std::string&)> callback)
+{
+    webView->setOnShouldStartLoading(
+        [this, callback](WebView*, const std::string& url) { return !callback || callback(this, url); });
+}
