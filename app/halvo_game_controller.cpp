@@ -51,4 +51,4 @@ void HalvoGameController::setGameParams(HalvoGameVariantInfo* variant)
     params->sheetPath = variant->dataSheetPath;
 }
 
-void HalvoGameController::handleGameComplete(const Json::Value*) {}
+void HalvoGameController::handleGameComplete() {}

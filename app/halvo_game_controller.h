@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <json/forwards.h>
 #include <string>
 #include <vector>
 
@@ -27,7 +26,7 @@ public:
     // How the running kit game gets on.
     std::function<void(int total)> onBeginHook;
     std::function<void()> onReadyHook, onSolveHook, onMissHook;
-    void handleGameComplete(const Json::Value* result);
+    void handleGameComplete();
     void handleGameQuit() {}
 
     HalvoGameCommon::HalvoGameVariantInfo* currentVariant = nullptr;

@@ -3,7 +3,7 @@
 namespace HalvoGameCommon
 {
 
-// The kit games, a line each: add(std::make_unique<FerrisWheelInfo>());
+// The kit games, a line each: add<FerrisWheel::FerrisWheelScene>("FerrisWheel");
 void HalvoGameInfoManager::registerGames() {}
 
 } // namespace HalvoGameCommon

@@ -13,8 +13,10 @@ namespace HalvoGameCommon
 {
 
 class HalvoGameScene;
+template <class Game>
+Game* createGame(const std::string& levelID); // gamekit/halvo_game_scene.h
 
-// What the app knows of a kit game before it runs. app/kit_games.cpp lists them all.
+// What the app knows of a kit game before it runs. GameInfo does for most games.
 class HalvoGameInfo
 {
 public:
@@ -28,6 +30,18 @@ public:
 
     // A scene of its own for the game.
     virtual engine::Scene* createScene(const std::string& levelID, HalvoGameScene* game = nullptr);
+};
+
+template <class Game>
+class GameInfo : public HalvoGameInfo
+{
+public:
+    explicit GameInfo(std::string name) : name_(std::move(name)) {}
+    std::string getGameName() const override { return name_; }
+    HalvoGameScene* createHalvoGame(const std::string& levelID) override { return createGame<Game>(levelID); }
+
+private:
+    std::string name_;
 };
 
 } // namespace HalvoGameCommon

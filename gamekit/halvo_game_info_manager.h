@@ -27,10 +27,16 @@ public:
     HalvoGameVariantInfo* findGameVariantInfo(const std::string& game, const std::string& variant);
 
     void add(std::unique_ptr<HalvoGameInfo> info); // the first of a name stays
-    void loadGameVariants();                       // reads the list again
+    template <class Game>
+    void add(const std::string& name)
+    {
+        add(std::make_unique<GameInfo<Game>>(name));
+    }
+    void loadGameVariants(); // reads the list again
+
+    HalvoGameInfoManager();
 
 private:
-    HalvoGameInfoManager();
     void registerGames(); // app/kit_games.cpp
 
     std::map<std::string, std::unique_ptr<HalvoGameInfo>> games_;

@@ -1,11 +1,14 @@
 #include "gamekit/halvo_game_scene.h"
 
-#include <json/value.h>
-#include <optional>
-
 #include "app/halvo_game_controller.h"
 #include "engine/drawing/sprite_frame.h"
+#include "engine/widgets/button.h"
 #include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/key_value_manager.h"
+#include "gamekit/param_manager.h"
+#include "gamekit/progress_indicator.h"
+#include "gamekit/simple_util.h"
+#include "gamekit/vesk_school_back_button.h"
 
 namespace HalvoGameCommon
 {
@@ -19,6 +22,7 @@ bool HalvoGameScene::init()
 {
     if (!Layer::init()) return false;
     app()->completed = false;
+    KeyValueManager::getInstance()->load(ParamManager::getInstance()->settingsPath);
     return true;
 }
 
@@ -48,24 +52,50 @@ void HalvoGameScene::onExit()
     sounds->stopBGM();
     sounds->stopAllVoice();
     sounds->stopAllEffects();
+    if (!bank_.empty()) sounds->unloadBank(bank_);
     SpriteFrameCache::getInstance()->removeUnused();
     TextureCache::getInstance()->removeUnused();
     Layer::onExit();
 }
 
+// --- Progress
+
 void HalvoGameScene::setTotalProblems(int total)
 {
-    if (app()->onBeginHook) app()->onBeginHook(total);
+    if (app()->onBeginHook) return app()->onBeginHook(total);
+
+    constexpr int kOverTheGame = 60000;
+    Size window = Director::getInstance()->getWinSize();
+    auto* bar = Node::create();
+    addChild(bar, kOverTheGame);
+    if (showsBackButton_) {
+        constexpr float kMargin = 12;
+        backButton_ = VeskSchoolBackButton::create();
+        backButton_->setAnchorPoint({0, 1});
+        backButton_->setPosition(kMargin, window.height - kMargin);
+        bar->addChild(backButton_);
+    }
+    if (showsProgress_) {
+        progress_ = make<ProgressIndicator>();
+        progress_->setAutoSuccessAnimation(starsFly_);
+        progress_->setPosition(window.width / 2, window.height - progress_->getContentSize().height);
+        progress_->setMax(total);
+        bar->addChild(progress_);
+    }
+    problem_ = 0;
 }
 
-void HalvoGameScene::controlReady(int, bool)
+void HalvoGameScene::controlReady(int problem)
 {
-    if (app()->onReadyHook) app()->onReadyHook();
+    if (app()->onReadyHook) return app()->onReadyHook();
+    if (problem == kCounted) problem = ++problem_;
+    if (progress_) progress_->setCurrent(problem, false);
 }
 
-void HalvoGameScene::controlSolve(int, bool, bool)
+void HalvoGameScene::controlSolve(int problem)
 {
-    if (app()->onSolveHook) app()->onSolveHook();
+    if (app()->onSolveHook) return app()->onSolveHook();
+    if (progress_) progress_->setCurrent(problem == kCounted ? problem_ : problem, true);
 }
 
 void HalvoGameScene::controlMiss()
@@ -73,12 +103,83 @@ void HalvoGameScene::controlMiss()
     if (app()->onMissHook) app()->onMissHook();
 }
 
-void HalvoGameScene::controlGameComplete(float delay, const Json::Value* result)
+void HalvoGameScene::controlGameComplete(float delay)
 {
     app()->completed = true;
-    auto copy = result ? std::make_optional(*result) : std::nullopt;
-    runAction(
-        act::sequence({act::delay(delay), act::call([copy] { app()->handleGameComplete(copy ? &*copy : nullptr); })}));
+    runAction(act::sequence({act::delay(delay), act::call([] { app()->handleGameComplete(); })}));
+}
+
+void HalvoGameScene::setBackButtonListener(std::function<void()> listener)
+{
+    if (backButton_) backButton_->setBackListener(std::move(listener));
+}
+
+// --- What most games have
+
+void HalvoGameScene::loadBank(const std::string& name)
+{
+    bank_ = getSoundPath(name);
+    HalvoGameSoundManager::getInstance()->loadBank(bank_);
+}
+
+Node* HalvoGameScene::addGameRoot(Size size)
+{
+    Size window = getContentSize();
+    auto* root = Node::create();
+    root->setContentSize(size);
+    root->setAnchorPoint({0.5f, 0.5f});
+    root->setPosition(window.width / 2, window.height / 2);
+    root->setScale(window.height / size.height);
+    addChild(root);
+    return root;
+}
+
+Button* HalvoGameScene::addSkipButton(std::function<void()> skip)
+{
+    if (!ParamManager::getInstance()->debugEnabled) return nullptr;
+    constexpr float kMargin = 25, kTitleBar = 96;
+    constexpr int kOverTheGame = 100;
+    auto* button = Button::create();
+    button->setName("nSkipBtn");
+    button->setTitleText("Skip");
+    button->setTitleFontSize(100);
+    button->setAnchorPoint({1, 1});
+    button->setPosition(getContentSize().width - kMargin, getContentSize().height - kMargin - kTitleBar);
+    button->setClickListener([skip = std::move(skip)](Widget*) { skip(); });
+    addChild(button, kOverTheGame);
+    return button;
+}
+
+// --- The running game's files
+
+std::string getSetting(const std::string& key, const std::string& otherwise)
+{
+    return KeyValueManager::getInstance()->find(key, otherwise);
+}
+
+bool isSettingOn(const std::string& key)
+{
+    return SimpleUtil::iCompare(getSetting(key), "TRUE");
+}
+
+std::string getImagePath(const std::string& name)
+{
+    return getSetting("imagePath") + name;
+}
+
+std::string getSoundPath(const std::string& name)
+{
+    return getSetting("soundPath") + name;
+}
+
+std::string getEffectPath(const std::string& name)
+{
+    return getSoundPath("effect/" + name);
+}
+
+std::string getVoicePath(const std::string& name)
+{
+    return getSoundPath("voice/" + name);
 }
 
 } // namespace HalvoGameCommon

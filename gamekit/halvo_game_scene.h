@@ -1,28 +1,38 @@
 #pragma once
 
 #include <functional>
-#include <json/forwards.h>
+#include <string>
 
 #include "engine/engine.h"
+
+namespace engine
+{
+class Button;
+}
 
 namespace HalvoGameCommon
 {
 
-// The scene of a kit game. In the order of a game:
+class ProgressIndicator;
+class VeskSchoolBackButton;
+
+// The scene of a kit game. Derive from it and add a line to app/kit_games.cpp. Then this happens:
 //
-//   prepareStart()          it comes onto the stage: load the problems, build what is seen
-//   handleStart()           it is seen whole: setTotalProblems(5), then the first problem
-//     controlReady(1)       the child can answer
-//     controlMiss()         a wrong answer
-//     controlSolve(1)       the right one; on to the next problem
-//   controlGameComplete()   after the last one
-//   handleQuit()            it leaves, at the end or before
+//   init()                    made for getLevel(): loadBank("cookies.bank"), the background
+//   prepareStart()            it enters the stage: read the problems, setTotalProblems(5)
+//   handleStart()             it is seen whole: show the first problem
+//     controlReady()          the problem stands, the child can answer
+//     controlMiss()           a wrong answer; the problem stays
+//     controlSolve()          the right one; show the next problem
+//   controlGameComplete()     after the last problem; the app takes over
+//   handleQuit()              it leaves the stage, at its end or before
+//
+// The app draws the title bar, counts, praises and shows the result.
 class HalvoGameScene : public Layer
 {
 public:
-    bool init() override;
-
-    // --- For the game to override
+    // --- To override
+    bool init() override; // first of all call this one
     virtual void prepareStart() {}
     virtual void handleStart() {}
     virtual void handleQuit() {}
@@ -31,17 +41,61 @@ public:
     virtual void showHint() {}
     virtual void hideHint() {}
 
-    // --- For the game to call. Problems count from 1; -1 means the one at hand.
+    // --- To call. Problems count from 1; whoever doesn't say which leaves the counting to the scene.
     void setTotalProblems(int total);
-    void controlReady(int problem = -1, bool single = false);
-    void controlSolve(int problem = -1, bool solved = true, bool single = false);
+    void controlReady(int problem = kCounted);
     void controlMiss();
-    void controlGameComplete(float delay = 1.5f, const Json::Value* result = nullptr);
+    void controlSolve(int problem = kCounted);
+    void controlGameComplete(float delay = 1.5f);
+
+    int getLevel() const { return level_; }
+    // A sound bank in the game's sound folder, for as long as the scene is on the stage.
+    void loadBank(const std::string& name);
+    // Where the game is played: in the middle of the window, however wide that is.
+    Node* addGameRoot(Size size = {2048, 1536});
+    // For developers: solves the problem at hand. Null for everybody else.
+    Button* addSkipButton(std::function<void()> skip);
+
+    // --- In an app that doesn't show the progress, the scene does it itself. Before setTotalProblems():
+    void setAutoSuccessAnimation(bool on) { starsFly_ = on; }
+    void setProgressIndicatorEnabled(bool on) { showsProgress_ = on; }
+    void setBackButtonEnabled(bool on) { showsBackButton_ = on; }
+    void setBackButtonListener(std::function<void()> listener); // after it
 
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
     void onExitTransitionDidStart() override;
     void onExit() override;
+
+private:
+    template <class Game>
+    friend Game* createGame(const std::string& levelID);
+    static constexpr int kCounted = -1;
+
+    int level_ = 0, problem_ = 0;
+    std::string bank_;
+    bool starsFly_ = true, showsProgress_ = true, showsBackButton_ = true;
+    ProgressIndicator* progress_ = nullptr;
+    VeskSchoolBackButton* backButton_ = nullptr;
 };
+
+// The running game's own files, in the folders that its settings name.
+std::string getImagePath(const std::string& name);
+std::string getSoundPath(const std::string& name);
+std::string getEffectPath(const std::string& name);
+std::string getVoicePath(const std::string& name);
+// Another of its settings.
+std::string getSetting(const std::string& key, const std::string& otherwise = "");
+bool isSettingOn(const std::string& key); // "useTTS" and others that are TRUE
+
+// For the game's HalvoGameInfo.
+template <class Game>
+Game* createGame(const std::string& levelID)
+{
+    auto* game = new Game;
+    game->level_ = std::atoi(levelID.c_str());
+    game->autorelease();
+    return game->init() ? game : nullptr;
+}
 
 } // namespace HalvoGameCommon

@@ -60,7 +60,7 @@ std::string HalvoGameSoundManager::getConvertExistPath(const std::string& name, 
     std::string lowered = toLower(name), voice = fill(_voiceFormat, "%s", getFileName(lowered));
     type = SOUND_TYPE_FILE;
     for (const std::string& file : {name, lowered, voice})
-        if (!file.empty() && !file.ends_with('/') && Files::getInstance()->exists(file)) return file;
+        if (Files::getInstance()->exists(file)) return file;
 
     std::string event = findEvent(lowered);
     if (event.empty()) event = findEvent(voice);

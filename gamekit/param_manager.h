@@ -24,8 +24,9 @@ public:
     void setupDavaDade();                                    // at launch
     void setupDavaDadeOptions(const DavaDadeOptions& child); // at every game start
 
-    bool debugEnabled = false;  // show the developer's buttons
-    bool worksheetTest = false; // counts only while debugEnabled
+    bool debugEnabled = false; // the developer's buttons are there
+    bool worksheetTest = false;
+    bool isTestingWorksheets() const { return debugEnabled && worksheetTest; } // play every row of a sheet
     std::string productId;
     DavaDadeOptions options;
 

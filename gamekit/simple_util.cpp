@@ -47,7 +47,7 @@ std::string SimpleUtil::combineCSV(const std::vector<std::string>& row)
 {
     std::string line;
     for (std::string cell : row) {
-        std::string quote = contains(cell, ",") ? "\"" : "";
+        std::string quote = cell.find_first_of(",\"") == std::string::npos ? "" : "\"";
         replaceAll(cell, "\"", "\"\"");
         line += quote + cell + quote + ",";
     }
