@@ -71,6 +71,7 @@ struct Renderer::State {
 
     void prepare();
     void reserve(size_t vertexCount, const Texture* texture, Blend blend, Program* program, size_t indexCount);
+    void append(std::span<const Vertex> added, const Affine& toWorld);
     void bindTarget();
     void applyClips();
     void draw();
@@ -98,6 +99,17 @@ void Renderer::State::reserve(size_t vertexCount, const Texture* texture, Blend 
         batches.back().program != program)
         batches.push_back({texture, program, blend});
     batches.back().indices += int(indexCount);
+}
+
+void Renderer::State::append(std::span<const Vertex> added, const Affine& toWorld)
+{
+    size_t first = vertices.size();
+    vertices.insert(vertices.end(), added.begin(), added.end());
+    for (Vertex& v : std::span(vertices).subspan(first)) {
+        Vec2 p = toWorld * Vec2(v.x, v.y);
+        v.x = p.x;
+        v.y = p.y;
+    }
 }
 
 void Renderer::State::bindTarget()
@@ -218,16 +230,11 @@ void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, co
     if (vertices.empty()) return;
     State& s = *state_;
     s.reserve(vertices.size(), texture, blend, program, vertices.size() / 4 * 6);
-    for (size_t i = 0; i < vertices.size(); i += 4) {
-        int first = int(s.vertices.size() + i);
-        for (int corner : {0, 1, 2, 0, 2, 3}) s.indices.push_back(uint16_t(first + corner));
-    }
-    for (Vertex v : vertices) {
-        Vec2 p = toWorld * Vec2(v.x, v.y);
-        v.x = p.x;
-        v.y = p.y;
-        s.vertices.push_back(v);
-    }
+    size_t next = s.indices.size();
+    s.indices.resize(next + vertices.size() / 4 * 6);
+    for (size_t first = s.vertices.size(), end = first + vertices.size(); first < end; first += 4)
+        for (size_t corner : {0, 1, 2, 0, 2, 3}) s.indices[next++] = uint16_t(first + corner);
+    s.append(vertices, toWorld);
     if (program && program->hasUniforms()) flush(); // they may change before the next node
 }
 
@@ -238,12 +245,7 @@ void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint1
     State& s = *state_;
     s.reserve(vertices.size(), texture, blend, program, indices.size());
     for (uint16_t index : indices) s.indices.push_back(uint16_t(s.vertices.size() + index));
-    for (Vertex v : vertices) {
-        Vec2 p = toWorld * Vec2(v.x, v.y);
-        v.x = p.x;
-        v.y = p.y;
-        s.vertices.push_back(v);
-    }
+    s.append(vertices, toWorld);
     if (program && program->hasUniforms()) flush();
 }
 

@@ -1,16 +1,27 @@
 #pragma once
 
+// The stage is flat, and a software rasteriser gains by knowing it. High precision
+// costs nothing: where medium differs at all, it is slower.
+#define SHADER_HEADER                                                                                                  \
+    "#version 300 es\n"                                                                                                \
+    "#ifdef GL_NV_shader_noperspective_interpolation\n"                                                                \
+    "#extension GL_NV_shader_noperspective_interpolation : enable\n"                                                   \
+    "#define PLANAR noperspective\n"                                                                                   \
+    "#else\n"                                                                                                          \
+    "#define PLANAR\n"                                                                                                 \
+    "#endif\n"                                                                                                         \
+    "precision highp float;\n"
+
 namespace engine::shaders
 {
 
-// Fits every fragment shader here, and those of custom programs that need no more.
-inline constexpr const char* kVertex = R"(#version 300 es
+inline constexpr const char* kVertex = SHADER_HEADER R"(
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec4 color;
 layout(location = 2) in vec2 texCoord;
 uniform mat4 uMatrix;
-out vec4 vColor;
-out vec2 vTexCoord;
+PLANAR out vec4 vColor;
+PLANAR out vec2 vTexCoord;
 void main()
 {
     gl_Position = uMatrix * vec4(position, 0.0, 1.0);
@@ -19,11 +30,10 @@ void main()
 }
 )";
 
-inline constexpr const char* kPicture = R"(#version 300 es
-precision mediump float;
+inline constexpr const char* kPicture = SHADER_HEADER R"(
 uniform sampler2D uTexture;
-in vec4 vColor;
-in vec2 vTexCoord;
+PLANAR in vec4 vColor;
+PLANAR in vec2 vTexCoord;
 out vec4 pixel;
 void main()
 {
@@ -31,9 +41,8 @@ void main()
 }
 )";
 
-inline constexpr const char* kPlain = R"(#version 300 es
-precision mediump float;
-in vec4 vColor;
+inline constexpr const char* kPlain = SHADER_HEADER R"(
+PLANAR in vec4 vColor;
 out vec4 pixel;
 void main()
 {
@@ -42,12 +51,11 @@ void main()
 )";
 
 // For stencils: nothing where the picture is too thin.
-inline constexpr const char* kThreshold = R"(#version 300 es
-precision mediump float;
+inline constexpr const char* kThreshold = SHADER_HEADER R"(
 uniform sampler2D uTexture;
 uniform float uThreshold;
-in vec4 vColor;
-in vec2 vTexCoord;
+PLANAR in vec4 vColor;
+PLANAR in vec2 vTexCoord;
 out vec4 pixel;
 void main()
 {
@@ -57,10 +65,9 @@ void main()
 )";
 
 // The texture coordinate is the offset from a shape's centre line in radii.
-inline constexpr const char* kSoftEdge = R"(#version 300 es
-precision highp float;
-in vec4 vColor;
-in vec2 vTexCoord;
+inline constexpr const char* kSoftEdge = SHADER_HEADER R"(
+PLANAR in vec4 vColor;
+PLANAR in vec2 vTexCoord;
 out vec4 pixel;
 void main()
 {
@@ -71,3 +78,5 @@ void main()
 )";
 
 } // namespace engine::shaders
+
+#undef SHADER_HEADER

@@ -1,6 +1,7 @@
 #include "engine/scene/view.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -49,9 +50,18 @@ private:
     int dpi_ = 96;
 };
 
+// A software rasteriser allocates and frees megabytes each frame. Handing them back
+// to the system every time costs more than drawing small pictures does.
+void keepFreedMemory()
+{
+    mallopt(M_MMAP_THRESHOLD, 4 << 20);
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
+}
+
 bool attach(SDL_Window* window)
 {
     if (!context) {
+        keepFreedMemory();
         context = SDL_GL_CreateContext(window);
         // Runs before the graphics library takes itself down.
         if (context) std::atexit([] { ending = true; });
