@@ -77,17 +77,17 @@ static void measureSprites(int count, int size, float scale)
     std::printf("%.2f ms a frame\n", best / kFrames);
 }
 
-#if 0
 static void measureLabels(int count)
 {
     const char* words[] = {"apple",  "seven",  "count",  "bridge", "number",
                            "school", "orange", "twelve", "please", "window"};
+    int made = 0;
     double best = bestOf(5, [&] {
         float width = 0;
-        for (int i = 0; i < count; ++i) {
-            auto word = [&](int step) { return std::string(words[i / step % 10]); };
-            std::string text = word(1) + " " + word(10) + " " + word(100) + std::to_string(i / 1000);
-            width += Label::createWithFile(text, "fonts/OpenSans-Regular.ttf", 40)->getContentSize().width;
+        for (int i = 0; i < count; ++i, ++made) {
+            auto word = [&](int step) { return std::string(words[made / step % 10]); };
+            std::string text = word(1) + " " + word(10) + " " + word(100) + std::to_string(made / 1000);
+            width += Label::createWithFile(text, "fonts/OpenSans-Bold.ttf", 40)->getContentSize().width;
         }
         Object::releaseAutoreleased();
         if (width <= 0) std::puts("nothing was measured");
@@ -95,7 +95,6 @@ static void measureLabels(int count)
     std::printf("%.2f ms, %.1f microseconds a label\n", best, best * 1000 / count);
 }
 
-#endif
 int main(int count, char** words)
 {
     auto number = [&](int index, float otherwise) {
@@ -106,7 +105,7 @@ int main(int count, char** words)
     if (command == "sprites" && count > 3 && amount > 0) {
         measureSprites(amount, std::max(1, int(number(3, 1))), number(4, 1));
     } else if (command == "labels" && amount > 0) {
-        ;
+        measureLabels(amount);
     } else {
         std::fputs(kUsage, stderr);
         return 2;
