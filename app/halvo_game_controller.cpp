@@ -1,5 +1,6 @@
 #include "app/halvo_game_controller.h"
 
+#include "audio/tts_cloud_v2.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/halvo_font_manager.h"
@@ -12,6 +13,11 @@ HalvoGameController* HalvoGameController::getInstance()
 {
     static HalvoGameController controller;
     return &controller;
+}
+
+HalvoGameController::HalvoGameController()
+{
+    TTSEngineBase::_ttsEngineCreator = [] { return TTSCloudV2::getInstance(); };
 }
 
 std::string HalvoGameController::getStringForKey(const std::string& key) const

@@ -33,5 +33,5 @@ public:
     bool completed = false; // the running kit game has reported its end
 
 private:
-    HalvoGameController() = default;
+    HalvoGameController();
 };

@@ -1,20 +1,18 @@
 #pragma once
 
-#include <functional>
-#include <string>
-#include <vector>
+#include "gamekit/tts_engine_base.h"
 
-// Speaks texts. `done` hears later whether that went well, while callbacks are enabled.
-class TTSCloudV2
+// The app's speech.
+class TTSCloudV2 : public HalvoGameCommon::TTSEngineBase
 {
 public:
     static TTSCloudV2* getInstance();
 
-    void play(const std::string& text, std::function<void(bool)> done);
-    void preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done);
-    void stop() {}
-    void setCallbackEnable(bool enable) { callbackEnabled_ = enable; }
-    bool isCached(const std::string&) const { return false; }
+    void play(const std::string& text, std::function<void(bool)> done) override;
+    void preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done) override;
+    void stop() override {}
+    void setCallbackEnable(bool enable) override { callbackEnabled_ = enable; }
+    bool isCached(const std::string&) const override { return false; }
 
 private:
     TTSCloudV2() = default;

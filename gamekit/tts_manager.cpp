@@ -1,16 +1,25 @@
 #include "gamekit/tts_manager.h"
 
 #include "app/halvo_game_controller.h"
-#include "audio/tts_cloud_v2.h"
 #include "foundation/native_alert.h"
+#include "gamekit/tts_engine_base.h"
 
 namespace HalvoGameCommon
 {
+
+std::function<TTSEngineBase*()> TTSEngineBase::_ttsEngineCreator;
 
 TTSManager* TTSManager::getInstance()
 {
     static TTSManager manager;
     return &manager;
+}
+
+TTSEngineBase* TTSManager::getEngine()
+{
+    HalvoGameController::getInstance(); // chooses the engine
+    if (!engine_ && TTSEngineBase::_ttsEngineCreator) engine_ = TTSEngineBase::_ttsEngineCreator();
+    return engine_;
 }
 
 static void showConnectionAlert()
@@ -22,15 +31,37 @@ static void showConnectionAlert()
 
 void TTSManager::play(const std::string& text, bool showAlert, std::function<void(bool)> done)
 {
-    TTSCloudV2::getInstance()->play(text, [showAlert, done = std::move(done)](bool spoken) {
+    if (!getEngine()) {
+        if (done) done(false);
+        return;
+    }
+    engine_->play(text, [showAlert, done = std::move(done)](bool spoken) {
         if (!spoken && showAlert) showConnectionAlert();
         if (done) done(spoken);
     });
 }
 
+void TTSManager::preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done)
+{
+    if (getEngine())
+        engine_->preloadV(texts, std::move(done));
+    else if (done)
+        done(false);
+}
+
 void TTSManager::stop()
 {
-    TTSCloudV2::getInstance()->stop();
+    if (getEngine()) engine_->stop();
+}
+
+void TTSManager::setCallbackEnable(bool enable)
+{
+    if (getEngine()) engine_->setCallbackEnable(enable);
+}
+
+bool TTSManager::isCached(const std::string& text)
+{
+    return getEngine() && engine_->isCached(text);
 }
 
 std::string TTSManager::convertToSSMLCardinal(const std::string& number) const

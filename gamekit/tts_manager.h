@@ -2,24 +2,34 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace HalvoGameCommon
 {
 
-// Speaks texts for the kit.
+class TTSEngineBase;
+
+// Speaks texts for the kit, plain or SSML. Without an engine every request fails at once.
 class TTSManager
 {
 public:
     static TTSManager* getInstance();
 
-    // Plain text or SSML. `done` hears whether it was spoken to its end; before that an alert
-    // tells of a missing connection, if wanted.
+    // `done` hears whether it was spoken to its end; before that an alert tells of a missing
+    // connection, if wanted.
     void play(const std::string& text, bool showAlert, std::function<void(bool spoken)> done);
+    void preload(const std::string& text, std::function<void(bool)> done) { preloadV({text}, std::move(done)); }
+    void preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done);
     void stop();
+    void setCallbackEnable(bool enable);
+    bool isCached(const std::string& text);
     std::string convertToSSMLCardinal(const std::string& number) const; // read as a number
 
 private:
     TTSManager() = default;
+    TTSEngineBase* getEngine();
+
+    TTSEngineBase* engine_ = nullptr;
 };
 
 } // namespace HalvoGameCommon

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "foundation/spine_util.h"
+
+namespace HalvoGameCommon
+{
+using ::SpineUtil;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace HalvoGameCommon
+{
+
+// What gives the kit its speech. Texts may be SSML.
+class TTSEngineBase
+{
+public:
+    virtual ~TTSEngineBase() = default;
+
+    // `done` hears later whether that went well, while callbacks are enabled.
+    virtual void play(const std::string& text, std::function<void(bool)> done) = 0;
+    virtual void preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done) = 0;
+    virtual void stop() = 0;
+    virtual void setCallbackEnable(bool enable) = 0;
+    virtual bool isCached(const std::string& text) const = 0;
+
+    static std::function<TTSEngineBase*()> _ttsEngineCreator; // the app's choice
+};
+
+} // namespace HalvoGameCommon
