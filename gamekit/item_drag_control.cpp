@@ -59,12 +59,12 @@ Node* getHitNode(const sItemDrag_slot& slot)
     return slot.hitNode ? slot.hitNode : slot.slotNode;
 }
 
-void follow(Node* node, Touch* touch)
+void moveAlong(sItemDrag_item* item, Vec2 finger)
 {
-    Node* parent = node->getParent();
-    Vec2 way =
-        parent->convertToNodeSpace(touch->getLocation()) - parent->convertToNodeSpace(touch->getPreviousLocation());
+    Node *node = item->itemNode, *parent = node->getParent();
+    Vec2 way = parent->convertToNodeSpace(finger) - parent->convertToNodeSpace(item->finger);
     node->setPosition(node->getPosition() + way);
+    item->finger = finger;
 }
 
 } // namespace
@@ -205,6 +205,7 @@ bool ItemDragControl::begin(Node* node, Touch* touch)
     if (item->placedSlotNode) detach(item);
     node->stopActionByTag(kMove);
     item->dragging = true;
+    item->finger = touch->getLocation();
     call(onDragBegan, item);
     return true;
 }
@@ -217,20 +218,26 @@ void ItemDragControl::detach(sItemDrag_item* item)
     item->placedSlotNode = nullptr;
 }
 
-void ItemDragControl::move(Node* node, Touch* touch)
+sItemDrag_item* ItemDragControl::findHeldItem(Node* node)
 {
     auto* item = findItemData(node);
-    if (!enabled_ || !item || !item->active || !item->dragging) return;
-    follow(node, touch);
+    return enabled_ && item && item->active && item->dragging && node->getParent() ? item : nullptr;
+}
+
+void ItemDragControl::move(Node* node, Touch* touch)
+{
+    auto* item = findHeldItem(node);
+    if (!item) return;
+    moveAlong(item, touch->getLocation());
     hover(node);
 }
 
 void ItemDragControl::end(Node* node, Touch* touch)
 {
-    auto* item = findItemData(node);
-    if (!enabled_ || !item || !item->active || !item->dragging) return;
+    auto* item = findHeldItem(node);
+    if (!item) return;
     Ref<Node> keep(node);
-    follow(node, touch);
+    moveAlong(item, touch->getLocation());
     leaveSlot(node);
     if ((item = findItemData(node))) {
         auto* slot = searchCollideSlot(item);

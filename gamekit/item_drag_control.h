@@ -29,6 +29,7 @@ struct sItemDrag_item {
 
     bool active = true; // can be taken
     bool dragging = false;
+    Vec2 finger; // where it was last
     Ref<Node> placedSlotNode, overSlotNode;
 };
 
@@ -111,6 +112,7 @@ private:
     void move(Node* node, Touch* touch);
     void end(Node* node, Touch* touch);
 
+    sItemDrag_item* findHeldItem(Node* node);
     void detach(sItemDrag_item* item);
     void hover(Node* node);
     void leaveSlot(Node* node);

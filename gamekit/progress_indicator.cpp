@@ -45,8 +45,9 @@ void ProgressIndicator::updateBalls(int problem, bool solved)
 {
     if (problem < 1) return;
     for (int i = 1; i <= int(balls_.size()); ++i) {
-        const char* look = i < problem || (i == problem && solved) ? "complete" : i == problem ? "doing" : "before";
-        balls_[size_t(i - 1)]->setTexture("Menu/Titlebar/ingame_image_topbar_progress_" + std::string(look) + ".png");
+        if (solved && i > problem) break; // the next one may be at hand already
+        std::string look = i < problem || solved ? "complete" : i == problem ? "doing" : "before";
+        balls_[size_t(i - 1)]->setTexture("Menu/Titlebar/ingame_image_topbar_progress_" + look + ".png");
     }
 }
 

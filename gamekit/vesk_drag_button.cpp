@@ -127,7 +127,7 @@ Vec2 VeskDragButton::keepInRange(Vec2 position) const
 
 void VeskDragButton::onTouchMoved(Touch* touch)
 {
-    if (!holding_ || !enabled_) return;
+    if (!holding_ || !enabled_ || !getParent()) return;
     Ref<VeskDragButton> keep(this);
     Vec2 before = getParent()->convertToNodeSpace(touch->getPreviousLocation()), now = getPlace(this, touch);
     setPosition(keepInRange(getPosition() + now - before));
@@ -148,7 +148,7 @@ void VeskDragButton::onTouchMoved(Touch* touch)
 
 void VeskDragButton::onTouchEnded(Touch* touch)
 {
-    if (!holding_ || !enabled_) return;
+    if (!holding_ || !enabled_ || !getParent()) return;
     Ref<VeskDragButton> keep(this);
     call(released_);
     setRaised(false);

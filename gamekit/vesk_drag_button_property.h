@@ -13,10 +13,10 @@ struct VeskDragButtonProperty {
     float fontSize = 60;
     Color fontColor = Color::black;
     Color activeFontColor = Color::transparent; // transparent: fontColor
-    std::string normalImage, activeImage;
-    Ref<Node> background;  // in place of the images
-    Size size;             // the background's, once drawn
-    float titleOffset = 6; // the title sits half of it above the middle, and rises by it while held
+    std::string normalImage = "", activeImage = "";
+    Ref<Node> background = nullptr; // in place of the images
+    Size size = {};                 // the background's, once drawn
+    float titleOffset = 6;          // the title sits half of it above the middle, and rises by it while held
     float titleWidthRatio = 0.8f;
     bool titleVisible = true;
     bool dropOnHover = false; // drops as soon as it is over a free slot that expects it
