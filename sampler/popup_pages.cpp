@@ -1,11 +1,13 @@
 #include "engine/engine.h"
 #include "engine/widgets/scroll_view.h"
+#include "foundation/analytics.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "sampler/pages.h"
 #include "ui/fyi_view.h"
 #include "ui/parental_gate_view.h"
+#include "ui/privacy_popup.h"
 #include "ui/selection_popup_view.h"
 #include "ui/vesk_alert_view_cc.h"
 #include "ui/vesk_label.h"
@@ -137,4 +139,26 @@ void showPopups(Node* stage)
         std::string page = "<h1>" + title + "</h1><p>" + text + "</p>";
         VeskWebPopupView::create(nullptr, "", page)->show(board, true, whenDismissed(board));
     });
+
+    const std::pair<const char*, PrivacyPopupEnum> stages[] = {
+        {"Age", PrivacyPopupEnum::Age},
+        {"Ask parent", PrivacyPopupEnum::AskParent},
+        {"Notice of data", PrivacyPopupEnum::GDPR_Notice},
+        {"Agreed", PrivacyPopupEnum::GDPR_Agree_Result},
+        {"Decline?", PrivacyPopupEnum::GDPR_Decline_Warning},
+        {"Signed in", PrivacyPopupEnum::GDPR_Decline_Signoff_Warning},
+        {"Declined", PrivacyPopupEnum::GDPR_Decline_Result},
+        {"Data setting", PrivacyPopupEnum::GDPR_Setting_Info},
+        {"Signing up", PrivacyPopupEnum::GDPR_Signup_Notice},
+        {"Sign-up: decline?", PrivacyPopupEnum::GDPR_Signup_Decline_Warning},
+        {"Sign-up declined", PrivacyPopupEnum::GDPR_Signup_Decline_Result},
+        {"New policy", PrivacyPopupEnum::GDPR_Upgrade_Notice},
+    };
+    for (auto [name, stage] : stages)
+        board->addOpener(name, [=, stage = stage](auto* board) {
+            auto* popup = PrivacyPopup::create(nullptr);
+            popup->setStage(stage);
+            popup->show(board, true,
+                        [board] { board->report(Analytics::isDataCollecting() ? "collecting" : "not collecting"); });
+        });
 }
