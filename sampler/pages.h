@@ -29,3 +29,4 @@ void showPushButtons(engine::Node* stage);
 void showRoundedButtons(engine::Node* stage);
 void showSwitches(engine::Node* stage);
 void showPopups(engine::Node* stage);
+void showScratchPads(engine::Node* stage);

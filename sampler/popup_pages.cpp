@@ -4,8 +4,10 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "gamekit/simple_jot_plane.h"
 #include "sampler/pages.h"
 #include "ui/fyi_view.h"
+#include "ui/jot_plane.h"
 #include "ui/parental_gate_view.h"
 #include "ui/privacy_popup.h"
 #include "ui/selection_popup_view.h"
@@ -161,4 +163,19 @@ void showPopups(Node* stage)
             popup->show(board, true,
                         [board] { board->report(Analytics::isDataCollecting() ? "collecting" : "not collecting"); });
         });
+}
+
+void showScratchPads(Node* stage)
+{
+    auto* pad = JotPlane::create();
+    stage->addChild(ColorLayer::create(kPale, pad->getContentSize()));
+    stage->addChild(pad, 0, "pad");
+
+    auto* simple = HalvoGameCommon::SimpleJotPlane::create();
+    simple->setup({800, 800}, {204, 0, 0, 51});
+    simple->setPosition(1150, 200);
+    auto* paper = ColorLayer::create(kPale, {800, 800});
+    paper->setPosition(1150, 200);
+    stage->addChild(paper);
+    stage->addChild(simple);
 }

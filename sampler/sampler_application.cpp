@@ -26,6 +26,7 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Rounded buttons", showRoundedButtons},
         {"Switches", showSwitches},
         {"Popups", showPopups},
+        {"Scratch pads", showScratchPads},
     };
     return pages;
 }

@@ -1,0 +1,88 @@
+#include "gamekit/simple_jot_plane.h"
+
+#include "engine/engine.h"
+#include "gamekit/halvo_game_sound_manager.h"
+
+namespace HalvoGameCommon
+{
+
+SimpleJotPlane* SimpleJotPlane::create()
+{
+    return make<SimpleJotPlane>();
+}
+
+bool SimpleJotPlane::init()
+{
+    if (!ScribblePad::init()) return false;
+    setCascadeOpacity(true);
+    setTouchEnabled(true);
+    _drawNode = DrawNode::create();
+    _drawNode->setCascadeOpacity(true);
+    _drawNode->setBlend(Blend::normal);
+    addChild(_drawNode, 1);
+    return true;
+}
+
+void SimpleJotPlane::setup(Size size, Color color, float width)
+{
+    _lineColor = color;
+    _lineWidth = width;
+    setContentSize(size);
+    drawRect = {{}, size};
+    clear();
+}
+
+void SimpleJotPlane::onEnter()
+{
+    ScribblePad::onEnter();
+    listenTo(this, false);
+}
+
+void SimpleJotPlane::clear()
+{
+    _drawNode->clear();
+    stopDrawing();
+}
+
+void SimpleJotPlane::stopDrawing()
+{
+    dropStrokes();
+    _drawn = false;
+}
+
+// --- Strokes
+
+void SimpleJotPlane::addSegment(Vec2 from, Vec2 to)
+{
+    constexpr float kDot = 0.5f;
+    if (from.distance(to) < kDot)
+        _drawNode->drawDot(from, _lineWidth, _lineColor);
+    else
+        _drawNode->drawSegment(from, to, _lineWidth, _lineColor);
+    _drawn = true;
+}
+
+void SimpleJotPlane::moveStroke(Vec2 from, Vec2 to)
+{
+    soundStart();
+    addSegment(from, to);
+}
+
+void SimpleJotPlane::endStroke(Vec2 from, Vec2 to)
+{
+    addSegment(from, to);
+    if (auto ended = _strokeEndedCallback) ended();
+}
+
+int SimpleJotPlane::playSound()
+{
+    return _soundFile.empty() ? HalvoGameSoundManager::kNone
+                              : HalvoGameSoundManager::getInstance()->playEffectSound(_soundFile, true);
+}
+
+void SimpleJotPlane::stopSound(int id)
+{
+    HalvoGameSoundManager::getInstance()->stopEffectSound(id);
+}
+
+} // namespace HalvoGameCommon

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "ui/scribble_pad.h"
+
+namespace engine
+{
+class DrawNode;
+}
+
+namespace HalvoGameCommon
+{
+
+// A pad without tools, for games that lay it over a problem.
+class SimpleJotPlane : public ScribblePad
+{
+public:
+    static SimpleJotPlane* create();
+    bool init() override;
+
+    void setup(Size size, Color color, float width = 10);             // from the stroke's middle
+    void setSoundFile(const std::string& name) { _soundFile = name; } // "": silent
+    // Another node's touches, until the pad enters a scene again.
+    void setEventListener(Node* target) { listenTo(target, false); }
+
+    void clear();
+    void stopDrawing(); // what is drawn stays
+
+    bool _drawn = false; // since the last of these calls
+    std::function<void()> _strokeEndedCallback;
+
+    void onEnter() override;
+
+protected:
+    void moveStroke(Vec2 from, Vec2 to) override;
+    void endStroke(Vec2 from, Vec2 to) override;
+    int playSound() override;
+    void stopSound(int id) override;
+
+private:
+    void addSegment(Vec2 from, Vec2 to);
+
+    DrawNode* _drawNode = nullptr;
+    Color _lineColor;
+    float _lineWidth = 0;
+    std::string _soundFile;
+};
+
+} // namespace HalvoGameCommon

@@ -1,0 +1,137 @@
+#include "ui/jot_plane.h"
+
+#include <algorithm>
+
+#include "app/app_controller.h"
+#include "app/vesk_game_info_cc.h"
+#include "audio/game_sound_manager.h"
+#include "engine/engine.h"
+#include "engine/widgets/button.h"
+
+static constexpr Size kPad{1024, 1440}, kDrawing{1024, 1213};
+static constexpr float kPencil = 10, kEraserReach = 60, kChosenScale = 1.2f;
+static constexpr float kButtonsTop = 83, kMargin = 30, kGap = 50;
+
+JotPlane* JotPlane::create()
+{
+    return make<JotPlane>();
+}
+
+bool JotPlane::init()
+{
+    if (!ScribblePad::init()) return false;
+    setContentSize(kPad);
+    setTouchEnabled(true);
+    drawRect = {{}, kDrawing};
+
+    const auto* game = AppController::getInstance()->currentGameInfo;
+    bool quiz = game && game->isMonsterGame;
+    strokeColor = quiz ? Color(166, 166, 166) : Color::black;
+    auto getImage = [quiz](const char* ofQuiz, const char* other) {
+        return quiz ? std::string("miscellaneous/MQDD_") + ofQuiz : std::string("Common/") + other;
+    };
+    eraseAllButton = addButton(getImage("eraseall.png", "DD_eraseall.png"), [this] { clear(); });
+    eraserButton = addButton(getImage("eraser.png", "eraser.png"), [this] { chooseEraser(true); });
+    pencilButton = addButton(getImage("pencil.png", "pencil.png"), [this] { chooseEraser(false); });
+    float y = kPad.height - kButtonsTop, width = eraserButton->getContentSize().width;
+    eraseAllButton->setPosition(Vec2(eraseAllButton->getContentSize().width / 2 + kGap, y));
+    eraserButton->setPosition(Vec2(kPad.width - kMargin - width, y - 10));
+    pencilButton->setPosition(Vec2(kPad.width - kMargin - kGap - 2 * width, y - 10));
+
+    eraserCursor = Sprite::create(getImage("eraser_cursor.png", "eraser_cursor.png"));
+    eraserCursor->setPosition(eraserButton->getPosition() - Vec2(0, 10 + eraserButton->getContentSize().height));
+    eraserCursor->setVisible(false);
+    addChild(eraserCursor, 2);
+    listenTo(this, true);
+    return true;
+}
+
+// --- Tools
+
+Button* JotPlane::addButton(const std::string& image, std::function<void()> pressed)
+{
+    auto* button = Button::create(image);
+    button->setClickListener([pressed](Widget*) { pressed(); });
+    addChild(button);
+    return button;
+}
+
+void JotPlane::chooseEraser(bool eraser)
+{
+    eraserMode = eraser;
+    eraserButton->setScale(eraser ? kChosenScale : 1);
+    pencilButton->setScale(eraser ? 1 : kChosenScale);
+    eraserCursor->setVisible(eraser);
+}
+
+void JotPlane::showIcons(bool visible)
+{
+    for (Button* button : {eraseAllButton, eraserButton, pencilButton}) button->setVisible(visible);
+}
+
+void JotPlane::clear()
+{
+    soundStop();
+    chooseEraser(false);
+    for (const Segment& segment : segments) segment.node->removeFromParent();
+    segments.clear();
+}
+
+// --- Strokes
+
+void JotPlane::moveStroke(Vec2 from, Vec2 to)
+{
+    Size cursor = eraserCursor->getContentSize();
+    Rect inner(cursor.width / 2, cursor.height / 2, kDrawing.width - cursor.width, kDrawing.height - cursor.height);
+    if (!inner.contains(to)) return;
+    soundStart();
+    if (!eraserMode) return addSegment(from, to);
+    eraserCursor->setPosition(to + Vec2(10, 10));
+    removeSegmentAcross(from, to);
+}
+
+void JotPlane::addSegment(Vec2 from, Vec2 to)
+{
+    auto* node = DrawNode::create();
+    node->drawSegment(from, to, kPencil, strokeColor);
+    addChild(node, 1);
+    segments.push_back({node, from, to});
+}
+
+static bool touches(const Rect& rect, Vec2 from, Vec2 to)
+{
+    float begin = 0, end = 1; // of the line's part in the rectangle
+    auto cut = [&](float start, float way, float low, float high) {
+        if (way == 0) return start >= low && start <= high;
+        auto [first, last] = std::minmax({(low - start) / way, (high - start) / way});
+        begin = std::max(begin, first);
+        end = std::min(end, last);
+        return begin <= end;
+    };
+    return cut(from.x, to.x - from.x, rect.minX(), rect.maxX()) && cut(from.y, to.y - from.y, rect.minY(), rect.maxY());
+}
+
+// The eraser sweeps a band of its full reach to both sides of its way.
+void JotPlane::removeSegmentAcross(Vec2 from, Vec2 to)
+{
+    Vec2 along = from == to ? Vec2(0, 1) : (to - from).normalized();
+    Rect band(0, -kEraserReach, from.distance(to), 2 * kEraserReach);
+    auto toBand = [&](Vec2 point) { return Vec2(along.dot(point - from), along.cross(point - from)); };
+    std::erase_if(segments, [&](const Segment& segment) {
+        bool erased = touches(band, toBand(segment.from), toBand(segment.to));
+        if (erased) segment.node->removeFromParent();
+        return erased;
+    });
+}
+
+// --- Sound
+
+int JotPlane::playSound()
+{
+    return GameSoundManager::shared()->playEffectSound("sfx_pencilloop.mp3", true, 1, 0, 0.5f);
+}
+
+void JotPlane::stopSound(int id)
+{
+    GameSoundManager::shared()->stopEffectSound(id);
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/scribble_pad.h"
+
+namespace engine
+{
+class Button;
+class DrawNode;
+} // namespace engine
+
+// The scratch pad beside a sum: a pencil, an eraser and a button that wipes it clean.
+class JotPlane : public ScribblePad
+{
+public:
+    static JotPlane* create();
+    bool init() override;
+
+    void clear(); // and takes the pencil
+    void setHideIcons() { showIcons(false); }
+    void setShowIcons() { showIcons(true); }
+
+protected:
+    void moveStroke(Vec2 from, Vec2 to) override;
+    int playSound() override;
+    void stopSound(int id) override;
+
+private:
+    struct Segment {
+        DrawNode* node;
+        Vec2 from, to;
+    };
+
+    Button* addButton(const std::string& image, std::function<void()> pressed);
+    void chooseEraser(bool eraser);
+    void addSegment(Vec2 from, Vec2 to);
+    void removeSegmentAcross(Vec2 from, Vec2 to);
+    void showIcons(bool visible);
+
+    Button *eraseAllButton = nullptr, *eraserButton = nullptr, *pencilButton = nullptr;
+    Node* eraserCursor = nullptr;
+    bool eraserMode = false;
+    Color strokeColor;
+    std::vector<Segment> segments;
+};
