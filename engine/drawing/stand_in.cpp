@@ -17,26 +17,30 @@ namespace
 {
 using Sizes = std::map<std::string, std::pair<int, int>>;
 
+// Read again only when another bundle is in use.
 const Sizes& readSizes()
 {
-    static const auto* sizes = [] {
-        auto* table = new Sizes;
-        std::istringstream lines(Files::getInstance()->getString("data/picture_sizes.tsv"));
-        std::string path;
-        int width, height;
-        while (std::getline(lines, path, '\t') && lines >> width >> height >> std::ws)
-            if (width > 0 && height > 0) (*table)[path] = {width, height};
-        return table;
-    }();
-    return *sizes;
+    static Sizes sizes;
+    static std::string source;
+    std::string path = Files::getInstance()->getFullPath("data/picture_sizes.tsv");
+    if (path == source) return sizes;
+    source = path;
+    sizes.clear();
+    std::istringstream lines(Files::getInstance()->getString(path));
+    std::string file;
+    int width, height;
+    while (std::getline(lines, file, '\t') && lines >> width >> height >> std::ws)
+        if (width > 0 && height > 0) sizes[file] = {width, height};
+    return sizes;
 }
 
 std::pair<int, int> findSize(const std::string& file)
 {
+    const Sizes& sizes = readSizes();
     for (std::string folder : Files::getInstance()->getOriginalSearchPaths()) {
         if (!folder.empty() && folder.back() != '/') folder += '/';
-        auto found = readSizes().find(folder + file);
-        if (found != readSizes().end()) return found->second;
+        auto found = sizes.find(folder + file);
+        if (found != sizes.end()) return found->second;
     }
     return {120, 120};
 }

@@ -10,6 +10,11 @@
 namespace engine
 {
 
+inline std::ostream& operator<<(std::ostream& out, Color c)
+{
+    return out << int(c.r) << ' ' << int(c.g) << ' ' << int(c.b) << ' ' << int(c.a);
+}
+
 // A small hidden view, a point a pixel; what is drawn can be read back.
 class Canvas : public testing::Test
 {
