@@ -35,6 +35,7 @@ void VeskDragButton::drawWithProperty(const std::string& title, const Property& 
         background = background_ = NineSlice::createCentered(property_.normalImage);
     if (background) {
         property_.size = background->getContentSize();
+        background->setAnchorPoint({0.5f, 0.5f});
         background->setPosition(Vec2(property_.size) / 2);
         addChild(background);
     }

@@ -30,3 +30,4 @@ void showRoundedButtons(engine::Node* stage);
 void showSwitches(engine::Node* stage);
 void showPopups(engine::Node* stage);
 void showScratchPads(engine::Node* stage);
+void showKitGame(engine::Node* stage);

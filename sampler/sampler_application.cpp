@@ -27,6 +27,7 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Switches", showSwitches},
         {"Popups", showPopups},
         {"Scratch pads", showScratchPads},
+        {"Kit game", showKitGame},
     };
     return pages;
 }
