@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/widgets/text_field.h"
+#include "ui/rounded_rect.h"
+
+class VeskLabel;
+class VeskTextFieldParent;
+
+// A field whose text is drawn straight into the scene, with a cursor that blinks.
+class VeskTextFieldCC : public TextField
+{
+public:
+    // It always has the device's font.
+    static VeskTextFieldCC* create(const std::string& placeholder, const std::string& fontName, int fontSize);
+    bool init() override;
+
+    void setTextColor(Color color); // and the cursor's
+    void setCursorColor(Color color);
+    void addBG(RoundedRect* background);
+    void addEventListener(std::function<void(TextField*, Event)> listener) { eventListener = std::move(listener); }
+    void didNotSelectSelf(); // closes its keyboard
+
+    void onEnter() override;
+    void onExit() override;
+
+    Ref<VeskTextFieldParent> textFieldParent; // the form that makes room for the keyboard
+
+protected:
+    void onSizeChanged() override;
+
+private:
+    void handle(Event event);
+    void updateCursor();
+
+    std::function<void(TextField*, Event)> eventListener;
+    std::string savedPlaceholder;
+    VeskLabel* cursor = nullptr;
+    float cursorHalfHeight = 0;
+};
+
+// The fields of a form. It slides up to show the one that is typed into.
+class VeskTextFieldParent : public Object
+{
+public:
+    static VeskTextFieldParent* create(Node* form);
+    bool init(Node* form);
+
+    void detachAll(); // closes the keyboard
+
+private:
+    friend VeskTextFieldCC;
+    void raise(VeskTextFieldCC* field);
+    void lower(const VeskTextFieldCC* field);
+    void slide(Vec2 position);
+
+    VeskTextFieldCC* textField = nullptr; // with the keyboard
+    Node* node = nullptr;
+    Vec2 restPosition;
+};
+
+void exitOnAndroid(); // back to the full screen, without the keyboard's bars
