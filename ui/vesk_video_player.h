@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/widgets/video_player.h"
+
+using MarlopVideoPlayer = VideoPlayer;
+
+// A film as large as the screen lets it be.
+class VeskVideoPlayer : public Node
+{
+public:
+    enum ScreenType { fitWidth = 0, fitHeight = 1, fitInside = 2 };
+
+    static VeskVideoPlayer* create();
+    void initialize(ScreenType type, Size screenSize, Size videoSize);
+    // A film that is missing has ended at once. There are no controls to show.
+    void playVideo(const std::string& path, bool showControls, std::function<void()> whenEnded);
+    void handleVideoComplete();
+    MarlopVideoPlayer* getVideoView() const { return videoView_; }
+
+protected:
+    std::function<void()> completionCallback;
+
+private:
+    Ref<MarlopVideoPlayer> videoView_;
+};
