@@ -9,8 +9,12 @@ public:
     static AppController* getInstance();
     static AppController* sharedAppController() { return getInstance(); }
 
-    bool showDebug() const; // a development build, or switched on for the account
-    void finish();          // ends the app
+    bool showDebug() const;   // a development build, or switched on for the account
+    bool isThisPhone() const; // a small or a very wide screen
+    void finish();            // ends the app
+
+    void handleTransitionToTitlePage();
+    void handleTransitionToParentPage(int page);
 
     bool getIsInGame() const { return isInGame; }
     void setIsInGame(bool inGame) { isInGame = inGame; }

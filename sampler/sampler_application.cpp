@@ -28,6 +28,10 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Popups", showPopups},
         {"Scratch pads", showScratchPads},
         {"Kit game", showKitGame},
+        {"Edit boxes", showEditBoxes},
+        {"Text fields", showTextFields},
+        {"General popups", showGeneralPopups},
+        {"Tutorials", showTutorials},
     };
     return pages;
 }

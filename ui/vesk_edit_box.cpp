@@ -39,8 +39,9 @@ bool VeskEditBox::initWithInfo(const std::string& placeholder, const Property& p
     labelProperty_.fontSize = property_.fontSize;
     labelProperty_.size = size * property_.textWidthRatio;
     labelProperty_.shrinkToFit = true;
-    placeholder_ = addLabel(placeholder, property_.placeholderColor);
-    manualLabel_ = addLabel("", property_.textColor);
+    labelProperty_.textColor = property_.placeholderColor;
+    placeholder_ = addLabel(placeholder);
+    manualLabel_ = addLabel("");
     placeTexts();
 
     wrongMark_ = Sprite::create("ui/edit_wrong_mark.png");
@@ -62,9 +63,8 @@ void VeskEditBox::createEditBox()
     setTextEnabled();
 }
 
-VeskLabelV2* VeskEditBox::addLabel(const std::string& text, Color color)
+VeskLabelV2* VeskEditBox::addLabel(const std::string& text)
 {
-    labelProperty_.textColor = color;
     auto* label = VeskLabelV2::create();
     label->drawWithProperty(text, labelProperty_);
     background_->addChild(label);
@@ -106,6 +106,8 @@ void VeskEditBox::showState(const std::string& image, Color color)
     background_->setPicture(image);
     setFixSize();
     editBox_->setFontColor(color);
+    labelProperty_.textColor = color;
+    manualLabel_->setTextColor(color);
 }
 
 void VeskEditBox::setActive(bool active)

@@ -59,7 +59,7 @@ protected:
 
 private:
     void createEditBox();
-    VeskLabelV2* addLabel(const std::string& text, Color color);
+    VeskLabelV2* addLabel(const std::string& text);
     void placeTexts();
     void showState(const std::string& image, Color color);
     void focus(); // opens the keyboard a little later

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "ui/vesk_label_v2.h"
+#include "ui/vesk_popup_view_cc.h"
+
+class MessagePanel;
+class VeskWebView;
+
+// The fixed messages of many screens, and the legal documents. The back key closes none.
+//     auto* popup = GeneralPopup::create(nullptr);
+//     popup->setState(GeneralPopup::NoInternet);
+//     popup->show(nullptr, true);
+class GeneralPopup : public VeskPopupViewCC
+{
+public:
+    enum State {
+        NoInternet = 0,
+        UpdateOffer = 1,
+        MailNotSent = 2,
+        TermsOfService = 3,
+        PrivacyPolicy = 4,
+        TermsRequiredNotice = 5,
+        ServiceMigrationNotice = 6,
+        MovieGuide = 7,
+        PasswordRules = 8
+    };
+
+    static GeneralPopup* create(Node* parent); // null: the running scene
+    bool init(Node* parent);
+    void setState(State state); // draws it anew
+    void backKeyPressed() override {}
+
+    // Of the documents and of TermsRequiredNotice: when the parent agrees.
+    std::function<void()> completionCallback;
+    // For the documents, set before their state:
+    bool closeMode = false;        // only to read, nothing to agree to
+    bool agreementDocument = true; // in Korean: the agreement in place of the privacy policies
+
+private:
+    void showPanel(MessagePanel* newPanel);
+    void agree();
+    void drawUpdateOffer();
+    void drawTermsRequiredNotice();
+    void drawMovieGuide();
+    void drawPasswordRules();
+
+    MessagePanel* panel = nullptr;
+};

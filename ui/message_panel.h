@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "ui/rounded_rect.h"
+#include "ui/vesk_label_v2.h"
+#include "ui/vesk_push_button.h"
+
+// The white panel of the general popups and what usually stands on it. Texts that are given
+// as keys are shown in the app's language.
+class MessagePanel : public RoundedRectV2
+{
+public:
+    static constexpr Color kBlue{23, 163, 232}, kGrey{119, 124, 128}, kOrange{255, 100, 28}, kRule{231, 229, 226};
+
+    static MessagePanel* create(Size size);
+    // With a warning sign, a title and a message.
+    static MessagePanel* createNotice(const std::string& titleKey, const std::string& messageKey);
+
+    void addWarningSign();
+    void addRule(); // above the buttons
+    // Around `middle`; smaller where it would get higher than `room`.
+    VeskLabelV2* addText(const std::string& text, VeskLabelV2::Property style, Vec2 middle, float room = 0);
+    VeskPushButton* addButton(const std::string& titleKey, const VeskPushButton::Property& style, Vec2 middle,
+                              std::function<void()> whenTapped);
+    VeskPushButton* addOkButton(std::function<void()> whenTapped); // in the middle
+
+    // One line that shrinks to its width.
+    static VeskLabelV2::Property getTitleStyle(float fontSize);
+    // Centred lines; without a width they end at "\n" only.
+    static VeskLabelV2::Property getMessageStyle(float fontSize, float lineSpacing, float width);
+    static VeskPushButton::Property getConfirmStyle();
+    static VeskPushButton::Property getCancelStyle();
+};
