@@ -129,18 +129,18 @@ void showGeneralPopups(Node* stage)
                           {"No mail", show(GeneralPopup::MailNotSent)},
                           {"Terms", show(GeneralPopup::TermsOfService)},
                           {"Privacy", show(GeneralPopup::PrivacyPolicy, true)},
-                          {"Terms notice", show(GeneralPopup::TermsRequiredNotice)},
+                          {"Note", show(GeneralPopup::TermsRequiredNotice)},
                           {"Moving", show(GeneralPopup::ServiceMigrationNotice)},
                           {"Guide", show(GeneralPopup::MovieGuide)},
                           {"Password", show(GeneralPopup::PasswordRules)},
-                          {"Offline 2", draw(GeneralPopupV2::NoInternet)},
+                          {"No net", draw(GeneralPopupV2::NoInternet)},
                           {"Banner", draw(GeneralPopupV2::KakaoConnectBanner)},
                           {"Connect", draw(GeneralPopupV2::KakaoConnectPopup)},
                           {"Language", draw(GeneralPopupV2::ChangeLanguage)},
                           {"Class", draw(GeneralPopupV2::SwitchClass)},
                           {"Alert", [] { GeneralPopupV2::getErrorMessageAndAlert("CA01", {}); }},
                           {"Confirm", [] { GeneralPopupV2::confirm(getText("[newclass]logout_confirm"), {}); }},
-                          {"Long alert",
+                          {"Long text",
                            [] {
                                std::string text = getText("[description]warning cannot send email_retry");
                                GeneralPopupV2::alert(text + " " + text + " " + text, {});

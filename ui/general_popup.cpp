@@ -33,8 +33,9 @@ void GeneralPopup::showPanel(MessagePanel* newPanel)
     addChild(panel);
 }
 
-void GeneralPopup::setState(State state)
+void GeneralPopup::setState(State newState)
 {
+    state = newState;
     switch (state) {
     case NoInternet:
         showPanel(MessagePanel::createNotice("alert_internet_connection_title", "alert_internet_connection_desc"));
@@ -49,6 +50,11 @@ void GeneralPopup::setState(State state)
         return drawUpdateOffer();
     case TermsRequiredNotice:
         return drawTermsRequiredNotice();
+    case TermsOfService:
+    case PrivacyPolicy:
+        return drawDocument();
+    case ServiceMigrationNotice:
+        return drawMigrationNotice();
     case MovieGuide:
         return drawMovieGuide();
     case PasswordRules:

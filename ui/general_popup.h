@@ -46,5 +46,19 @@ private:
     void drawMovieGuide();
     void drawPasswordRules();
 
+    // general_popup_documents.cpp
+    void drawDocument();
+    std::string findDocument();
+    void addTab(State document, const std::string& titleKey, float x);
+    void addVersionChooser(const std::vector<std::string>& versions);
+    void showDocument(const std::string& file);
+    void addLeaveButton();
+
+    // general_popup_migration.cpp
+    void drawMigrationNotice();
+
     MessagePanel* panel = nullptr;
+    VeskWebView* webView = nullptr;
+    State state = NoInternet;
+    std::string selectedVersion; // of a document, as 20210929
 };

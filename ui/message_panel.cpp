@@ -1,9 +1,12 @@
 #include "ui/message_panel.h"
 
+#include <algorithm>
+
+#include "app/app_controller.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 
-static constexpr float kCornerRadius = 140, kButtonY = 133;
+static constexpr float kCornerRadius = 140, kButtonY = 133, kPhoneScale = 1.44f;
 
 static std::string getText(const std::string& key)
 {
@@ -14,7 +17,10 @@ MessagePanel* MessagePanel::create(Size size)
 {
     auto* panel = make<MessagePanel>(size, kCornerRadius, Color::white);
     panel->setAnchorPoint({0.5f, 0.5f});
-    panel->setPosition(Vec2(Director::getInstance()->getWinSize()) / 2);
+    Size window = Director::getInstance()->getWinSize();
+    panel->setPosition(Vec2(window) / 2);
+    if (AppController::getInstance()->isThisPhone())
+        panel->setScale(std::clamp(0.95f * window.height / size.height, 1.f, kPhoneScale));
     return panel;
 }
 
@@ -47,15 +53,43 @@ void MessagePanel::addRule()
     addChild(rule);
 }
 
+static bool hasShrunkWords(const VeskLabelV2* label)
+{
+    const auto& words = label->getChildren();
+    return std::any_of(words.begin(), words.end(), [](const auto& word) { return word->getScale() < 1; });
+}
+
+// The narrowest width that takes no further line, so that no line is left with a single word.
+static void evenOutLines(VeskLabelV2* label, const std::string& text, VeskLabelV2::Property style)
+{
+    if (hasShrunkWords(label)) return;
+    float height = label->getContentSize().height, most = style.size.width, least = most / 2;
+    while (most - least > 10) {
+        style.size.width = (most + least) / 2;
+        label->drawWithProperty(text, style);
+        bool tooNarrow = label->getContentSize().height > height || hasShrunkWords(label);
+        (tooNarrow ? least : most) = style.size.width;
+    }
+    style.size.width = most;
+    label->drawWithProperty(text, style);
+}
+
 VeskLabelV2* MessagePanel::addText(const std::string& text, VeskLabelV2::Property style, Vec2 middle, float room)
 {
-    constexpr float kSmallest = 16;
+    constexpr float kSmallest = 16, kClose = 1.3f, kMargin = 85;
     auto* label = VeskLabelV2::create();
     label->drawWithProperty(text, style);
-    while (room > 0 && label->getContentSize().height * label->getScale() > room && style.fontSize > kSmallest) {
+    auto isTooHigh = [&] { return room > 0 && label->getContentSize().height > room && style.fontSize > kSmallest; };
+    if (isTooHigh()) {
+        style.lineSpacing = std::min(style.lineSpacing, kClose);
+        style.size.width = std::max(style.size.width, getContentSize().width - 2 * kMargin);
+        label->drawWithProperty(text, style);
+    }
+    while (isTooHigh()) {
         style.fontSize -= 2;
         label->drawWithProperty(text, style);
     }
+    if (!style.shrinkToFit && style.size.width > 0) evenOutLines(label, text, style);
     label->setAnchorPoint({0.5f, 0.5f});
     label->setPosition(middle);
     addChild(label);

@@ -13,13 +13,13 @@ class MessagePanel : public RoundedRectV2
 public:
     static constexpr Color kBlue{23, 163, 232}, kGrey{119, 124, 128}, kOrange{255, 100, 28}, kRule{231, 229, 226};
 
-    static MessagePanel* create(Size size);
+    static MessagePanel* create(Size size); // in the window's middle, larger on phones
     // With a warning sign, a title and a message.
     static MessagePanel* createNotice(const std::string& titleKey, const std::string& messageKey);
 
     void addWarningSign();
     void addRule(); // above the buttons
-    // Around `middle`; smaller where it would get higher than `room`.
+    // Around `middle`. Where it would get higher than `room`, lines and letters get smaller.
     VeskLabelV2* addText(const std::string& text, VeskLabelV2::Property style, Vec2 middle, float room = 0);
     VeskPushButton* addButton(const std::string& titleKey, const VeskPushButton::Property& style, Vec2 middle,
                               std::function<void()> whenTapped);
