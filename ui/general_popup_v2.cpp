@@ -104,7 +104,7 @@ void GeneralPopupV2::drawNoInternet()
 
 void GeneralPopupV2::drawMessage()
 {
-    constexpr float kMessageY = 395, kRoom = 330, kSmaller = 0.8f, kGap = 20;
+    constexpr float kMessageY = 395, kRoom = 375, kLarge = 330, kSmaller = 0.8f, kGap = 20;
     addDim(153);
     auto* box = MessagePanel::create({1000, 820});
     addChild(panel = box);
@@ -113,8 +113,8 @@ void GeneralPopupV2::drawMessage()
     auto style = MessagePanel::getMessageStyle(60, 1.4f, 800);
     style.highlightFontSize = 50;
     float middle = box->getContentSize().width / 2;
-    auto* text = box->addText(message, style, {middle, kMessageY}, kRoom / kSmaller);
-    if (text->getContentSize().height > kRoom) text->setScale(kSmaller);
+    auto* text = box->addText(message, style, {middle, kMessageY}, kRoom);
+    if (text->getContentSize().height > kLarge) text->setScale(kSmaller);
 
     auto* ok = box->addOkButton([this] { leave(); });
     if (type == Alert) return;
