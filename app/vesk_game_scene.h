@@ -1,24 +1,45 @@
 #pragma once
 
-#include <json/forwards.h>
+#include <json/value.h>
 #include <string>
 
+#include "app/game_controller.h"
+#include "app/problem_bank.h"
 #include "engine/engine.h"
 
-// What one of the app's own games is drawn in, and how it is driven.
+// One of the app's own games. Derive from it, give it a ProblemBank and name both in
+// the catalogue's factories. Then this happens, in this order:
+//
+//   init()                            made; no problems yet
+//   prepareNewGameWithLevel(params)   what the bank's generateParameters(level) returned
+//   handleStart()                     still off the stage: responder->onBeginWithTotalProblems(5)
+//   onEnter()                         the title card is over it
+//   onEnterTransitionDidFinish()      it is seen whole: show the first problem
+//     responder->onReady()            the problem stands, the child can answer
+//     responder->onMiss()             a wrong answer; the problem stays
+//     responder->onSolve()            the right one; show the next problem ...
+//     responder->onNextProblem()      ... which may also come without a right answer
+//   responder->onGameComplete()       after the last problem; the app takes over
+//   handleQuit()                      only when the child leaves before the end
+//
+// The responder is GameController::getInstance()->responder; the room below the title
+// bar is the playAreaSize beside it. The app draws the title bar, counts, praises and
+// shows the result.
 class VeskGameScene : public Layer
 {
 public:
-    bool init() override = 0;
+    bool init() override = 0; // first of all call Layer::init()
     virtual void prepareNewGameWithLevel(const Json::Value& parameters) = 0;
     virtual void handleStart() = 0;
     virtual void handlePause() = 0;
     virtual void handleResume() = 0;
     virtual void handleQuit() = 0;
-    virtual void handleAnswerEntered(std::string&) {}
-    virtual void showHint() {}
+    virtual void handleAnswerEntered(std::string& /*answer*/) {} // on the answer pad
+    virtual void showHint() {}                                   // the title bar's hint button
     virtual void hideHint() {}
     virtual void onCorrect() {} // for developers: takes the problem as solved
 
-    bool usesAnswerPad = false;
+    void onExit() override; // frees the game's sounds and pictures
+
+    bool usesAnswerPad = false; // set by the app where the catalogue says so
 };

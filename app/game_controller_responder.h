@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "app/vesk_game_state_cc.h"
+
+// Hears how the running game goes, and counts.
+class GameControllerResponder
+{
+public:
+    GameControllerResponder() : gameState(VeskGameStateCC::create()) {}
+    GameControllerResponder(const GameControllerResponder&) = delete;
+    GameControllerResponder& operator=(const GameControllerResponder&) = delete;
+    virtual ~GameControllerResponder() = default;
+
+    virtual void onStartNewGame() { gameState->clear(); }
+    virtual void onBeginWithTotalProblems(int count) { gameState->setTotalProblem(count); }
+    virtual void onGameComplete() {}
+    virtual void onReady();
+    virtual void onAnswerEntered(std::string& /*answer*/) {}
+    virtual int onSolve(); // 1; -1, and nothing is counted, when no problem is ready
+    virtual void onSkip() { onGameComplete(); }
+    virtual void onHint();
+    virtual void onMiss();
+    virtual void onResume() {}
+    virtual void onPause() {}
+    virtual void onNextProblem();
+    virtual void setCorrectAnswer(int /*answer*/) {}
+
+    Ref<VeskGameStateCC> gameState;
+    bool problemReady = false; // hints, misses and solves count
+};
