@@ -3,7 +3,10 @@
 namespace HalvoGameCommon
 {
 
-// The kit games, a line each: add<FerrisWheel::FerrisWheelScene>("FerrisWheel");
-void HalvoGameInfoManager::registerGames() {}
+// The kit games, a line each.
+void HalvoGameInfoManager::registerGames()
+{
+    // add<Cookies::CookiesScene>("Cookies");
+}
 
 } // namespace HalvoGameCommon

@@ -18,7 +18,7 @@ class VeskSchoolBackButton;
 
 // The scene of a kit game. Derive from it and add a line to app/kit_games.cpp. Then this happens:
 //
-//   init()                    made for getLevel(): loadBank("cookies.bank"), the background
+//   init()                    made for getLevel(): the background, loadBank("cookies.bank")
 //   prepareStart()            it enters the stage: read the problems, setTotalProblems(5)
 //   handleStart()             it is seen whole: show the first problem
 //     controlReady()          the problem stands, the child can answer
@@ -27,7 +27,14 @@ class VeskSchoolBackButton;
 //   controlGameComplete()     after the last problem; the app takes over
 //   handleQuit()              it leaves the stage, at its end or before
 //
-// The app draws the title bar, counts, praises and shows the result.
+// The app draws the title bar, counts, praises and shows the result. It ends the game's sounds,
+// actions and callbacks. What else there is for games:
+//
+//   problems                  problem_sheet.h, bounded_draw.h
+//   texts, sounds, speech     halvo_game_label.h, halvo_game_sound_manager.h, speaker_button.h
+//   dragging                  item_drag_control.h; vesk_drag_button.h with vesk_slot.h
+//   the child's options       param_manager.h
+//   level 0, which shows how  tutorial_mask_cc.h
 class HalvoGameScene : public Layer
 {
 public:
@@ -38,10 +45,10 @@ public:
     virtual void handleQuit() {}
     virtual void handlePause() {}
     virtual void handleResume() {}
-    virtual void showHint() {}
+    virtual void showHint() {} // the child asks for help
     virtual void hideHint() {}
 
-    // --- To call. Problems count from 1; whoever doesn't say which leaves the counting to the scene.
+    // --- To call. Problems count from 1; without a number the scene counts them.
     void setTotalProblems(int total);
     void controlReady(int problem = kCounted);
     void controlMiss();
@@ -49,23 +56,25 @@ public:
     void controlGameComplete(float delay = 1.5f);
 
     int getLevel() const { return level_; }
-    // A sound bank in the game's sound folder, for as long as the scene is on the stage.
+    // A sound bank in the game's sound folder, until the scene leaves the stage.
     void loadBank(const std::string& name);
     // Where the game is played: in the middle of the window, however wide that is.
     Node* addGameRoot(Size size = {2048, 1536});
     // For developers: solves the problem at hand. Null for everybody else.
     Button* addSkipButton(std::function<void()> skip);
 
-    // --- In an app that doesn't show the progress, the scene does it itself. Before setTotalProblems():
-    void setAutoSuccessAnimation(bool on) { starsFly_ = on; }
-    void setProgressIndicatorEnabled(bool on) { showsProgress_ = on; }
-    void setBackButtonEnabled(bool on) { showsBackButton_ = on; }
-    void setBackButtonListener(std::function<void()> listener); // after it
-
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
     void onExitTransitionDidStart() override;
     void onExit() override;
+
+    // --- An app that doesn't show the progress leaves that and the way back to the scene.
+    // Before setTotalProblems():
+    void setAutoSuccessAnimation(bool on) { starsFly_ = on; }
+    void setProgressIndicatorEnabled(bool on) { showsProgress_ = on; }
+    void setBackButtonEnabled(bool on) { showsBackButton_ = on; }
+    // After it:
+    void setBackButtonListener(std::function<void()> listener);
 
 private:
     template <class Game>
