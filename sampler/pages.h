@@ -31,6 +31,7 @@ void showSwitches(engine::Node* stage);
 void showPopups(engine::Node* stage);
 void showScratchPads(engine::Node* stage);
 void showKitGame(engine::Node* stage);
+void showKeypad(engine::Node* stage);
 void showEditBoxes(engine::Node* stage);
 void showTextFields(engine::Node* stage);
 void showGeneralPopups(engine::Node* stage);

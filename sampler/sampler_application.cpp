@@ -28,6 +28,7 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Popups", showPopups},
         {"Scratch pads", showScratchPads},
         {"Kit game", showKitGame},
+        {"Keypad", showKeypad},
         {"Edit boxes", showEditBoxes},
         {"Text fields", showTextFields},
         {"General popups", showGeneralPopups},

@@ -1,8 +1,22 @@
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 
+#include "app/game_controller.h"
+#include "gamekit/tutorial_mask_cc.h"
+
 namespace HalvoGameCommon
 {
 
 std::function<HalvoNumberPadBaseCC*(bool)> HalvoNumberPadBaseCC::_numberPadCreator;
+
+HalvoNumberPadBaseCC::HalvoNumberPadBaseCC() = default;
+HalvoNumberPadBaseCC::~HalvoNumberPadBaseCC() = default;
+
+void HalvoNumberPadBaseCC::handOver(const std::string& answer)
+{
+    // The owner may set another callback from within.
+    if (auto callback = _answerCallback) return callback(answer);
+    std::string text = answer;
+    if (auto* responder = GameController::getInstance()->responder) responder->onAnswerEntered(text);
+}
 
 } // namespace HalvoGameCommon

@@ -38,11 +38,15 @@ public:
     virtual void clearAnswerLabel() = 0; // only what is shown
     virtual std::string getAnswer() = 0; // what is shown
     virtual void setEnabled(bool enabled) = 0;
-    virtual void runTutorial(TutorialMaskCC* mask) = 0; // the mask must outlive the tutorial
+    virtual void runTutorial(TutorialMaskCC* mask) = 0; // points it at what to touch
 
 protected:
+    HalvoNumberPadBaseCC();
+    ~HalvoNumberPadBaseCC() override;
+    void handOver(const std::string& answer); // last of all: the owner may take the pad away
+
     bool enabled_ = false;
-    TutorialMaskCC* tutorialMask_ = nullptr;
+    Ref<TutorialMaskCC> tutorialMask_;
 };
 
 } // namespace HalvoGameCommon

@@ -1,0 +1,50 @@
+#include "gamekit/input/halvo_number_pad.h"
+
+#include "gamekit/halvo_font_manager.h"
+#include "gamekit/halvo_game_label.h"
+#include "gamekit/halvo_game_sound_manager.h"
+
+namespace HalvoGameCommon
+{
+
+static constexpr Color kBlue{8, 119, 191}, kPaleBlue{207, 236, 255}, kYellow{255, 196, 20};
+static constexpr Size kPadSize{1024, 1536};
+
+bool HalvoNumberPad::init()
+{
+    if (!Layer::init()) return false;
+    setContentSize(kPadSize);
+    addChild(ColorLayer::create(kBlue, kPadSize));
+
+    std::string font = HalvoFontManager::getInstance()->getHalvoRoundedNumberFont();
+    auto makeLine = [&] {
+        LabelConfig config{.horizontal = Align::right, .vertical = VerticalAlign::bottom, .minimumSizeRatio = 0.5f};
+        auto* line = HalvoGameLabel::create("", 400, font, Color::white, {kPadSize.width - 100, 600}, config);
+        line->setAnchorPoint({1, 0});
+        line->setPosition(970, 950);
+        return line;
+    };
+    addDisplay(makeLine(), makeLine());
+
+    std::string pictures = "halvogamecommon/controls/inputsystem/numberpad/";
+    addKeys({.digitKey = Color::white,
+             .deleteKey = kPaleBlue,
+             .confirmKey = kYellow,
+             .radius = 16,
+             .deletePicture = pictures + "numberpad_btn_del_normal.png",
+             .confirmPicture = pictures + "numberpad_btn_confirm_normal.png",
+             .font = font,
+             .fontSize = 180,
+             .textColor = kBlue,
+             .textPlace = Vec2(kKeySize) / 2 - Vec2(0, 8)});
+    return true;
+}
+
+void HalvoNumberPad::playKeySound(int key)
+{
+    bool digit = key < 10;
+    HalvoGameSoundManager::getInstance()->playEffectSound(digit ? "halvogamecommon/sound/effect/se_number_key.mp3"
+                                                                : "halvogamecommon/sound/effect/sfx_digitenter2.mp3");
+}
+
+} // namespace HalvoGameCommon
