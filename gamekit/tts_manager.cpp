@@ -15,11 +15,10 @@ TTSManager* TTSManager::getInstance()
     return &manager;
 }
 
-TTSEngineBase* TTSManager::getEngine()
+static TTSEngineBase* getEngine()
 {
     HalvoGameController::getInstance(); // chooses the engine
-    if (!engine_ && TTSEngineBase::_ttsEngineCreator) engine_ = TTSEngineBase::_ttsEngineCreator();
-    return engine_;
+    return TTSEngineBase::_ttsEngineCreator ? TTSEngineBase::_ttsEngineCreator() : nullptr;
 }
 
 static void showConnectionAlert()
@@ -31,11 +30,12 @@ static void showConnectionAlert()
 
 void TTSManager::play(const std::string& text, bool showAlert, std::function<void(bool)> done)
 {
-    if (!getEngine()) {
+    TTSEngineBase* engine = getEngine();
+    if (!engine) {
         if (done) done(false);
         return;
     }
-    engine_->play(text, [showAlert, done = std::move(done)](bool spoken) {
+    engine->play(text, [showAlert, done = std::move(done)](bool spoken) {
         if (!spoken && showAlert) showConnectionAlert();
         if (done) done(spoken);
     });
@@ -43,25 +43,26 @@ void TTSManager::play(const std::string& text, bool showAlert, std::function<voi
 
 void TTSManager::preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done)
 {
-    if (getEngine())
-        engine_->preloadV(texts, std::move(done));
+    if (auto* engine = getEngine())
+        engine->preloadV(texts, std::move(done));
     else if (done)
         done(false);
 }
 
 void TTSManager::stop()
 {
-    if (getEngine()) engine_->stop();
+    if (auto* engine = getEngine()) engine->stop();
 }
 
 void TTSManager::setCallbackEnable(bool enable)
 {
-    if (getEngine()) engine_->setCallbackEnable(enable);
+    if (auto* engine = getEngine()) engine->setCallbackEnable(enable);
 }
 
-bool TTSManager::isCached(const std::string& text)
+bool TTSManager::isCached(const std::string& text) const
 {
-    return getEngine() && engine_->isCached(text);
+    auto* engine = getEngine();
+    return engine && engine->isCached(text);
 }
 
 std::string TTSManager::convertToSSMLCardinal(const std::string& number) const

@@ -7,8 +7,6 @@
 namespace HalvoGameCommon
 {
 
-class TTSEngineBase;
-
 // Speaks texts for the kit, plain or SSML. Without an engine every request fails at once.
 class TTSManager
 {
@@ -22,14 +20,11 @@ public:
     void preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done);
     void stop();
     void setCallbackEnable(bool enable);
-    bool isCached(const std::string& text);
+    bool isCached(const std::string& text) const;
     std::string convertToSSMLCardinal(const std::string& number) const; // read as a number
 
 private:
     TTSManager() = default;
-    TTSEngineBase* getEngine();
-
-    TTSEngineBase* engine_ = nullptr;
 };
 
 } // namespace HalvoGameCommon
