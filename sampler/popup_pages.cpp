@@ -99,7 +99,7 @@ void showPopups(Node* stage)
         popup->setAllowDismissByTouchingOutside(true);
         popup->show(board, true, whenDismissed(board));
     });
-    for (auto [name, buttons] : {std::pair("Notice", 1), {"Question", 2}, {"Wide alert", 7}})
+    for (auto [name, buttons] : {std::pair("Long alert", 1), {"Question", 2}, {"Wide alert", 7}})
         board->addOpener(name, [=, buttons = buttons](auto* board) {
             std::vector<std::string> titles{texts->getStringForKey("[button]OK")};
             for (int i = 1; i < buttons; ++i) titles.push_back(texts->getStringForKey("[button]Cancel"));

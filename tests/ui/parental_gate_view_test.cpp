@@ -142,6 +142,11 @@ TEST_F(ParentalGateTest, NeverOpensByItself)
             moveTo({1024, 1250});
         },
         [&] { cancel(); },
+        [&] { // a second finger
+            press(getRightKey(), 1);
+            lift(0);
+            lift(1);
+        },
         [&] {
             Ref<Scene> covered = scene;
             director()->pushScene(Scene::create());
