@@ -1,12 +1,18 @@
 #include "gamekit/halvo_game_info_manager.h"
+#include "gamekit/kit_game.h"
 
 namespace HalvoGameCommon
 {
 
-// The kit games, a line each.
+std::vector<KitGameMaker>& getKitGameMakers()
+{
+    static std::vector<KitGameMaker> makers;
+    return makers;
+}
+
 void HalvoGameInfoManager::registerGames()
 {
-    // add<Cookies::CookiesScene>("Cookies");
+    for (auto& makeInfo : getKitGameMakers()) add(makeInfo());
 }
 
 } // namespace HalvoGameCommon

@@ -16,7 +16,7 @@ namespace HalvoGameCommon
 class ProgressIndicator;
 class VeskSchoolBackButton;
 
-// The scene of a kit game. Derive from it and add a line to app/kit_games.cpp. Then this happens:
+// The scene of a kit game. Derive from it and tell the app of it (kit_game.h). Then this happens:
 //
 //   init()                    made for getLevel(): the background, loadBank("cookies.bank")
 //   prepareStart()            it enters the stage: read the problems, setTotalProblems(5)
