@@ -111,11 +111,14 @@ bool Driver::isEnded() const
 
 Vec2 Driver::getPointOf(const std::string& what)
 {
-    Node* node = see(what);
-    Vec2 point = StageView::getPointOf(node);
-    if (Node* cover = stage_.getCover(node, point, 64))
-        throw Failure(what + " is behind " + StageView::describe(cover));
-    return point;
+    for (float waited = 0;; waited += 0.1f) {
+        Node* node = see(what);
+        Vec2 point = StageView::getPointOf(node);
+        Node* cover = stage_.getCover(node, point, 64);
+        if (!cover) return point;
+        if (waited >= 10) throw Failure(what + " is behind " + StageView::describe(cover));
+        wait(0.1f); // popups take a moment to go
+    }
 }
 
 void Driver::tap(const std::string& what)
