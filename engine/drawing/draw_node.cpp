@@ -105,12 +105,12 @@ void DrawNode::drawCircle(Vec2 center, float radius, int segments, Color color)
 void DrawNode::drawSolidCircle(Vec2 center, float radius, float startAngle, int segments, float scaleX, float scaleY,
                                Color color)
 {
-    std::vector<Vec2> points;
-    for (int i = 0; i < segments; ++i) {
+    auto rim = [&](int i) {
         float angle = startAngle + 2 * kPi * float(i) / float(segments);
-        points.push_back(center + Vec2(std::cos(angle) * radius * scaleX, std::sin(angle) * radius * scaleY));
-    }
-    drawPolygon(points, color);
+        Vec2 direction(std::cos(angle), std::sin(angle));
+        return Corner{center + Vec2(direction.x * scaleX, direction.y * scaleY) * radius, color, direction};
+    };
+    for (int i = 0; i < segments; ++i) appendTriangles({{{center, color, {}}, rim(i), rim(i + 1)}});
 }
 
 void DrawNode::drawPolygon(std::span<const Vec2> points, Color fill, float borderWidth, Color border)

@@ -25,6 +25,17 @@ TEST_F(DrawNodeTest, SegmentsHaveRoundSoftEnds)
     EXPECT_GE(halfLit, 1);
 }
 
+TEST_F(DrawNodeTest, SolidCirclesStretchToEllipses)
+{
+    node->drawSolidCircle({32, 24}, 10, 0, 60, 3, 1, Color::white);
+    show(node);
+    EXPECT_EQ(at(32, 24), Color::white);
+    EXPECT_EQ(at(5, 24), Color::white);
+    EXPECT_EQ(at(32, 32), Color::white);
+    EXPECT_EQ(at(32, 35), Color::black);
+    EXPECT_EQ(at(8, 31), Color::black);
+}
+
 TEST_F(DrawNodeTest, AConcaveSectorIsFilledFromItsFirstPoint)
 {
     // Three quarters of a square around its middle.
