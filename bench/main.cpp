@@ -68,7 +68,9 @@ static void measureSprites(int count, int size, float scale)
             for (Sprite* sprite : sprites) {
                 sprite->setRotation(sprite->getRotation() + 2);
                 Vec2 next = sprite->getPosition() + Vec2(1, 0.5f);
-                sprite->setPosition(std::fmod(next.x, kWindow.width), std::fmod(next.y, kWindow.height));
+                if (next.x > kWindow.width) next.x = 0;
+                if (next.y > kWindow.height) next.y = 0;
+                sprite->setPosition(next);
             }
             director->runFrame(1 / 60.f);
         }

@@ -21,6 +21,9 @@ namespace engine
 namespace
 {
 constexpr size_t kMostVertices = 65536;
+// Pixels around the target that count as seen: what merely sticks out of it would
+// otherwise be cut by the slow way that clips triangles.
+constexpr int kMargin = 512;
 
 // Triangles that share everything but their vertices.
 struct Batch {
@@ -49,6 +52,8 @@ struct Target {
     std::vector<PixelBox> clips;
     StencilStack stencils;
     std::vector<Deferred> deferred;
+
+    float getPixelsPerPoint() const { return float(height) / points.height; }
 };
 } // namespace
 
@@ -115,7 +120,7 @@ void Renderer::State::append(std::span<const Vertex> added, const Affine& toWorl
 void Renderer::State::bindTarget()
 {
     glBindFramebuffer(GL_FRAMEBUFFER, target().framebuffer);
-    glViewport(0, 0, target().width, target().height);
+    glViewport(-kMargin, -kMargin, target().width + 2 * kMargin, target().height + 2 * kMargin);
     applyClips();
 }
 
@@ -172,8 +177,9 @@ void Renderer::State::drawBatch(const Batch& batch, size_t firstIndex)
                                              : plain.get();
     program->use();
     if (program == threshold) glUniform1f(glGetUniformLocation(program->getId(), "uThreshold"), alphaThreshold);
-    Size points = target().points;
-    const float matrix[] = {2 / points.width, 0, 0, 0, 0, 2 / points.height, 0, 0, 0, 0, 1, 0, -1, -1, 0, 1};
+    float width = float(target().width + 2 * kMargin), height = float(target().height + 2 * kMargin);
+    float scale = 2 * target().getPixelsPerPoint(), left = 2 * kMargin / width - 1, bottom = 2 * kMargin / height - 1;
+    const float matrix[] = {scale / width, 0, 0, 0, 0, scale / height, 0, 0, 0, 0, 1, 0, left, bottom, 0, 1};
     glUniformMatrix4fv(glGetUniformLocation(program->getId(), "uMatrix"), 1, GL_FALSE, matrix);
     glBindTexture(GL_TEXTURE_2D, (batch.texture ? batch.texture : white.get())->getId());
     if (batch.blend == Blend::off) {
@@ -252,6 +258,7 @@ void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint1
 void Renderer::custom(const std::function<void()>& drawing)
 {
     flush();
+    glViewport(0, 0, state_->target().width, state_->target().height);
     drawing();
     glBindVertexArray(0);
     glDisable(GL_DEPTH_TEST);
@@ -278,7 +285,7 @@ void Renderer::pushClipRect(const Rect& rect, const Affine& toWorld)
         return;
     }
     Rect box = toWorld.bounds(rect);
-    float scale = float(target.height) / target.points.height;
+    float scale = target.getPixelsPerPoint();
     auto pixel = [scale](float points, int most) {
         return int(std::lround(std::clamp(points * scale, 0.f, float(most))));
     };
