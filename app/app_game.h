@@ -10,7 +10,7 @@ class ProblemBank;
 class VeskGameScene;
 
 struct AppGameFactories {
-    std::function<VeskGameScene*()> createScene;         // null when it can't be made
+    std::function<VeskGameScene*()> createScene;          // null when it can't be made
     std::function<ProblemBank*(int currency)> createBank; // the caller's; only the money game has currencies
 };
 std::map<std::string, AppGameFactories>& getAppGames(); // those that there are, by name
@@ -24,8 +24,8 @@ template <class Scene, class Bank>
 class AppGame
 {
 public:
-    explicit AppGame(const std::string& name,
-                     std::function<ProblemBank*(int)> createBank = [](int) { return new Bank; })
+    explicit AppGame(
+        const std::string& name, std::function<ProblemBank*(int)> createBank = [](int) { return new Bank; })
     {
         getAppGames().try_emplace(name, AppGameFactories{[] { return engine::make<Scene>(); }, std::move(createBank)});
     }

@@ -12,11 +12,28 @@ namespace HalvoGameCommon
 struct HalvoGameVariantInfo;
 }
 
+// The tabs of free choice.
+enum class GameChoiceGroupEnum {
+    counting,
+    basicOperation,
+    advancedOperation,
+    reasoning,
+    time,
+    geometry,
+    measurement,
+    concepts,
+    notOffered
+};
+
+// The categories of brain-power games.
+enum class GameThinkingGroupEnum { none, shapes, logic, memory };
+
 // A game of the catalogue.
 class VeskGameInfoCC
 {
 public:
     bool isSupportedLang() const; // it can be played in the app's language
+    bool canPlay() const { return (variantInfo || sceneFactory) && isSupportedLang(); } // and this build has it
 
     std::string gameName, gameKey, title, description; // the last two in the app's language
     std::string freeChoiceThumbnail, thinkingThumbnail, missionThumbnail, challengeThumbnail;
@@ -41,7 +58,6 @@ public:
     bool needsPhysics = false;
     bool hintAfterMiss = true, failEffectOnMiss = true, successEffectOnSolve = true;
 
-    static constexpr int kNoGroup = 8;
-    int choiceGroup = kNoGroup; // the tab in free choice, 0 to 7
-    int thinkingGroup = 0;      // 1 to 3
+    GameChoiceGroupEnum choiceGroup = GameChoiceGroupEnum::notOffered;
+    GameThinkingGroupEnum thinkingGroup = GameThinkingGroupEnum::none;
 };

@@ -32,23 +32,20 @@ HalvoGameInfo* HalvoGameInfoManager::findGameInfo(const std::string& name) const
 void HalvoGameInfoManager::loadGameVariants()
 {
     constexpr size_t kCells = 9;
+    variants_.clear();
     for (auto& row : SimpleUtil::readTSV(Files::getInstance()->getString("data/halvogamelist.tsv"))) {
         if (row.size() < kCells) continue;
-        HalvoGameVariantInfo variant{SimpleUtil::stringToLower(row[0]),
-                                     SimpleUtil::stringToLower(row[1]),
-                                     row[3],
-                                     row[5],
-                                     row[6],
-                                     row.size() > kCells ? row[kCells] : "",
-                                     findGameInfo(row[3])};
-        variants_.try_emplace({variant.kitGameKey, variant.variantKey}, variant);
+        read_.emplace_back(new HalvoGameVariantInfo{SimpleUtil::stringToLower(row[0]),
+                                                    SimpleUtil::stringToLower(row[1]), row[3], row[5], row[6],
+                                                    row.size() > kCells ? row[kCells] : "", findGameInfo(row[3])});
+        variants_.try_emplace({read_.back()->kitGameKey, read_.back()->variantKey}, read_.back().get());
     }
 }
 
 HalvoGameVariantInfo* HalvoGameInfoManager::findGameVariantInfo(const std::string& game, const std::string& variant)
 {
     auto found = variants_.find({SimpleUtil::stringToLower(game), SimpleUtil::stringToLower(variant)});
-    return found == variants_.end() ? nullptr : &found->second;
+    return found == variants_.end() ? nullptr : found->second;
 }
 
 } // namespace HalvoGameCommon

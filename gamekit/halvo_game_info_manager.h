@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "gamekit/halvo_game_info.h"
 
@@ -32,7 +33,7 @@ public:
     {
         add(std::make_unique<GameInfo<Game>>(name));
     }
-    void loadGameVariants(); // reads the list again
+    void loadGameVariants(); // reads the list again; earlier variants stay valid
 
     HalvoGameInfoManager();
 
@@ -40,7 +41,8 @@ private:
     void registerGames(); // app/kit_games.cpp
 
     std::map<std::string, std::unique_ptr<HalvoGameInfo>> games_;
-    std::map<std::pair<std::string, std::string>, HalvoGameVariantInfo> variants_;
+    std::vector<std::unique_ptr<HalvoGameVariantInfo>> read_;
+    std::map<std::pair<std::string, std::string>, HalvoGameVariantInfo*> variants_;
 };
 
 } // namespace HalvoGameCommon

@@ -1,0 +1,149 @@
+#include "app/game_manager_cc.h"
+
+#include <gmock/gmock.h>
+
+#include "foundation/language_manager.h"
+#include "tests/app/all_games.h"
+#include "tests/foundation/device.h"
+
+using namespace HalvoGameCommon;
+using testing::ElementsAre;
+
+class CatalogueTest : public Device
+{
+protected:
+    enum { english = 0, chinese = 1, french = 2, korean = 8 };
+
+    ~CatalogueTest() override
+    {
+        getAppGames() = appGamesBefore_;
+        getKitGameMakers() = kitGamesBefore_;
+        *HalvoGameInfoManager::getInstance() = HalvoGameInfoManager();
+        manager->reset();
+    }
+
+    // A list of all kit games, then the levels.
+    void packGames(const std::string& levels)
+    {
+        std::string list;
+        auto addAll = [&list](const auto& groups) {
+            for (const auto& group : groups)
+                for (const auto& game : group.games)
+                    if (game.kitGame)
+                        list += std::string(game.kitGame) + "\tDavaDade\t\t" + game.kitGame + "\t\t\t\t\t\n";
+        };
+        addAll(getChoiceGames());
+        addAll(getThinkingGames());
+        pack("data/halvogamelist.tsv", list);
+        pack("data/game_info.tsv", levels);
+    }
+    void open(int language)
+    {
+        LanguageManager::getInstance()->changeLanguage(language);
+        manager->reset();
+    }
+    static std::vector<std::string> names(const std::vector<VeskGameInfoCC*>& games)
+    {
+        std::vector<std::string> list;
+        for (auto* game : games) list.push_back(game->gameName);
+        return list;
+    }
+
+    GameManagerCC* manager = GameManagerCC::shared();
+
+private:
+    const std::map<std::string, AppGameFactories> appGamesBefore_ = getAppGames();
+    const std::vector<KitGameMaker> kitGamesBefore_ = getKitGameMakers();
+};
+
+TEST_F(CatalogueTest, ListsWhatTheChildCanPlay)
+{
+    packGames("");
+    addAllGames();
+    open(english);
+    EXPECT_EQ(manager->getAllGameInfo().size(), 84u);
+    EXPECT_EQ(manager->getGameInfo("number_tracing"), manager->getGameInfo("Tracing"));
+    EXPECT_FALSE(manager->getGameInfo("tracing"));
+    EXPECT_THAT(names(manager->getGameInfoInGroup(GameChoiceGroupEnum::time)),
+                ElementsAre("MoneyGame", "DaysAndWeeks", "TrainTime", "FerrisWheel"));
+    EXPECT_EQ(manager->getGameInfoInGroup(GameChoiceGroupEnum::advancedOperation).size(), 16u);
+    EXPECT_THAT(names(manager->getAllThinkingGameInfo()),
+                ElementsAre("CubeCount", "Cuckoo", "Decalcomanie", "Flowers", "IceCream", "Origami", "Sudoku",
+                            "Tangram", "UnderWater"));
+    EXPECT_THAT(names(manager->getThinkingGameInfoInGroup(GameThinkingGroupEnum::logic)),
+                ElementsAre("IceCream", "Origami", "Sudoku"));
+
+    open(french);
+    EXPECT_THAT(names(manager->getGameInfoInGroup(GameChoiceGroupEnum::time)),
+                ElementsAre("DaysAndWeeks", "TrainTime", "FerrisWheel"));
+}
+
+TEST_F(CatalogueTest, ListsNoGameThatIsntThere)
+{
+    packGames("FishTank\t5,5\t\tnew\nTracing\t5\t\t\n");
+    AppGame<StandInScene, StandInBank>("FishTank", [](int) { return new StandInBank(0); });
+    KitGame<HalvoGameScene>("LightItUp");
+    *HalvoGameInfoManager::getInstance() = HalvoGameInfoManager();
+    open(english);
+    EXPECT_THAT(names(manager->getGameInfoInGroup(GameChoiceGroupEnum::basicOperation)),
+                ElementsAre("NumberLine", "FishTank"));
+    EXPECT_THAT(manager->getGameInfoInGroup(GameChoiceGroupEnum::counting), testing::IsEmpty());
+
+    VeskGameInfoCC* tracing = manager->getGameInfo("Tracing");
+    ASSERT_TRUE(tracing);
+    EXPECT_FALSE(tracing->canPlay());
+    EXPECT_FALSE(tracing->variantInfo);
+    EXPECT_FALSE(manager->createGameScene("Tracing"));
+    EXPECT_FALSE(manager->createGameScene("no game"));
+}
+
+TEST_F(CatalogueTest, ReadsLevelsFromItsTable)
+{
+    packGames(
+        "Tracing\t5, 5,5\t\tnew\n#Counting\t1\t\t\nTracing\t3,3\t\tupdated\nCuckoo\t9\t\tNew\nMonsterQuiz\t7\t\t\n");
+    open(english);
+    VeskGameInfoCC* tracing = manager->getGameInfo("Tracing");
+    EXPECT_THAT(tracing->levelBands, ElementsAre(3, 3));
+    EXPECT_EQ(tracing->totalLevels, 6);
+    EXPECT_TRUE(tracing->isNew && tracing->isUpdated);
+    EXPECT_FALSE(manager->getGameInfo("Cuckoo")->isNew);
+    EXPECT_EQ(manager->getGameInfo("MonsterQuiz")->totalLevels, 1);
+    EXPECT_EQ(manager->getGameInfo("Counting")->totalLevels, 0);
+}
+
+TEST_F(CatalogueTest, PicturesAndPrompts)
+{
+    packGames("");
+    open(english);
+    EXPECT_EQ(manager->getGameInfo("Tracing")->missionThumbnail, "thumbnail/mission_thumbnail_Tracing.png");
+    EXPECT_EQ(manager->getGameInfo("MonsterQuiz")->missionThumbnail, "thumbnail/mission_thumbnail_MonsterQuiz.png");
+    EXPECT_EQ(manager->getGameInfo("UnderWater")->thinkingThumbnail, "thumbnail/thinking_thumbnail_underwater.png");
+    VeskGameInfoCC* maker = manager->getGameInfo("NumberLineUp");
+    EXPECT_EQ(maker->freeChoiceThumbnail, "thumbnail/freechoice_image_thumbnail_NumberMaker.png");
+    EXPECT_EQ(maker->missionThumbnail, "thumbnail/mission_thumbnail_NumberMaker.png");
+    EXPECT_EQ(maker->challengeThumbnail, "");
+    EXPECT_EQ(maker->promptSound, "game_prompt/prompt_number_maker.mp3");
+    EXPECT_EQ(manager->getGameInfo("MonsterQuiz")->promptSound, "");
+}
+
+TEST_F(CatalogueTest, MoneyIsThatOfTheLanguage)
+{
+    packGames("MoneyGameKR\t3,3\t\t\nMoneyGameUS\t4\t\t\n");
+    addAllGames();
+    open(korean);
+    VeskGameInfoCC* korean = manager->getGameInfo("MoneyGame");
+    auto currency = [](VeskGameInfoCC* game) {
+        std::unique_ptr<ProblemBank> bank(game->problemBankFactory());
+        return static_cast<StandInBank*>(bank.get())->currency;
+    };
+    EXPECT_EQ(korean->freeChoiceThumbnail, "thumbnail/freechoice_image_thumbnail_KoreanMoney.png");
+    EXPECT_EQ(korean->totalLevels, 6);
+    EXPECT_EQ(currency(korean), 2);
+
+    open(english);
+    EXPECT_EQ(manager->getGameInfo("MoneyGame")->totalLevels, 4);
+    EXPECT_EQ(currency(manager->getGameInfo("MoneyGame")), 1);
+    EXPECT_EQ(korean->totalLevels, 6) << "what was handed out before must stay";
+    open(chinese);
+    EXPECT_EQ(manager->getGameInfo("MoneyGame")->totalLevels, 0);
+}
