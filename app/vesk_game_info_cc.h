@@ -53,7 +53,6 @@ public:
     bool isMonsterGame = false; // the monster quiz
     bool isThinkingGame = false, isLearningReadiness = false;
     bool isNew = false, isUpdated = false;
-    bool usesAlternateMissionLevels = false;
     bool needsAnswerPad = false, answerPadBeside = false; // beside: the pad has half of the screen
     bool needsPhysics = false;
     bool hintAfterMiss = true, failEffectOnMiss = true, successEffectOnSolve = true;

@@ -31,6 +31,7 @@ public:
     void accumulateNonplayingTime(float seconds);
     int getFreechoiceLastLevel(const std::string& /*gameName*/) const { return 0; }
     void captureMonster(const std::string& /*monsterId*/, VeskGameStateCC*, const std::string& /*variationId*/) {}
+    bool isMonsterPresented(const std::string& /*monsterId*/) const { return false; } // has been met
     void missionProgressed(const std::string& /*missionId*/) {}
 
     std::string currentUserId; // "" while no child is chosen
