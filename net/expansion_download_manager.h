@@ -1,10 +1,17 @@
 #pragma once
 
+#include <functional>
+#include <string>
+
 // Bundles that are downloaded after the app: fonts, sounds and some of the games.
 class ExpansionDownloadManager
 {
 public:
     static ExpansionDownloadManager* getInstance();
+
+    // Chooses the region to load from, once: the first to answer. False when none does.
+    void selectRegion(std::function<void(bool)> done);
+    std::string getRemoteResourcePath() const { return remoteResourcePath_; } // ends in "/"
 
     // Every bundle is packaged so far.
     bool checkDownloadRequired() { return false; }
@@ -13,4 +20,6 @@ public:
 
 private:
     ExpansionDownloadManager() = default;
+
+    std::string remoteResourcePath_;
 };

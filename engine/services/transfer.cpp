@@ -32,6 +32,19 @@ int isCancelled(void* context, curl_off_t, curl_off_t, curl_off_t, curl_off_t)
     return cancelled && *cancelled;
 }
 
+// In the clear only within this machine.
+bool isLoopback(const std::string& address)
+{
+    std::unique_ptr<CURLU, void (*)(CURLU*)> url(curl_url(), curl_url_cleanup);
+    char* host = nullptr;
+    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK ||
+        curl_url_get(url.get(), CURLUPART_HOST, &host, 0) != CURLUE_OK)
+        return false;
+    std::string name = host;
+    curl_free(host);
+    return name == "127.0.0.1" || name == "localhost" || name == "[::1]";
+}
+
 // Each thread keeps its connections for its next request.
 CURL* takeHandle()
 {
@@ -62,7 +75,9 @@ Transfer::Result Transfer::run() const
         curl_easy_setopt(curl, CURLOPT_POSTFIELDS, body.data());
         curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
     }
-    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+    const char* protocols = isLoopback(url) ? "http,https" : "https";
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, protocols);
+    curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, long(connectTimeout));

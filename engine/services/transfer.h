@@ -11,7 +11,8 @@
 namespace engine
 {
 
-// One HTTP exchange. run() works on the calling thread until it is through.
+// One HTTP exchange, encrypted unless it stays within this machine. run() works on the
+// calling thread until it is through.
 struct Transfer {
     std::string url;
     bool post = false;

@@ -1,0 +1,70 @@
+#include "net/connection_blocker.h"
+
+#include "engine/engine.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "ui/rounded_rect.h"
+#include "ui/vesk_label.h"
+#include "ui/vesk_shift_button_cc.h"
+
+static constexpr Color kBlue{40, 200, 247}, kYellow{254, 216, 69}, kDark{65, 64, 62}, kSide{41, 40, 39};
+static constexpr float kFontSize = 112, kPanelRadius = 120, kBorder = 20, kDepth = 12;
+static constexpr Size kButton{504, 248};
+static constexpr float kPatience = 2.5f, kFadeSeconds = 0.2f;
+static constexpr int kShown = 200; // less opaque, it can't be cancelled
+
+ConnectionBlocker* ConnectionBlocker::create(std::function<void()> cancelled)
+{
+    return make<ConnectionBlocker>(std::move(cancelled));
+}
+
+bool ConnectionBlocker::init(std::function<void()> cancelled)
+{
+    if (!Node::init()) return false;
+    Size window = Director::getInstance()->getWinSize();
+    setContentSize(window);
+    setCascadeOpacity(true);
+    addPanel(window);
+
+    auto* button = VeskShiftButtonCC::create(kButton, kBorder, kDepth, kYellow, kSide, kDark);
+    button->setTitle(LocalizationManager::getInstance()->getStringForKey("[button]CANCEL"),
+                     VeskFontManager::getInstance()->getVeskFontName(), kFontSize, kDark);
+    button->setPosition({window.width / 2, window.height * 0.4f});
+    button->setCascadeOpacity(true);
+    button->setName("cancel");
+    button->addPressedCallback([this, cancelled = std::move(cancelled)] {
+        if (getOpacity() > kShown) cancelled();
+    });
+    addChild(button);
+
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [](Touch*) { return true; };
+    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
+    return true;
+}
+
+void ConnectionBlocker::addPanel(Size window)
+{
+    addChild(ColorLayer::create({0, 0, 0, 128}));
+    auto* panel = RoundedRect::create(window * 0.7f, kPanelRadius, kBlue);
+    panel->setAnchorPoint({0.5f, 0.5f});
+    panel->setPosition(Vec2(window) / 2);
+    panel->setCascadeOpacity(true);
+    addChild(panel);
+    auto* text = VeskLabel::createLabelToFitWidth(LocalizationManager::getInstance()->getStringForKey("Connecting..."),
+                                                  kFontSize, {window.width / 2, 100},
+                                                  VeskFontManager::getInstance()->getVeskFontName(), kDark);
+    text->setPosition({window.width / 2, window.height * 0.6f});
+    addChild(text);
+}
+
+void ConnectionBlocker::show()
+{
+    Scene* scene = Director::getInstance()->getRunningScene();
+    if (!scene || getParent() == scene) return;
+    removeFromParent();
+    setOpacity(0);
+    runAction(act::sequence({act::delay(kPatience), act::fadeIn(kFadeSeconds)}));
+    scene->addChild(this);
+}

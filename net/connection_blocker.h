@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/node.h"
+
+// Keeps all touches away while a reply is awaited. It shows itself only when that takes
+// long, and then offers to give up.
+class ConnectionBlocker : public Node
+{
+public:
+    static ConnectionBlocker* create(std::function<void()> cancelled);
+    bool init(std::function<void()> cancelled);
+    void show(); // over the running scene
+
+private:
+    void addPanel(Size window);
+};

@@ -1,0 +1,7 @@
+#pragma once
+
+#include <functional>
+
+// A spinner in a corner of the running scene, which takes no touches meanwhile. The
+// result ends that.
+std::function<void()> showRequestSpinner();

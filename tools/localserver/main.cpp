@@ -1,0 +1,42 @@
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "tools/localserver/stand_in_server.h"
+
+static constexpr char kUsage[] = R"(localserver PROGRAM [ARGUMENTS]   runs the program with a server of its own
+localserver                       serves until it is stopped
+)";
+
+// The program's settings point here.
+static int run(char** command, const std::string& address)
+{
+    setenv("DAVADADE_API_ROOT", address.c_str(), 1);
+    setenv("DAVADADE_DOWNLOAD_ROOTS", (address + "expansion/").c_str(), 1);
+    pid_t program = 0;
+    int status = 0;
+    if (posix_spawnp(&program, command[0], nullptr, nullptr, command, environ) != 0) {
+        std::fprintf(stderr, "localserver: can't run %s\n", command[0]);
+        return 127;
+    }
+    std::signal(SIGINT, SIG_IGN); // it is the program's to end
+    waitpid(program, &status, 0);
+    return WIFEXITED(status) ? WEXITSTATUS(status) : 128 + WTERMSIG(status);
+}
+
+int main(int count, char** words)
+{
+    if (count > 1 && words[1][0] == '-') {
+        std::fputs(kUsage, stderr);
+        return 2;
+    }
+    StandInServer server;
+    server.serve();
+    if (count > 1) return run(words + 1, server.getAddress());
+    std::printf("%s\n", server.getAddress().c_str());
+    std::fflush(stdout);
+    pause();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+// Answers the app's requests on this machine, in place of the product's server: everybody
+// can sign in, nothing is kept, and texts are spoken.
+class StandInServer
+{
+public:
+    StandInServer(); // listens; requests wait for serve()
+    ~StandInServer();
+
+    std::string getAddress() const; // "http://127.0.0.1:40123/"
+    void serve();                   // on threads of its own, until the end
+
+private:
+    struct State;
+    std::unique_ptr<State> state_;
+};
