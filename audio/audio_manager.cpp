@@ -5,17 +5,17 @@
 #include "app/app_controller.h"
 #include "engine/services/audio_engine.h"
 #include "engine/services/key_value_store.h"
+#include "gamekit/halvo_game_sound_manager.h"
 
-static AudioEngine* engineSound()
-{
-    return AudioEngine::getInstance();
-}
+using HalvoGameCommon::HalvoGameSoundManager;
 
-static int readVolume(const char* key)
+static constexpr int kNone = HalvoGameSoundManager::kNone, kHalf = 5, kFull = 10;
+static constexpr float kFadeOutSeconds = 0.6f, kFadeInSeconds = 1;
+static constexpr char kEffectKey[] = "volume_effect", kMusicKey[] = "volume_bgm";
+
+static HalvoGameSoundManager* sounds()
 {
-    constexpr int kHalf = 5;
-    int volume = KeyValueStore::getInstance()->getInt(key, kHalf);
-    return volume < 0 || volume > 10 ? kHalf : volume;
+    return HalvoGameSoundManager::getInstance();
 }
 
 AudioManager* AudioManager::getInstance()
@@ -25,85 +25,198 @@ AudioManager* AudioManager::getInstance()
 }
 
 AudioManager::AudioManager()
-    : volumeEffect_(readVolume("volume_effect")), volumeBGM_(readVolume("volume_bgm")), music_(AudioEngine::kNone)
 {
+    reset();
+}
+
+// --- Volumes
+
+static float toFraction(int volume)
+{
+    return float(volume) / kFull;
+}
+
+void AudioManager::reset()
+{
+    volumeEffect_ = KeyValueStore::getInstance()->getInt(kEffectKey, kHalf);
+    volumeBGM_ = KeyValueStore::getInstance()->getInt(kMusicKey, kHalf);
+    sounds()->setBGMSoundVolume(toFraction(volumeBGM_));
+    sounds()->setEffectSoundVolume(toFraction(volumeEffect_));
+    sounds()->setVoiceSoundVolume(toFraction(volumeEffect_));
+    uncache();
 }
 
 void AudioManager::setVolumeEffect(int volume)
 {
     if (volume == volumeEffect_) return;
     volumeEffect_ = volume;
-    KeyValueStore::getInstance()->setInt("volume_effect", volume);
+    KeyValueStore::getInstance()->setInt(kEffectKey, volume);
+    sounds()->setEffectSoundVolume(toFraction(volume));
 }
 
 void AudioManager::setVolumeBGM(int volume)
 {
     if (volume == volumeBGM_) return;
     volumeBGM_ = volume;
-    KeyValueStore::getInstance()->setInt("volume_bgm", volume);
-    engineSound()->setVolume(music_, float(volume) / 10);
+    KeyValueStore::getInstance()->setInt(kMusicKey, volume);
+    sounds()->setBGMSoundVolume(toFraction(volume));
 }
+
+int AudioManager::getVolumeBGM()
+{
+    if (volumeBGM_ < 0 || volumeBGM_ > kFull) volumeBGM_ = kHalf;
+    return volumeBGM_;
+}
+
+// --- Effects
 
 std::pair<float, int> AudioManager::playEffect(const std::string& file, bool loop, float volume,
                                                std::function<void()> finished)
 {
-    int id = engineSound()->play(file, loop, volume * float(volumeEffect_) / 10);
-    if (id == AudioEngine::kNone) {
-        if (finished && !file.empty()) finished();
-        return {-1.f, id};
+    int id = sounds()->playEffectSound(file, loop, volume, 1,
+                                       [this, finished = std::move(finished)](int ended, const std::string&) {
+                                           effects_.erase(ended);
+                                           if (finished) finished();
+                                       });
+    if (id != kNone) {
+        effects_[id] = file;
+        used_.insert(file);
     }
-    effects_.push_back(id);
-    engineSound()->setFinishCallback(id, [this, finished = std::move(finished)](int ended, const std::string&) {
-        std::erase(effects_, ended);
-        if (finished) finished();
-    });
-    return {engineSound()->getDuration(id), id};
+    return {getDuration(id), id};
+}
+
+void AudioManager::pauseEffect(int id)
+{
+    sounds()->pauseEffect(id);
 }
 
 void AudioManager::stopEffect(int id)
 {
-    engineSound()->stop(id);
-    std::erase(effects_, id);
+    sounds()->stopEffectSound(id);
+    effects_.erase(id);
+}
+
+void AudioManager::pauseEffectAll()
+{
+    for (auto& [id, file] : effects_) pauseEffect(id);
 }
 
 void AudioManager::stopEffectAll()
 {
-    while (!effects_.empty()) stopEffect(effects_.back());
+    while (!effects_.empty()) stopEffect(effects_.begin()->first);
 }
 
-void AudioManager::preload(const std::string& file, std::function<void(bool)> loaded, bool)
+float AudioManager::getDuration(int id) const
 {
-    engineSound()->preload(file, std::move(loaded));
+    return sounds()->getDuration(id);
 }
 
-void AudioManager::uncache() {}
+void AudioManager::preload(const std::string& file, std::function<void(bool)> loaded, bool keep)
+{
+    if (!keep) used_.insert(file);
+    sounds()->preloadEffect(file, std::move(loaded), keep);
+}
+
+void AudioManager::uncache()
+{
+    std::set<std::string> heard = {sounds()->getCurrentBGMName(), faded_.file};
+    for (auto& [id, file] : effects_) heard.insert(file);
+    for (const std::string& file : used_)
+        if (!heard.contains(file)) sounds()->unloadSound(file);
+    used_ = std::move(heard);
+}
+
+// --- Music
+
+// Also takes back a fade-out that has begun.
+bool AudioManager::keepsPlaying(const std::string& file)
+{
+    if (file != sounds()->getCurrentBGMName()) return false;
+    if (faded_.id != kNone && faded_.id == sounds()->getCurrentBGMId()) {
+        level_ = faded_.level;
+        faded_ = {};
+    }
+    return true;
+}
 
 void AudioManager::playBGM(const std::string& file, bool loop)
 {
-    if (!AppController::getInstance()->getBGMOn() || file == musicFile_) return;
+    if (!AppController::getInstance()->getBGMOn()) return;
+    if (keepsPlaying(file)) return sounds()->setBGMSoundVolume(toFraction(volumeBGM_));
     stopBGM();
-    music_ = engineSound()->play(file, loop, float(volumeBGM_) / 10);
-    if (music_ != AudioEngine::kNone) musicFile_ = file;
+    sounds()->playBGM(file, loop);
+    used_.insert(sounds()->getCurrentBGMName());
 }
 
 void AudioManager::playBGMFadeInOut(const std::string& file, bool loop)
 {
-    playBGM(file, loop);
+    if (!AppController::getInstance()->getBGMOn()) return;
+    if (keepsPlaying(file)) {
+        sounds()->setBGMSoundVolume(toFraction(volumeBGM_));
+        return sounds()->resumeBGM();
+    }
+    fadeOut();
+    sounds()->playBGM(file, loop, 0);
+    used_.insert(sounds()->getCurrentBGMName());
+    level_ = 0;
+    startFade();
+}
+
+void AudioManager::playBGMFadeInOutV2(Node* node, const std::string& file)
+{
+    if (!AppController::getInstance()->getBGMOn()) return;
+    if (sounds()->getCurrentBGMId() == kNone) return playBGM(file, true);
+    if (keepsPlaying(file)) return playBGMFadeInOut(file, true);
+    fadeOut();
+    node->runAction(
+        act::sequence({act::delay(kFadeOutSeconds), act::call([this, file] { playBGMFadeInOut(file, true); })}));
 }
 
 void AudioManager::stopBGM()
 {
-    engineSound()->stop(music_);
-    music_ = AudioEngine::kNone;
-    musicFile_ = "";
+    sounds()->stopBGM();
+    faded_ = {};
+    level_ = 1;
 }
 
 void AudioManager::resumeBGM()
 {
-    engineSound()->resume(music_);
+    sounds()->resumeBGM();
 }
+
+// --- Fading, by the music's own level: the volume may change meanwhile
 
 void AudioManager::fadeOut()
 {
-    stopBGM();
+    int id = sounds()->getCurrentBGMId();
+    if (id == kNone || id == faded_.id) return;
+    stopFaded();
+    faded_ = {id, sounds()->getCurrentBGMName(), level_};
+    startFade();
+}
+
+void AudioManager::startFade()
+{
+    Director::getInstance()->getScheduler()->scheduleUpdate([this](float seconds) { fade(seconds); }, this);
+}
+
+void AudioManager::stopFaded()
+{
+    sounds()->stopBGM(faded_.id);
+    faded_ = {};
+}
+
+void AudioManager::fade(float seconds)
+{
+    int current = sounds()->getCurrentBGMId();
+    float volume = sounds()->getBGMSoundVolume();
+    if (faded_.id != kNone) {
+        faded_.level -= seconds / kFadeOutSeconds;
+        AudioEngine::getInstance()->setVolume(faded_.id, volume * std::max(0.f, faded_.level));
+        if (faded_.level <= 0) stopFaded();
+    } else {
+        level_ = std::min(1.f, level_ + seconds / kFadeInSeconds);
+        if (level_ == 1) Director::getInstance()->getScheduler()->unscheduleUpdate(this);
+    }
+    if (current != faded_.id) AudioEngine::getInstance()->setVolume(current, volume * level_);
 }

@@ -1,6 +1,7 @@
 #include "audio/game_sound_manager.h"
 
 #include "audio/audio_manager.h"
+#include "foundation/language_manager.h"
 
 GameSoundManager* GameSoundManager::shared()
 {
@@ -68,4 +69,11 @@ void GameSoundManager::preloadGameEffect()
 void GameSoundManager::unloadAllEffect()
 {
     AudioManager::getInstance()->uncache();
+}
+
+std::string GameSoundManager::getSoundPath(const std::string& file)
+{
+    std::string path = file;
+    size_t name = file.rfind('/') + 1; // 0 without a folder
+    return path.insert(name, LanguageManager::getInstance()->getBundleFolderName() + "/");
 }

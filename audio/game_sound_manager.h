@@ -23,6 +23,8 @@ public:
     void preloadGameEffect(); // what every game needs
     void unloadAllEffect();
 
+    static std::string getSoundPath(const std::string& file); // the language's own: "Sounds/ko.lproj/help.mp3"
+
 private:
     GameSoundManager() = default;
 };

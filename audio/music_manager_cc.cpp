@@ -42,6 +42,12 @@ void MusicManagerCC::playBGM(BGMTypeEnum type)
     AudioManager::getInstance()->playBGM(currentBGMFile, true);
 }
 
+void MusicManagerCC::playBGMV2(Node* node, BGMTypeEnum type)
+{
+    currentBGMFile = getBGMFileName(type);
+    AudioManager::getInstance()->playBGMFadeInOutV2(node, currentBGMFile);
+}
+
 void MusicManagerCC::fadeInBGM(BGMTypeEnum type)
 {
     currentBGMFile = getBGMFileName(type);
@@ -51,4 +57,14 @@ void MusicManagerCC::fadeInBGM(BGMTypeEnum type)
 void MusicManagerCC::fadeOutBGM()
 {
     AudioManager::getInstance()->fadeOut();
+}
+
+void MusicManagerCC::pauseBGM()
+{
+    if (currentBGM_ != BGMTypeEnum::none) fadeOutBGM();
+}
+
+void MusicManagerCC::resumeBGM()
+{
+    if (currentBGM_ != BGMTypeEnum::none) playBGM(currentBGM_);
 }

@@ -2,6 +2,11 @@
 
 #include <string>
 
+namespace engine
+{
+class Node;
+}
+
 enum class BGMTypeEnum {
     none = 0,
     title = 1,
@@ -32,11 +37,20 @@ public:
 
     static std::string getBGMFileName(BGMTypeEnum type);
     void playBGM(BGMTypeEnum type);
+    void playBGMV2(engine::Node* node, BGMTypeEnum type); // after the other music, while the node runs
     void fadeInBGM(BGMTypeEnum type);
     void fadeOutBGM();
+
+    // One music to come back to.
+    void setCurrentBGM(BGMTypeEnum type) { currentBGM_ = type; }
+    BGMTypeEnum getCurrentBGM() const { return currentBGM_; }
+    void pauseBGM();
+    void resumeBGM();
 
     std::string currentBGMFile; // the last one asked for
 
 private:
     MusicManagerCC() = default;
+
+    BGMTypeEnum currentBGM_ = BGMTypeEnum::none;
 };

@@ -1,6 +1,32 @@
 #include "audio/tts_cloud.h"
 
-#include "engine/engine.h"
+#include <algorithm>
+#include <map>
+
+#include "audio/speech_store.h"
+#include "foundation/language_manager.h"
+#include "foundation/localization_manager.h"
+#include "foundation/native_alert.h"
+#include "foundation/vesk_util.h"
+#include "gamekit/halvo_game_sound_manager.h"
+
+using HalvoGameCommon::HalvoGameSoundManager;
+
+static constexpr int kNoVoice = HalvoGameSoundManager::kNone;
+static constexpr float kPatience = 2; // seconds
+static constexpr char kTimeout[] = "TimeoutForPlay";
+
+// Numbers are written alike in all languages. Blanks behind them tell their sounds apart.
+static std::string markNumber(const std::string& text)
+{
+    static const std::map<std::string, int> blanks = {{"en", 1}, {"ja", 2}, {"ko", 3}, {"zh-Hans", 4},
+                                                      {"es", 5}, {"de", 6}, {"fr", 7}, {"pt", 8}};
+    std::string digits = text;
+    std::erase(digits, ',');
+    return VeskUtil::isNumber(digits)
+               ? text + std::string(blanks.at(LanguageManager::getInstance()->getAppLanguageCode()), ' ')
+               : text;
+}
 
 TTSCloud* TTSCloud::getInstance()
 {
@@ -8,21 +34,71 @@ TTSCloud* TTSCloud::getInstance()
     return &speech;
 }
 
-// There is no voice yet, so nothing was spoken.
 void TTSCloud::playSpeech(const std::string& text, std::function<void(bool)> done)
 {
-    stopSpeech();
-    if (text.empty() || !done) return;
-    Director::getInstance()->getScheduler()->schedule([done = std::move(done)](float) { done(false); }, this, "done", 0,
-                                                      0);
+    play(text, false, std::move(done));
 }
 
 void TTSCloud::autoplaySpeech(const std::string& text, std::function<void(bool)> done)
 {
-    playSpeech(text, std::move(done));
+    play(text, true, std::move(done));
+}
+
+void TTSCloud::play(std::string text, bool automatic, std::function<void(bool)> done)
+{
+    if (text.empty()) return;
+    if (current_) end(current_->automatic); // its button mustn't wait for ever
+    auto* store = SpeechStore::getInstance();
+    text = markNumber(store->tune(text));
+    current_ = std::make_shared<Speech>(std::move(done), automatic, kNoVoice);
+    if (Files::getInstance()->exists(store->getPath(text))) return speak(text);
+    if (automatic)
+        Director::getInstance()->getScheduler()->schedule([this](float) { fail(); }, this, kTimeout, kPatience, 0);
+    store->load(text, [this, text, speech = std::weak_ptr<Speech>(current_)](bool loaded) {
+        if (speech.expired()) return;
+        if (loaded)
+            speak(text);
+        else
+            fail();
+    });
+}
+
+void TTSCloud::speak(const std::string& text)
+{
+    Director::getInstance()->getScheduler()->unschedule(this, kTimeout);
+    auto speech = current_;
+    speech->voice = HalvoGameSoundManager::getInstance()->playVoiceSound(
+        SpeechStore::getInstance()->getPath(text), false, 1, 1,
+        [this](int voice, const std::string&) { end(voice != kNoVoice); });
+}
+
+void TTSCloud::fail()
+{
+    auto* texts = LocalizationManager::getInstance();
+    if (!current_->automatic)
+        NativeAlert::show(texts->getStringForKey("alert_internet_connection_title"),
+                          texts->getStringForKey("alert_internet_connection_desc"), texts->getStringForKey("OK"));
+    end(current_->automatic);
+}
+
+void TTSCloud::end(bool heard)
+{
+    auto done = std::move(current_->done);
+    stopSpeech();
+    if (done) done(heard);
 }
 
 void TTSCloud::stopSpeech()
 {
-    Director::getInstance()->getScheduler()->unschedule(this, "done");
+    Director::getInstance()->getScheduler()->unschedule(this, kTimeout);
+    auto speech = std::exchange(current_, nullptr);
+    if (speech) HalvoGameSoundManager::getInstance()->stopVoice(speech->voice);
+}
+
+void TTSCloud::preload(const std::string& text)
+{
+    if (text.empty()) return;
+    std::string marked = markNumber(text);
+    if (!Files::getInstance()->exists(SpeechStore::getInstance()->getPath(marked)))
+        SpeechStore::getInstance()->load(marked, [](bool) {});
 }

@@ -1,6 +1,17 @@
 #include "audio/tts_cloud_v2.h"
 
-#include "engine/engine.h"
+#include "audio/speech_store.h"
+#include "gamekit/halvo_game_sound_manager.h"
+
+using HalvoGameCommon::HalvoGameSoundManager;
+
+static constexpr int kNoVoice = HalvoGameSoundManager::kNone;
+static constexpr float kPatience = 5; // seconds; what comes later is for the next time
+
+static Scheduler* getScheduler()
+{
+    return Director::getInstance()->getScheduler();
+}
 
 TTSCloudV2* TTSCloudV2::getInstance()
 {
@@ -8,21 +19,84 @@ TTSCloudV2* TTSCloudV2::getInstance()
     return &speech;
 }
 
-void TTSCloudV2::play(const std::string&, std::function<void(bool)> done)
-{
-    fail(std::move(done));
-}
+TTSCloudV2::TTSCloudV2() : store_(SpeechStore::getInstance()), owners_(std::make_shared<int>()) {}
 
-void TTSCloudV2::preloadV(const std::vector<std::string>&, std::function<void(bool)> done)
+void TTSCloudV2::play(const std::string& text, std::function<void(bool)> done)
 {
-    fail(std::move(done));
-}
-
-// There is no voice yet.
-void TTSCloudV2::fail(std::function<void(bool)> done)
-{
-    callbackEnabled_ = true;
-    Director::getInstance()->getScheduler()->performOnMainThread([this, done = std::move(done)] {
-        if (done && callbackEnabled_) done(false);
+    int id = ++lastId_;
+    std::string tuned = store_->tune(text);
+    speeches_[id] = {tuned, guard(std::move(done)), kNoVoice};
+    if (store_->isLoaded(tuned)) return speak(id);
+    getScheduler()->schedule([this, id](float) { end(id, false); }, this, std::to_string(id), kPatience, 0);
+    store_->load(tuned, [this, id](bool loaded) {
+        if (loaded)
+            speak(id);
+        else
+            end(id, false);
     });
+}
+
+void TTSCloudV2::speak(int id)
+{
+    getScheduler()->unschedule(this, std::to_string(id));
+    if (!speeches_.contains(id)) return;
+    std::string text = speeches_[id].text;
+    int voice = HalvoGameSoundManager::getInstance()->playVoiceSound(store_->getPath(text), false, 1, 1,
+                                                                     [this, id, text](int played, const std::string&) {
+                                                                         if (played == kNoVoice)
+                                                                             store_->forget(text); // a damaged file
+                                                                         end(id, played != kNoVoice);
+                                                                     });
+    if (voice != kNoVoice) speeches_[id].voice = voice;
+}
+
+void TTSCloudV2::end(int id, bool heard)
+{
+    getScheduler()->unschedule(this, std::to_string(id));
+    auto speech = speeches_.extract(id);
+    if (speech) getScheduler()->performOnMainThread([done = speech.mapped().done, heard] { done(heard); });
+}
+
+void TTSCloudV2::stop()
+{
+    while (!speeches_.empty()) {
+        auto [id, speech] = *speeches_.begin();
+        HalvoGameSoundManager::getInstance()->stopVoice(speech.voice);
+        end(id, true);
+    }
+}
+
+void TTSCloudV2::preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done)
+{
+    struct Preload {
+        size_t left;
+        bool complete = true;
+    };
+    auto preload = std::make_shared<Preload>(texts.size());
+    auto report = guard(std::move(done));
+    if (texts.empty()) getScheduler()->performOnMainThread([report] { report(true); });
+    for (const std::string& text : texts)
+        store_->load(store_->tune(text), [preload, report](bool loaded) {
+            preload->complete &= loaded;
+            if (--preload->left == 0) report(preload->complete);
+        });
+}
+
+std::function<void(bool)> TTSCloudV2::guard(std::function<void(bool)> done) const
+{
+    return [done = std::move(done), owners = std::weak_ptr<int>(owners_)](bool result) {
+        if (done && !owners.expired()) done(result);
+    };
+}
+
+void TTSCloudV2::setCallbackEnable(bool enable)
+{
+    if (enable) return;
+    owners_ = std::make_shared<int>();
+    std::erase_if(speeches_, [](auto& speech) { return speech.second.voice == kNoVoice; });
+}
+
+bool TTSCloudV2::isCached(const std::string& text) const
+{
+    return store_->isLoaded(store_->tune(text));
 }

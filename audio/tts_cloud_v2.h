@@ -1,8 +1,17 @@
 #pragma once
 
+#include <map>
+#include <memory>
+
 #include "gamekit/tts_engine_base.h"
 
-// The app's speech.
+class SpeechStore;
+
+// The app's speech: whatever a text is, its sound comes from the SpeechStore.
+//
+// Every callback comes once, and never inside the call; a speech that stop() ends counts as
+// heard. Only setCallbackEnable(false) forgets those that are still to come, for an owner
+// that goes.
 class TTSCloudV2 : public HalvoGameCommon::TTSEngineBase
 {
 public:
@@ -10,13 +19,24 @@ public:
 
     void play(const std::string& text, std::function<void(bool)> done) override;
     void preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done) override;
-    void stop() override {}
-    void setCallbackEnable(bool enable) override { callbackEnabled_ = enable; }
-    bool isCached(const std::string&) const override { return false; }
+    void stop() override;
+    void setCallbackEnable(bool enable) override;
+    bool isCached(const std::string& text) const override;
 
 private:
-    TTSCloudV2() = default;
-    void fail(std::function<void(bool)> done);
+    struct Speech {
+        std::string text;
+        std::function<void(bool)> done;
+        int voice;
+    };
 
-    bool callbackEnabled_ = true;
+    TTSCloudV2();
+    void speak(int id);
+    void end(int id, bool heard);
+    std::function<void(bool)> guard(std::function<void(bool)> done) const;
+
+    SpeechStore* store_;
+    std::map<int, Speech> speeches_; // awaited or heard
+    int lastId_ = 0;
+    std::shared_ptr<int> owners_; // renewed when callbacks are forgotten
 };

@@ -39,4 +39,8 @@ public:
                            std::function<void(int ready)> done) override;
     void readPicture(const std::string& path, int width, int height,
                      std::function<void(const std::string& result)> done) override;
+    void initSpeech(const std::string&, std::function<void(int)>, std::function<void()>) override {}
+    void speak(const std::string&) override {}
+    void stopSpeech() override {}
+    void shutdownSpeech() override {}
 };

@@ -57,4 +57,9 @@ public:
                                    std::function<void(int ready)> done) = 0;
     virtual void readPicture(const std::string& path, int width, int height,
                              std::function<void(const std::string& result)> done) = 0;
+    virtual void initSpeech(const std::string& language, std::function<void(int status)> ready,
+                            std::function<void()> done) = 0; // `done` after each text that was spoken
+    virtual void speak(const std::string& text) = 0;
+    virtual void stopSpeech() = 0;
+    virtual void shutdownSpeech() = 0;
 };

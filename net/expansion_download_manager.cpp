@@ -20,9 +20,12 @@ void ExpansionDownloadManager::selectRegion(std::function<void(bool)> done)
         if (done) done(true);
         return;
     }
-    NetworkManagerCC::getInstance()->getNearestEndpoint(
-        roots, "asset_info.json", "", [this, done = std::move(done)](bool found, const std::string& root) {
-            if (found) remoteResourcePath_ = root;
-            if (done) done(found);
-        });
+    choosing_.push_back(std::move(done));
+    if (choosing_.size() > 1) return;
+    NetworkManagerCC::getInstance()->getNearestEndpoint(roots, "asset_info.json", "",
+                                                        [this](bool found, const std::string& root) {
+                                                            if (found) remoteResourcePath_ = root;
+                                                            for (auto& waiting : std::exchange(choosing_, {}))
+                                                                if (waiting) waiting(found);
+                                                        });
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 // Bundles that are downloaded after the app: fonts, sounds and some of the games.
 class ExpansionDownloadManager
@@ -22,4 +23,5 @@ private:
     ExpansionDownloadManager() = default;
 
     std::string remoteResourcePath_;
+    std::vector<std::function<void(bool)>> choosing_; // who waits for the region
 };

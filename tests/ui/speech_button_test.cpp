@@ -44,5 +44,5 @@ TEST_F(SpeechButtonTest, StartsByItselfOnce)
     frames(1);
     button->autoPlayWithStart([&] { ++done; });
     EXPECT_FALSE(button->isPlaying());
-    EXPECT_EQ(done, 0) << "there was nothing to hear";
+    EXPECT_EQ(done, 1) << "who didn't ask for it doesn't wait for it";
 }

@@ -1,7 +1,7 @@
 #include "ui/vesk_web_view.h"
 
 #include "engine/widgets/web_view.h"
-#include "foundation/app_settings.h"
+#include "net/network_manager_cc.h"
 #include "tests/ui/app_screen.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_web_popup_view.h"
@@ -64,7 +64,8 @@ TEST_F(VeskWebViewTest, GoesBackAndForward)
 
 TEST_F(VeskWebViewTest, OnlyTheOwnServerEndsASignIn)
 {
-    std::string server = getAppSetting("api_root"), path = "signinAppleOtherPlatformsRedirect/", id(44, 'a');
+    std::string server = "https://server.example/", path = "signinAppleOtherPlatformsRedirect/", id(44, 'a');
+    NetworkManagerCC::getInstance()->setServerAddress(server);
     for (auto& [address, accepted] : std::initializer_list<std::pair<std::string, bool>>{
              {server + path + id, true},
              {server + path + "ab", false},
@@ -77,4 +78,5 @@ TEST_F(VeskWebViewTest, OnlyTheOwnServerEndsASignIn)
         EXPECT_FALSE(find<WebView>(popup)->isVisible()); // nothing was opened
         popup->dismiss(false);
     }
+    NetworkManagerCC::getInstance()->setServerAddress("");
 }

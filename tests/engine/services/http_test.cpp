@@ -121,6 +121,20 @@ TEST_F(HttpTest, NoAnswerFailsAtOnce)
     }
 }
 
+TEST_F(HttpTest, NothingLeavesThisMachineInTheClear)
+{
+    int received = 0;
+    LocalServer server([&](auto&) {
+        ++received;
+        return LocalServer::answer("", "Location: /elsewhere\r\n", 302);
+    });
+    std::string port = server.url("").substr(16); // ":40123/"
+    for (auto host : {"0.0.0.0", "127.0.0.1@0.0.0.0", "127.0.0.1"}) http->send(request("http://" + (host + port)));
+    wait();
+    EXPECT_EQ(received, 1) << "only the last one, and it isn't sent on";
+    for (auto& [name, response] : replies) EXPECT_FALSE(response.succeeded);
+}
+
 TEST_F(HttpTest, AClearedCallbackDropsTheReply)
 {
     LocalServer server([](auto&) { return LocalServer::answer("late"); });

@@ -1,0 +1,120 @@
+#include "audio/speech_store.h"
+
+#include "engine/services/digest.h"
+#include "engine/services/http.h"
+#include "foundation/language_manager.h"
+#include "foundation/vesk_util.h"
+#include "net/expansion_download_manager.h"
+#include "net/network_manager_cc.h"
+
+static constexpr int kConnectSeconds = 5;
+static constexpr double kSilenceSeconds = 20; // before a dead connection is tried again
+
+static bool isMarked(const std::string& text)
+{
+    return text.find("<speak>") != std::string::npos;
+}
+
+// The store lies beside the bundles.
+static std::string getRoot()
+{
+    std::string root = ExpansionDownloadManager::getInstance()->getRemoteResourcePath();
+    VeskUtil::replaceAll(root, "expansion", "tts");
+    return root;
+}
+
+static std::string getFolder()
+{
+    return Files::getInstance()->getWritablePath() + "tts/";
+}
+
+SpeechStore* SpeechStore::getInstance()
+{
+    static SpeechStore store;
+    return &store;
+}
+
+// The server names the files the same way.
+SpeechStore::Speech::Speech(const std::string& text)
+    : text(text), key(LanguageManager::getInstance()->getCurrentLocale() + "_" + text),
+      file(md5(isMarked(text) ? key : text) + ".mp3")
+{
+}
+
+std::string SpeechStore::getPath(const std::string& text) const
+{
+    return getFolder() + Speech(text).file;
+}
+
+bool SpeechStore::isLoaded(const std::string& text) const
+{
+    return loaded_.contains(Speech(text).key) && Files::getInstance()->exists(getPath(text));
+}
+
+void SpeechStore::forget(const std::string& text)
+{
+    loaded_.erase(Speech(text).key);
+}
+
+// Later rows come first.
+std::string SpeechStore::tune(const std::string& text)
+{
+    if (isMarked(text)) return text;
+    if (replacements_.empty()) replacements_ = VeskUtil::readCSV(Files::getInstance()->getString("data/tts.csv"));
+    std::string tuned = text, language = LanguageManager::getInstance()->getAppLanguageCode();
+    for (auto row = replacements_.rbegin(); row != replacements_.rend(); ++row)
+        if (row->size() >= 3 && row->front() == language) VeskUtil::replaceAll(tuned, (*row)[1], (*row)[2]);
+    return tuned;
+}
+
+// --- Loading
+
+void SpeechStore::load(const std::string& text, std::function<void(bool)> done)
+{
+    Speech speech(text);
+    auto finish = [this, speech, done = std::move(done)](bool loaded) {
+        if (loaded) loaded_.insert(speech.key);
+        done(loaded || Files::getInstance()->exists(getFolder() + speech.file));
+    };
+    bool loaded = isLoaded(text);
+    if (loaded || Clock::getInstance()->getSeconds() < silentUntil_) {
+        Director::getInstance()->getScheduler()->performOnMainThread([finish, loaded] { finish(loaded); });
+        return;
+    }
+    ExpansionDownloadManager::getInstance()->selectRegion([this, speech, finish](bool found) {
+        if (found) return get(speech, true, finish);
+        noteSilence();
+        finish(false);
+    });
+}
+
+void SpeechStore::get(const Speech& speech, bool canBeSpoken, std::function<void(bool)> done)
+{
+    HttpRequest* request = HttpRequest::create();
+    request->url = getRoot() + speech.file;
+    request->onResponse = [=, this](HttpRequest*, const HttpResponse& response) {
+        constexpr int kFound = 200;
+        if (!response.succeeded) noteSilence();
+        if (response.succeeded && response.status != kFound && canBeSpoken) return speak(speech, done);
+        Files* files = Files::getInstance();
+        done(response.status == kFound && files->createDirectory(getFolder()) &&
+             files->writeString(response.body, getFolder() + speech.file));
+    };
+    HttpClient::getInstance()->setConnectTimeout(kConnectSeconds);
+    HttpClient::getInstance()->sendImmediately(request);
+}
+
+void SpeechStore::speak(const Speech& speech, std::function<void(bool)> done)
+{
+    NetworkManagerCC::getInstance()->ttsSynthesize(speech.text, getRoot(), [=, this](bool spoken, Json::Value&) {
+        if (spoken)
+            get(speech, false, done);
+        else
+            done(false);
+    });
+}
+
+void SpeechStore::noteSilence()
+{
+    silentUntil_ = Clock::getInstance()->getSeconds() + kSilenceSeconds;
+}

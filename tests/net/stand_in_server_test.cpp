@@ -1,0 +1,94 @@
+#include "tools/localserver/stand_in_server.h"
+
+#include <json/value.h>
+#include <thread>
+
+#include "audio/speech_store.h"
+#include "engine/services/audio_engine.h"
+#include "engine/services/http.h"
+#include "foundation/language_manager.h"
+#include "foundation/vesk_time_converter.h"
+#include "net/network_manager_cc.h"
+#include "tests/foundation/device.h"
+
+class StandInServerTest : public Device
+{
+protected:
+    StandInServerTest()
+    {
+        server.serve();
+        network->setServerAddress(server.getAddress());
+        setenv("DAVADADE_DOWNLOAD_ROOTS", (server.getAddress() + "expansion/").c_str(), 1);
+    }
+    ~StandInServerTest() override
+    {
+        network->setServerAddress("");
+        unsetenv("DAVADADE_DOWNLOAD_ROOTS");
+    }
+
+    bool ask(const std::string& path, Json::Value request = {})
+    {
+        bool succeeded = false;
+        network->sendRequest(path, request, [&](bool result, Json::Value& reply) {
+            succeeded = result;
+            data = reply;
+        });
+        settle();
+        return succeeded;
+    }
+    void settle()
+    {
+        for (int quiet = 0; quiet < 3; ++quiet) {
+            while (HttpClient::getInstance()->getPendingCount() > 0)
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Director::getInstance()->getScheduler()->runQueued();
+        }
+    }
+
+    StandInServer server;
+    Json::Value data;
+    NetworkManagerCC* network = NetworkManagerCC::getInstance();
+};
+
+TEST_F(StandInServerTest, EverybodyCanSignInAndChildrenStayWhereTheyAre)
+{
+    Json::Value large;
+    large["user"] = std::string(100000, '"');
+    for (const char* path : {"account/signinPhoneNumberWithSMS", "user/migration", "user/upload"}) {
+        EXPECT_TRUE(ask(path, large)) << path;
+        EXPECT_EQ(data["accountId"], "1");
+    }
+    EXPECT_FALSE(ask("user/download"));
+    EXPECT_EQ(data["errorCode"], Json::Value());
+    EXPECT_TRUE(ask("service/time"));
+    EXPECT_NEAR(double(VeskTimeConverter::convert_GMT_yyyyMMddHHmmss_to_time(data["time"].asString())),
+                double(std::time(nullptr)), 5);
+
+    std::string nearest;
+    network->getNearestEndpoint({server.getAddress()}, "service/time", "\"result\":true",
+                                [&](bool, const std::string& root) { nearest = root; });
+    settle();
+    EXPECT_EQ(nearest, server.getAddress());
+}
+
+TEST_F(StandInServerTest, SpeaksEveryLanguage)
+{
+    auto* store = SpeechStore::getInstance();
+    std::string seven = "<speak><say-as interpret-as=\"cardinal\">17</say-as></speak>";
+    std::pair<int, const char*> texts[] = {{0, "How many cats & dogs do you see?"},
+                                           {1, "一共有多少只猫？"},
+                                           {4, "Wie viele Katzen siehst du?"},
+                                           {8, "고양이가 12 마리 있어요."},
+                                           {9, "ねこが 12ひき います。"}};
+    for (auto [language, text] : texts) {
+        LanguageManager::getInstance()->applyLanguage(language);
+        for (const std::string& spoken : {std::string(text), seven}) {
+            bool loaded = false;
+            store->load(spoken, [&](bool there) { loaded = there; });
+            settle();
+            EXPECT_TRUE(loaded) << spoken;
+            int id = AudioEngine::getInstance()->play(store->getPath(spoken));
+            EXPECT_GT(AudioEngine::getInstance()->getDuration(id), 0.3f) << spoken;
+        }
+    }
+}
