@@ -2,32 +2,46 @@
 
 #include <cmath>
 
-#include "engine/engine.h"
-#include "engine/scene/transition.h"
+#include "app/game_controller.h"
+#include "daily/daily_v2_manager.h"
+#include "engine/services/key_value_store.h"
 #include "foundation/app_kvs_manager.h"
-#include "menus/title_scene3.h"
-#include "parents/parents_scene4.h"
+#include "foundation/language_manager.h"
+#include "net/account_manager_cc.h"
+#include "rewards/davadade_game_responder.h"
+#include "rewards/reaction_view_cc.h"
+#include "ui/play_timer_cc.h"
+#include "users/user_manager_cc.h"
+
+static constexpr float kTitleBarHeight = 96, kPhoneTitleBarHeight = 120;
 
 AppController* AppController::getInstance()
 {
-    static AppController controller;
-    return &controller;
+    static auto* controller = new AppController;
+    return controller;
 }
 
-bool AppController::showDebug() const
+AppController::AppController() : playTimer(PlayTimerCC::create())
 {
-    return AppKVSManager::isDebugEnabled() || AppKVSManager::getEnviroment() == AppKVSManager::Env::development;
+    GameController::getInstance()->responder = new DavaDadeGameResponder;
+    playTimer->start();
+    measureScreen();
 }
 
-bool AppController::isThisPhone() const
+void AppController::init()
 {
-    constexpr double kWide = 1.9, kSmallInches = 6.5;
-    Size visible = Director::getInstance()->getWinSize();
-    if (visible.width / visible.height > kWide) return true;
-    const View* view = Director::getInstance()->getView();
-    if (!view) return false;
-    Size frame = view->getFrameSize();
-    return std::hypot(frame.width, frame.height) / float(view->getDpi()) <= kSmallInches;
+    gameJustCompleted = isInGame = false;
+    gameScene = nullptr;
+    gameRootScene = nullptr;
+    playTimer->start();
+    measureScreen();
+}
+
+void AppController::measureScreen()
+{
+    titleBarHeight = isThisPhone() ? kPhoneTitleBarHeight : kTitleBarHeight;
+    Size window = Director::getInstance()->getWinSize();
+    GameController::getInstance()->playAreaSize = {window.width, window.height - titleBarHeight};
 }
 
 void AppController::finish()
@@ -35,17 +49,110 @@ void AppController::finish()
     Director::getInstance()->end();
 }
 
-// --- Pages
+// --- Files and settings
 
-void AppController::handleTransitionToTitlePage()
+void AppController::loadResourcePath()
 {
-    Director::getInstance()->popToRootScene();
-    Director::getInstance()->replaceScene(transition::fade(0.5f, TitleScene3::createScene()));
-    isInGame = false;
+    std::vector<std::string> paths = {
+        "",
+        "Menu",
+        "Game",
+        "Sounds",
+        "Sounds/UISounds",
+        "Sounds/CommonSounds",
+        "Sounds/game_prompt",
+        "game_common",
+        "common_ui/input_system",
+        "game_common/objects",
+    };
+    auto* language = LanguageManager::getInstance();
+    GameController::getInstance()->languageCode = language->getAppLanguageCode();
+    for (const char* spoken : {"DaysOfMonth", "DaysOfWeek", "MonthsOfYear"})
+        paths.push_back(std::string("Localization_Sounds/") + spoken + "/" + language->getBundleFolderName());
+    paths.insert(paths.end(), {"Localization_Sounds/TellingTime/", "Localization_Sounds"});
+    paths.push_back(Files::getInstance()->getWritablePath()); // downloads come after what is packaged
+    Files::getInstance()->setSearchPaths(std::move(paths));
 }
 
-void AppController::handleTransitionToParentPage(int page)
+void AppController::loadDefaults()
 {
-    Director::getInstance()->popToRootScene();
-    Director::getInstance()->replaceScene(ParentsScene4::createScene("", page));
+    auto* store = KeyValueStore::getInstance();
+    bgmOn = store->getBool("bgm_play_on", true);
+    bool isSchool = AccountManagerCC::getInstance()->isUsedInSchool();
+    schoolUIOn = isSchool && store->getBool("school_ui_on", true);
+    schoolTimerOn = isSchool && store->getBool("school_setting_timer_on", true);
+    schoolTimerLength = isSchool ? store->getInt("school_setting_timer_length", 10) : 10;
+    schoolAutoSyncOn = isSchool && store->getBool("school_setting_autosync_on", true);
+}
+
+void AppController::saveDefaults()
+{
+    auto* store = KeyValueStore::getInstance();
+    store->setBool("bgm_play_on", bgmOn);
+    store->setBool("school_ui_on", schoolUIOn);
+    store->setBool("school_setting_timer_on", schoolTimerOn);
+    store->setInt("school_setting_timer_length", schoolTimerLength);
+    store->setBool("school_setting_autosync_on", schoolAutoSyncOn);
+    store->setBool("first_run", false);
+}
+
+void AppController::initializeView()
+{
+    reactionView = make<ReactionViewCC>();
+    reactionView->setParticleRate(5);
+}
+
+// --- Facts
+
+bool AppController::showDebug() const
+{
+    return AppKVSManager::isDebugEnabled() || AppKVSManager::getEnviroment() == AppKVSManager::Env::development;
+}
+
+static float toInches(float pixels)
+{
+    return pixels / float(Director::getInstance()->getView()->getDpi());
+}
+
+float AppController::getDeviceScreenWidthInPoint() const
+{
+    const View* view = Director::getInstance()->getView();
+    return view ? toInches(view->getFrameSize().width) : 0;
+}
+
+float AppController::getDeviceScreenHeightInPoint() const
+{
+    const View* view = Director::getInstance()->getView();
+    return view ? toInches(view->getFrameSize().height) : 0;
+}
+
+bool AppController::isThisPhone() const
+{
+    constexpr double kWide = 1.9, kSmallInches = 6.5;
+    Size visible = Director::getInstance()->getWinSize();
+    if (visible.width / visible.height > kWide) return true;
+    if (!Director::getInstance()->getView()) return false;
+    return std::hypot(getDeviceScreenWidthInPoint(), getDeviceScreenHeightInPoint()) <= kSmallInches;
+}
+
+bool AppController::isMainLanguage() const
+{
+    auto* language = LanguageManager::getInstance();
+    return language->isKo() || language->isZh() || language->isJa() || language->isEn();
+}
+
+int AppController::getCurrentFreechoiceGameLevel(const std::string& gameName) const
+{
+    return std::max(1, UserManagerCC::getInstance()->getFreechoiceLastLevel(gameName));
+}
+
+int AppController::getUserMaxLevel() const
+{
+    return DailyV2Manager::getInstance()->getMaxLevel();
+}
+
+void AppController::cummulateNonPlayingSeconds()
+{
+    UserManagerCC::getInstance()->accumulateNonplayingTime(float(playTimer->stop()));
+    playTimer->start();
 }

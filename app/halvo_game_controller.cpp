@@ -1,10 +1,13 @@
 #include "app/halvo_game_controller.h"
 
+#include "app/app_controller.h"
+#include "app/game_controller.h"
 #include "audio/tts_cloud_v2.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/halvo_font_manager.h"
 #include "gamekit/halvo_game_info_manager.h"
+#include "gamekit/input/halvo_number_pad.h"
 #include "gamekit/param_manager.h"
 
 using namespace HalvoGameCommon;
@@ -15,8 +18,18 @@ HalvoGameController* HalvoGameController::getInstance()
     return &controller;
 }
 
+static GameControllerResponder* responder()
+{
+    return GameController::getInstance()->responder;
+}
+
 HalvoGameController::HalvoGameController()
 {
+    onBeginHook = [](int total) { responder()->onBeginWithTotalProblems(total); };
+    onReadyHook = [] { responder()->onReady(); };
+    onSolveHook = [] { responder()->onSolve(); };
+    onMissHook = [] { responder()->onMiss(); };
+    HalvoNumberPadBaseCC::_numberPadCreator = [](bool) { return HalvoNumberPad::create(); };
     TTSEngineBase::_ttsEngineCreator = [] { return TTSCloudV2::getInstance(); };
 }
 
@@ -32,6 +45,13 @@ std::string HalvoGameController::getStringWithFormat(const std::string& key,
     if (arguments.size() == 1) return texts->getStringForKey(key, arguments[0]);
     if (arguments.size() == 2) return texts->getStringForKey(key, arguments[0], arguments[1]);
     return key;
+}
+
+std::string HalvoGameController::makeMathSentence(int a, int operation, int b, int result) const
+{
+    static const std::vector<std::string> signs = {"+", "-", "x", "÷"};
+    std::string sign = operation >= 0 && operation < int(signs.size()) ? signs[size_t(operation)] : "";
+    return std::to_string(a) + sign + std::to_string(b) + "=" + std::to_string(result);
 }
 
 void HalvoGameController::setupHalvoFont()
@@ -57,4 +77,19 @@ void HalvoGameController::setGameParams(HalvoGameVariantInfo* variant)
     params->sheetPath = variant->dataSheetPath;
 }
 
-void HalvoGameController::handleGameComplete() {}
+// --- The running game
+
+void HalvoGameController::handleAnswerEntered(std::string& answer)
+{
+    responder()->onAnswerEntered(answer);
+}
+
+void HalvoGameController::handleGameComplete()
+{
+    responder()->onGameComplete();
+}
+
+Scene* HalvoGameController::getGameRootScene() const
+{
+    return AppController::getInstance()->gameRootScene;
+}

@@ -1,6 +1,11 @@
+#include <cstring>
+
+#include "app/davadade_application.h"
 #include "sampler/sampler_application.h"
 
-int main()
+// --sampler: pages that show every facility once
+int main(int count, char** words)
 {
-    return SamplerApplication().run();
+    if (count > 1 && std::strcmp(words[1], "--sampler") == 0) return SamplerApplication().run();
+    return DavaDadeApplication().run();
 }

@@ -16,13 +16,16 @@ static constexpr long kMouse = -1;
 static struct {
     Size frame{1280, 960};
     bool hidden = false;
+    int dpi = 0;
 } viewSettings;
 
-void Application::configureView(Size framePixels, bool hidden) { viewSettings = {framePixels, hidden}; }
+void Application::configureView(Size framePixels, bool hidden, int dpi) { viewSettings = {framePixels, hidden, dpi}; }
 
 std::unique_ptr<View> Application::createView(const std::string& title)
 {
-    return View::create(title, viewSettings.frame, getViewAttributes(), viewSettings.hidden);
+    auto view = View::create(title, viewSettings.frame, getViewAttributes(), viewSettings.hidden);
+    if (view && viewSettings.dpi > 0) view->setDpi(viewSettings.dpi);
+    return view;
 }
 
 namespace {

@@ -19,8 +19,8 @@ public:
     virtual void applicationDidEnterBackground() = 0;
     virtual void applicationWillEnterForeground() = 0;
 
-    // The window's frame in pixels, before the app makes its view.
-    static void configureView(Size framePixels, bool hidden);
+    // The window's frame in pixels and dots an inch, before the app makes its view.
+    static void configureView(Size framePixels, bool hidden, int dpi = 0); // 0: the screen's
     // The view that the app asks for when the director has none.
     std::unique_ptr<View> createView(const std::string& title);
 

@@ -2,9 +2,9 @@
 
 #include "engine/engine.h"
 
-// The main menu. Still empty.
+// The main menu. Still to come.
 class ModeSelectionScene3
 {
 public:
-    static Scene* createScene() { return Scene::create(); }
+    static Scene* createScene() { return nullptr; }
 };

@@ -6,12 +6,21 @@
 
 class ProgressIndicatorCC;
 class VeskGameScene;
+class VeskGameStateCC;
 
-// Above a running game: back, hint and progress. Still invisible.
+// Above a running game: back, its name and its progress. So far without the mode, the
+// level and the hint button.
 class Titlebar : public Node
 {
 public:
+    bool init() override;
+    virtual void setGameName(const std::string& title, int level, bool helpButton);
+    virtual void setGameState(VeskGameStateCC* state);
     virtual void setGameScene(VeskGameScene*) {}
-    virtual void setGameName(const std::string& /*title*/, int /*level*/, bool /*helpButton*/) {}
-    virtual ProgressIndicatorCC* getProgressIndicator() { return nullptr; }
+    virtual ProgressIndicatorCC* getProgressIndicator() { return progressIndicator; }
+
+protected:
+    void listenForBackKey(); // it quits the game
+
+    ProgressIndicatorCC* progressIndicator = nullptr;
 };

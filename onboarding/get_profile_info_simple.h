@@ -2,9 +2,9 @@
 
 #include "engine/engine.h"
 
-// Asks for the child's name and birthday. Still empty.
+// Asks for the child's name and birthday. Still to come.
 class GetProfileInfoSimple
 {
 public:
-    static Scene* createScene() { return Scene::create(); }
+    static Scene* createScene() { return nullptr; }
 };

@@ -8,6 +8,8 @@
 #include <filesystem>
 #include <thread>
 
+#include "app/app_controller.h"
+#include "app/game_manager_cc.h"
 #include "engine/base/background_work.h"
 #include "engine/base/clock.h"
 #include "engine/drawing/image.h"
@@ -19,6 +21,8 @@
 #include "engine/services/key_value_store.h"
 #include "engine/services/random.h"
 #include "engine/widgets/text_input.h"
+#include "foundation/language_manager.h"
+#include "foundation/vesk_util.h"
 #include "host/test_host.h"
 
 using namespace engine;
@@ -36,6 +40,13 @@ static int64_t toMicroseconds(const std::string& date)
     time.tm_mon -= 1;
     time.tm_isdst = -1;
     return int64_t(std::mktime(&time)) * 1000000;
+}
+
+static void storeLanguage(const std::string& code)
+{
+    auto* language = LanguageManager::getInstance();
+    if (!VeskUtil::vectorIn(language->languageCodes, code)) throw Driver::Failure("the app doesn't speak " + code);
+    KeyValueStore::getInstance()->setInt("Language", LanguageManager::getLanguageType(code));
 }
 
 Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(std::move(app)), options_(options)
@@ -57,13 +68,13 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     auto host = std::make_unique<TestHost>(options.seed);
     host_ = host.get();
     host_->debug = options.debug;
-    host_->language = options.language;
+    host_->language = options.language.empty() ? "zh-Hans" : options.language;
+    if (!options.language.empty()) storeLanguage(options.language);
     Host::setInstance(std::move(host));
 
-    Application::configureView(options.size, true);
+    Application::configureView(options.size, true, options.dpi);
     if (!app_->applicationDidFinishLaunching()) throw Failure("the app didn't start");
     Director* director = Director::getInstance();
-    if (director->getView()) director->getView()->setDpi(options.dpi);
     director->setDrawing(false);
     frame();
 }
@@ -108,6 +119,38 @@ bool Driver::isEnded() const
 {
     return Director::getInstance()->isEnding();
 }
+
+// --- Into a game
+
+void Driver::waitUntil(const std::function<bool()>& isSo, const std::string& complaint)
+{
+    constexpr float kPatience = 30, kStep = 0.1f;
+    for (float waited = 0; !isSo(); waited += kStep) {
+        if (waited >= kPatience) throw Failure(complaint);
+        wait(kStep);
+    }
+}
+
+void Driver::startGame(const std::string& name, int level)
+{
+    Director* director = Director::getInstance();
+    auto isSettled = [director] { return !director->getEventDispatcher()->isBlocked(); };
+    waitUntil([&] { return director->getRunningScene()->getName() == "TitleScene3" && isSettled(); },
+              "the home scene doesn't come");
+    VeskGameInfoCC* info = GameManagerCC::shared()->getGameInfo(name);
+    if (!info) throw Failure("there is no game called " + name);
+    auto* app = AppController::getInstance();
+    app->setCurrentGameMode(info->isThinkingGame ? GameModeEnum::brainPower : GameModeEnum::freeChoice);
+    if (info->isThinkingGame)
+        app->startThinkingGame(info, level);
+    else
+        app->startGame(info, level);
+    if (!app->getIsInGame()) throw Failure(name + " can't be played yet");
+    frame();
+    waitUntil(isSettled, name + " doesn't begin");
+}
+
+// --- Fingers
 
 Vec2 Driver::getPointOf(const std::string& what)
 {

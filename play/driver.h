@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -20,7 +21,7 @@ public:
         std::string home;              // the writable folder; a fresh one when empty
         engine::Size size{2048, 1536}; // pixels
         int dpi = 264;
-        std::string language = "zh-Hans";
+        std::string language; // the app's, as its code; "": as stored, Chinese at first
         std::string date = "2026-03-02 09:00";
         bool debug = false;
         std::string shots = ".";
@@ -36,6 +37,9 @@ public:
 
     void wait(float seconds);
     bool isEnded() const;
+
+    // From the home scene into a game of the catalogue, until it is seen whole.
+    void startGame(const std::string& name, int level = 1);
 
     // A text that is shown, or "#name".
     void tap(const std::string& what);
@@ -63,6 +67,7 @@ public:
 
 private:
     void frame();
+    void waitUntil(const std::function<bool()>& isSo, const std::string& complaint);
 
     std::unique_ptr<engine::Application> app_;
     Options options_;

@@ -3,6 +3,7 @@
 #include <iostream>
 #include <map>
 
+#include "app/davadade_application.h"
 #include "engine/base/log.h"
 #include "play/driver.h"
 #include "play/script.h"
@@ -10,37 +11,89 @@
 
 static const char* const kUsage =
     R"(play [options] SCRIPT      runs the app headless and plays a script ("-": standard input)
+  --game NAME --level N    starts that game first (level 1)
+  --sampler                runs the pages that show every facility once, in place of the app
   --seed N                 the same seed gives the same run (1)
   --home DIR               the app's writable folder (a fresh one)
   --size WxH               the screen in pixels (2048x1536)
   --dpi N                  its dots an inch (264)
-  --language CODE          the app's language (zh-Hans)
+  --language CODE          the app's language, "en" or another one (as stored; Chinese at first)
   --date "YYYY-MM-DD hh:mm"
   --debug                  the host reports a development build
   --shots DIR              where pictures go (here)
   --missing                names every missing picture, sound and text
+A script may have options of its own: see play/script.h.
 )";
 
-static bool readOption(const std::string& name, const std::string& value, Driver::Options& options)
+namespace
 {
-    if (name == "--seed")
-        options.seed = unsigned(std::stoul(value));
-    else if (name == "--home")
-        options.home = value;
-    else if (name == "--dpi")
-        options.dpi = std::stoi(value);
-    else if (name == "--language")
-        options.language = value;
-    else if (name == "--date")
-        options.date = value;
-    else if (name == "--shots")
-        options.shots = value;
-    else if (name == "--size")
-        return std::sscanf(value.c_str(), "%fx%f", &options.size.width, &options.size.height) == 2;
+
+struct Settings {
+    Driver::Options driver;
+    std::string script, game;
+    int level = 1;
+    bool sampler = false, missing = false;
+
+    bool read(const std::vector<std::string>& words);
+
+private:
+    bool readSwitch(const std::string& name);
+    bool readValue(const std::string& name, const std::string& value);
+};
+
+bool Settings::readSwitch(const std::string& name)
+{
+    if (name == "--debug")
+        driver.debug = true;
+    else if (name == "--missing")
+        missing = true;
+    else if (name == "--sampler")
+        sampler = true;
     else
         return false;
     return true;
 }
+
+bool Settings::readValue(const std::string& name, const std::string& value)
+{
+    if (name == "--seed")
+        driver.seed = unsigned(std::stoul(value));
+    else if (name == "--home")
+        driver.home = value;
+    else if (name == "--dpi")
+        driver.dpi = std::stoi(value);
+    else if (name == "--language")
+        driver.language = value;
+    else if (name == "--date")
+        driver.date = value;
+    else if (name == "--shots")
+        driver.shots = value;
+    else if (name == "--game")
+        game = value;
+    else if (name == "--level")
+        level = std::stoi(value);
+    else if (name == "--size")
+        return std::sscanf(value.c_str(), "%fx%f", &driver.size.width, &driver.size.height) == 2;
+    else
+        return false;
+    return true;
+}
+
+bool Settings::read(const std::vector<std::string>& words)
+{
+    for (size_t i = 0; i < words.size(); ++i) {
+        if (words[i].rfind("--", 0) != 0) {
+            if (!script.empty()) return false;
+            script = words[i];
+        } else if (!readSwitch(words[i])) {
+            if (i + 1 >= words.size() || !readValue(words[i], words[i + 1])) return false;
+            ++i;
+        }
+    }
+    return true;
+}
+
+} // namespace
 
 static void reportMissing(bool byName)
 {
@@ -52,39 +105,44 @@ static void reportMissing(bool byName)
     for (auto& [kind, count] : counts) std::printf("%d missing: %s\n", count, kind.c_str());
 }
 
+static std::unique_ptr<engine::Application> createApplication(bool sampler)
+{
+    if (sampler) return std::make_unique<SamplerApplication>();
+    return std::make_unique<DavaDadeApplication>();
+}
+
 int main(int count, char** words)
 {
-    Driver::Options options;
-    std::string script;
-    bool names = false;
-    for (int i = 1; i < count; ++i) {
-        std::string word = words[i];
-        if (word == "--debug") {
-            options.debug = true;
-        } else if (word == "--missing") {
-            names = true;
-        } else if (word.rfind("--", 0) != 0 && script.empty()) {
-            script = word;
-        } else if (i + 1 >= count || !readOption(word, words[++i], options)) {
-            std::fputs(kUsage, stderr);
+    std::vector<std::string> arguments(words + 1, words + count);
+    Settings settings;
+    if (!settings.read(arguments) || settings.script.empty()) {
+        std::fputs(kUsage, stderr);
+        return 2;
+    }
+    std::ifstream file(settings.script);
+    bool typed = settings.script == "-";
+    if (!typed && !file) {
+        std::fprintf(stderr, "can't read %s\n", settings.script.c_str());
+        return 2;
+    }
+    Script script(typed ? std::cin : file);
+    if (!typed) {
+        settings = {}; // the command line comes after the script's own options
+        if (!settings.read(script.readOptions()) || !settings.read(arguments)) {
+            std::fprintf(stderr, "%s: unknown options in its first line\n", settings.script.c_str());
             return 2;
         }
     }
-    std::ifstream file(script);
-    if (script.empty() || (script != "-" && !file)) {
-        std::fputs(script.empty() ? kUsage : ("can't read " + script + "\n").c_str(), stderr);
-        return 2;
-    }
 
     try {
-        Driver driver(std::make_unique<SamplerApplication>(), options);
-        Script lines(script == "-" ? std::cin : file);
-        bool played = lines.play(driver);
+        Driver driver(createApplication(settings.sampler), settings.driver);
+        if (!settings.game.empty()) driver.startGame(settings.game, settings.level);
+        bool played = script.play(driver);
         if (!played) {
-            std::fprintf(stderr, "%s: %s\n", script.c_str(), lines.getError().c_str());
+            std::fprintf(stderr, "%s: %s\n", settings.script.c_str(), script.getError().c_str());
             driver.shot("failed");
         }
-        reportMissing(names);
+        reportMissing(settings.missing);
         return played ? 0 : 1;
     } catch (const Driver::Failure& failure) {
         std::fprintf(stderr, "%s\n", failure.what());

@@ -93,18 +93,32 @@ void Script::run(Driver& driver, const std::vector<std::string>& words)
         throw Driver::Failure("unknown command \"" + command + "\"");
 }
 
-bool Script::play(Driver& driver)
+// The next one with words
+bool Script::readLine()
 {
     std::string line;
-    for (int number = 1; std::getline(lines_, line); ++number) {
-        std::vector<std::string> words = split(line);
-        if (words.empty()) continue;
+    for (words_.clear(); words_.empty() && std::getline(lines_, line); ++number_) words_ = split(line);
+    return !words_.empty();
+}
+
+std::vector<std::string> Script::readOptions()
+{
+    if (!readLine() || words_[0] != "options") return {};
+    std::vector<std::string> options(words_.begin() + 1, words_.end());
+    words_.clear();
+    return options;
+}
+
+bool Script::play(Driver& driver)
+{
+    while (!words_.empty() || readLine()) {
         try {
-            run(driver, words);
+            run(driver, words_);
         } catch (const Driver::Failure& failure) {
-            error_ = "line " + std::to_string(number) + ": " + failure.what();
+            error_ = "line " + std::to_string(number_) + ": " + failure.what();
             return false;
         }
+        words_.clear();
     }
     return true;
 }

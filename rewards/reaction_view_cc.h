@@ -2,12 +2,18 @@
 
 #include "engine/engine.h"
 
-// Shows over a game how an answer went. Still invisible.
+// Shows over a game that an answer was wrong: a star comes up from below and falls back.
 class ReactionViewCC : public Node
 {
 public:
+    bool init() override;
     void setParticleRate(float /*rate*/) {}
-    void launchSuccessStar(Vec2 /*target*/, bool /*gem*/) {}
-    void launchFail(bool /*gem*/) {}
-    void stop() {}
+    void launchFail(bool gem);
+
+    void update(float seconds) override;
+
+private:
+    Sprite* star_ = nullptr;
+    Vec2 velocity_;
+    float elapsed_ = 0;
 };

@@ -4,7 +4,6 @@
 #include "engine/services/audio_engine.h"
 #include "engine/widgets/button.h"
 #include "foundation/language_manager.h"
-#include "host/host.h"
 #include "sampler/pages.h"
 
 const std::vector<SamplerPage>& getSamplerPages()
@@ -93,8 +92,7 @@ bool SamplerApplication::applicationDidFinishLaunching()
     if (!director->getView()) return false;
     director->getView()->setDesignResolution({2048, 1536});
     for (const char* folder : {"Menu", "Sounds"}) Files::getInstance()->addSearchPath(folder);
-    auto* language = LanguageManager::getInstance();
-    language->changeLanguage(LanguageManager::getLanguageType(Host::getInstance()->getLanguage()));
+    LanguageManager::getInstance()->init();
     director->runScene(createScene(0));
     return true;
 }

@@ -2,7 +2,7 @@
 
 #include "engine/application.h"
 
-// Shows every facility once, a page each. Stands in until the app has a scene of its own.
+// Shows every facility once, a page each.
 class SamplerApplication : public engine::Application
 {
 public:

@@ -231,6 +231,11 @@ void EventDispatcher::setBlocked(bool blocked)
     state_->blocked = blocked;
 }
 
+bool EventDispatcher::isBlocked() const
+{
+    return state_->blocked;
+}
+
 // --- Touches. A handler may remove its node, its listener or all of them: what is
 // being called is kept alive, and what was removed isn't called any more.
 

@@ -111,6 +111,7 @@ public:
     bool isEnabled() const;
     // Apart from setEnabled: set while a transition runs.
     void setBlocked(bool blocked);
+    bool isBlocked() const;
 
     enum class Phase { began, moved, ended, cancelled };
     void dispatchTouches(Phase phase, const std::vector<Touch*>& touches);

@@ -1,0 +1,153 @@
+// How AppController leaves games. What it pops stays on the screen until the transition
+// is over.
+
+#include "aipractice/ai_practice_manager.h"
+#include "aipractice/ai_practice_scene_v2.h"
+#include "app/app_controller.h"
+#include "app/game_controller.h"
+#include "app/vesk_game_info_cc.h"
+#include "app/vesk_game_scene.h"
+#include "app/vesk_transition_out.h"
+#include "audio/audio_manager.h"
+#include "audio/game_sound_manager.h"
+#include "daily/daily_v2_manager.h"
+#include "engine/scene/transition.h"
+#include "foundation/spine_util.h"
+#include "net/sync_manager_cc.h"
+#include "parents/lock_screen_timer.h"
+#include "practice/practice_manager.h"
+#include "rewards/monster_information_cc.h"
+#include "thinking/thinking_manager.h"
+#include "ui/play_timer_cc.h"
+#include "users/user_info_cc.h"
+#include "users/user_manager_cc.h"
+
+static constexpr float kSlideSeconds = 0.5f, kCrossFadeSeconds = 0.3f;
+
+static Director* director()
+{
+    return Director::getInstance();
+}
+
+// The game slides out over that scene.
+static void popTo(Scene* scene)
+{
+    director()->popSceneWithNext(VeskTransitionOut::create(kSlideSeconds, scene));
+}
+
+void AppController::forgetGame()
+{
+    currentGameInfo = nullptr;
+    gameScene = nullptr;
+}
+
+void AppController::bookPlayingTime()
+{
+    double seconds = playTimer->stop();
+    if (auto* child = UserManagerCC::getInstance()->getCurrentUserInfo()) child->user.playingTime += float(seconds);
+    playTimer->start();
+}
+
+bool AppController::goHomeForBreak()
+{
+    auto* lock = LockScreenTimer::getInstance();
+    if (currentGameMode == GameModeEnum::parents || (!lock->checkBreakTime() && !lock->checkHaveToTimerResetPopup()))
+        return false;
+    handleBackToTitle();
+    return true;
+}
+
+// --- The result has been seen
+
+static void bookRewards(GameModeEnum mode, const VeskGameInfoCC* info, const MonsterInformationCC* monster)
+{
+    VeskGameStateCC* state = GameController::getInstance()->responder->gameState;
+    auto* child = UserManagerCC::getInstance();
+    bool isMonsterGame = info && info->isMonsterGame;
+    if (isMonsterGame && monster) child->captureMonster(monster->monsterId, state, monster->variationId);
+    if (mode == GameModeEnum::daily) {
+        DailyV2Manager::getInstance()->itemCleared();
+        if (isMonsterGame) DailyV2Manager::getInstance()->unitCleared(state->isMonsterCaptured());
+    } else if (mode == GameModeEnum::mission) {
+        child->missionProgressed("");
+    }
+}
+
+void AppController::leaveGame()
+{
+    constexpr int kGoesOnItself = 5;
+    auto* practice = PracticeManager::getInstance();
+    gameJustCompleted = true;
+    isInGame = false;
+    if (practice->getState() == kGoesOnItself) {
+        practice->setState(0);
+    } else if (!goHomeForBreak()) {
+        if (currentGameMode == GameModeEnum::aiPractice)
+            director()->popSceneWithNext(transition::crossFade(kCrossFadeSeconds, AIPracticeSceneV2::createScene()));
+        else
+            popTo(director()->getPreviousScene());
+    }
+}
+
+void AppController::handleGameComplete(int)
+{
+    SpineUtil::prepareToRemoveCacheAll();
+    bookPlayingTime();
+    bookRewards(currentGameMode, currentGameInfo, currentMonster);
+    forgetGame();
+    if (currentGameMode == GameModeEnum::levelFinder) {
+        popTo(director()->getPreviousScene());
+        isInGame = false;
+    } else if (currentGameMode == GameModeEnum::levelTest) {
+        director()->popScene();
+        handleSlideOutScene(true);
+        isInGame = false;
+    } else {
+        leaveGame();
+    }
+    SyncManagerCC::getInstance()->userUpload();
+}
+
+void AppController::handleGameReplayOrNext(VeskGameInfoCC* info, int level)
+{
+    SpineUtil::prepareToRemoveCacheAll();
+    bookPlayingTime();
+    forgetGame();
+    isInGame = false;
+    if (goHomeForBreak()) return;
+    director()->popScene();
+    startThinkingGame(info, level);
+}
+
+// --- The child leaves
+
+void AppController::handleGameQuit()
+{
+    if (!gameScene) return;
+    AudioManager::getInstance()->stopEffectAll();
+    SpineUtil::prepareToRemoveCacheAll();
+    gameScene->handleQuit();
+    GameSoundManager::shared()->playMenuBackEffect();
+    if (currentGameMode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameAborted();
+    if (currentGameMode == GameModeEnum::aiPractice) AIPracticeManager::getInstance()->gameAborted();
+    PracticeManager::getInstance()->gameAborted();
+    UserManagerCC::getInstance()->gameAborted(playTimer->stop());
+    playTimer->start();
+    forgetGame();
+    if (currentGameMode == GameModeEnum::levelFinder || !goHomeForBreak())
+        popTo(currentGameMode == GameModeEnum::aiPractice ? AIPracticeSceneV2::createScene()
+                                                          : director()->getPreviousScene());
+    isInGame = false;
+}
+
+void AppController::handleGameQuitImmediately()
+{
+    if (!gameScene) return;
+    gameScene->handleQuit();
+    GameSoundManager::shared()->playMenuBackEffect();
+    UserManagerCC::getInstance()->gameAborted(playTimer->stop());
+    playTimer->start();
+    forgetGame();
+    director()->popScene();
+    isInGame = false;
+}

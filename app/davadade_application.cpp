@@ -1,0 +1,107 @@
+#include "app/davadade_application.h"
+
+#include "app/app_controller.h"
+#include "app/game_controller.h"
+#include "app/halvo_game_controller.h"
+#include "app/splash_scene.h"
+#include "audio/audio_manager.h"
+#include "engine/services/audio_engine.h"
+#include "foundation/analytics.h"
+#include "foundation/language_manager.h"
+#include "foundation/time_manager_cc.h"
+#include "foundation/vesk_analytics.h"
+#include "foundation/vesk_device_data_cc.h"
+#include "gamekit/halvo_game_info_manager.h"
+#include "gamekit/param_manager.h"
+#include "menus/title_scene3.h"
+#include "net/account_manager_cc.h"
+#include "users/user_manager_cc.h"
+
+static constexpr Size kDesign{2048, 1536};
+static constexpr float kFrame = 1 / 60.f;
+
+DavaDadeApplication::~DavaDadeApplication()
+{
+    AudioEngine::getInstance()->end();
+}
+
+// The reader of handwriting unpacks it there.
+static void copyHandwritingModel()
+{
+    const char* const kArchive = "lipi-decompressed.zip";
+    auto* files = Files::getInstance();
+    if (files->exists(kArchive)) files->writeString(files->getString(kArchive), files->getWritablePath() + kArchive);
+}
+
+static void startEventLog()
+{
+    const auto* device = VeskDeviceDataCC::getInstance();
+    VeskAnalytics::initialize(
+        device->getBundleIdentifier(), device->getVersion(), device->installId,
+        [] {
+            const auto* account = AccountManagerCC::getInstance()->currentAccountInfo;
+            return account ? account->accountId : std::string();
+        },
+        [] { return UserManagerCC::getInstance()->currentUserId; });
+}
+
+bool DavaDadeApplication::applicationDidFinishLaunching()
+{
+    Director* director = Director::getInstance();
+    if (!director->getView()) director->setView(createView("DavaDade"));
+    if (!director->getView()) return false;
+    director->getView()->setDesignResolution(kDesign);
+
+    TitleScene3::_isFirstDrawing = true; // this process may have run the app before
+    TitleScene3::_isLaunchAnimationCompleted = false;
+    VeskDeviceDataCC::getInstance();
+    LanguageManager::getInstance()->init();
+    auto* app = AppController::sharedAppController();
+    app->init();
+    app->loadResourcePath();
+    app->loadDefaults();
+    copyHandwritingModel();
+    app->initializeView();
+    director->setFrameInterval(kFrame);
+    Analytics::StartSession();
+    startEventLog();
+
+    auto* kit = HalvoGameCommon::ParamManager::getInstance();
+    kit->setupDavaDade();
+    kit->debugEnabled = app->showDebug();
+    director->runScene(SplashScene::createScene());
+    HalvoGameController::getInstance();
+    HalvoGameCommon::HalvoGameInfoManager::getInstance();
+    attendanceDate_ = TimeManagerCC::getAttendanceDate();
+    return true;
+}
+
+void DavaDadeApplication::applicationDidEnterBackground()
+{
+    Director::getInstance()->stopLoop();
+    GameController::getInstance()->responder->onPause();
+    Director::getInstance()->getEventDispatcher()->setEnabled(true);
+    AudioEngine::getInstance()->pauseAll();
+    attendanceDate_ = TimeManagerCC::getAttendanceDate();
+}
+
+// On a new day the app begins afresh.
+static void startAgain()
+{
+    TitleScene3::_isFirstDrawing = true;
+    AppController::getInstance()->handleGameQuitImmediately();
+    AudioManager::getInstance()->stopBGM();
+    Director::getInstance()->popToRootScene();
+    Director::getInstance()->replaceScene(SplashScene::createScene());
+}
+
+void DavaDadeApplication::applicationWillEnterForeground()
+{
+    Director* director = Director::getInstance();
+    director->getView()->setDesignResolution(kDesign);
+    director->startLoop();
+    AudioEngine::getInstance()->resumeAll();
+    director->getEventDispatcher()->dispatchCustomEvent("event_come_to_foreground");
+    GameController::getInstance()->responder->onResume();
+    if (TimeManagerCC::getAttendanceDate() != attendanceDate_) startAgain();
+}

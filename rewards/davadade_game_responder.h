@@ -1,0 +1,21 @@
+#pragma once
+
+#include "app/game_controller_responder.h"
+
+// Hears how every game goes: counts, praises, and sees to the title bar and the answer
+// pad. No result is shown yet.
+class DavaDadeGameResponder : public GameControllerResponder
+{
+public:
+    void onBeginWithTotalProblems(int count) override;
+    void onGameComplete() override;
+    void onReady() override;
+    void onAnswerEntered(std::string& answer) override;
+    int onSolve() override;
+    void onHint() override;
+    void onMiss() override;
+    void onResume() override;
+    void onPause() override;
+    void onNextProblem() override;
+    void setCorrectAnswer(int answer) override;
+};
