@@ -7,8 +7,8 @@
 #include "app/problem_bank.h"
 #include "engine/engine.h"
 
-// One of the app's own games. Derive from it, give it a ProblemBank and name both in
-// the catalogue's factories. Then this happens, in this order:
+// One of the app's own games. Derive from it, give it a ProblemBank and tell the app of both
+// (app/app_game.h). Then this happens, in this order:
 //
 //   init()                            made; no problems yet
 //   prepareNewGameWithLevel(params)   what the bank's generateParameters(level) returned
