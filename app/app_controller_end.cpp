@@ -64,7 +64,7 @@ static void bookRewards(GameModeEnum mode, const VeskGameInfoCC* info, const Mon
     VeskGameStateCC* state = GameController::getInstance()->responder->gameState;
     auto* child = UserManagerCC::getInstance();
     bool isMonsterGame = info && info->isMonsterGame;
-    if (isMonsterGame && monster) child->captureMonster(monster->monsterId, state, monster->variationId);
+    if (isMonsterGame && monster) child->captureMonster(monster->monsterId, state, monster->assessmentId);
     if (mode == GameModeEnum::daily) {
         DailyV2Manager::getInstance()->itemCleared();
         if (isMonsterGame) DailyV2Manager::getInstance()->unitCleared(state->isMonsterCaptured());

@@ -283,7 +283,7 @@ void AppController::startMonsterGame(MonsterInformationCC* monster)
 {
     if (isInGame) return;
     currentMonster = monster;
-    startGame(monster->gameName, monster->level);
+    startGame(monster->gameKey, monster->gameLevel);
 }
 
 // --- Brain power
