@@ -10,6 +10,7 @@ public:
 
     void gameStart(AIPracticeType type, int /*operation*/) { practiceType = type; }
     void gameAborted() {}
+    void gameComplete() {}
     void reset() {}
 
     AIPracticeType practiceType = AIPracticeType::basic;

@@ -1,44 +1,92 @@
 #include "menus/progress_indicator_cc.h"
 
-static constexpr float kDistance = 44;
+#include "app/app_controller.h"
+#include "app/vesk_game_info_cc.h"
+#include "app/vesk_game_state_cc.h"
+#include "engine/widgets/text.h"
+#include "foundation/vesk_font_manager.h"
+
+// By Look. A gem stays empty when the monster quiz had to help.
+static const char* const kBalls[] = {"Titlebar/ingame_image_topbar_progress_before.png",
+                                     "Titlebar/ingame_image_topbar_progress_doing.png",
+                                     "Titlebar/ingame_image_topbar_progress_complete.png",
+                                     "Titlebar/ingame_image_topbar_progress_help.png"};
+static const char* const kGems[] = {
+    "MonsterSystem/Titlebar/monster_gem_before.png", "MonsterSystem/Titlebar/monster_gem_doing.png",
+    "MonsterSystem/Titlebar/monster_gem_done.png", "MonsterSystem/Titlebar/monster_gem_before.png"};
+
+bool ProgressIndicatorCC::init()
+{
+    if (!Widget::init()) return false;
+    if (const VeskGameInfoCC* game = AppController::getInstance()->currentGameInfo) {
+        isMonsterQuiz_ = game->isMonsterGame;
+        isLearningReadiness_ = game->isLearningReadiness;
+    }
+    row_ = Layout::create();
+    row_->setLayoutType(Layout::Type::horizontal);
+    addChild(row_);
+    return true;
+}
 
 void ProgressIndicatorCC::setGameState(VeskGameStateCC* state)
 {
     state_ = state;
-    removeAllChildren();
-    for (int i = 0; i < state->getTotalProblem(); ++i) {
-        auto* ball = Sprite::create();
-        ball->setPosition((float(i) + 0.5f) * kDistance, 0);
-        addChild(ball, 0, i);
-    }
+    setMaxBall(state->getTotalProblem());
     update();
+}
+
+void ProgressIndicatorCC::setMaxBall(int count)
+{
+    row_->removeAllChildren();
+    balls_.clear();
+    Size size;
+    for (int i = 0; i < count; ++i) {
+        auto* ball = ImageView::create((isMonsterQuiz_ ? kGems : kBalls)[before]);
+        ball->setAnchorPoint({0, 0});
+        size = ball->getContentSize();
+        row_->addChild(ball);
+        balls_.push_back(ball);
+    }
+    size.width *= float(count + 1); // room for the multiplier
+    setContentSize(size);
+    row_->setContentSize(size);
 }
 
 void ProgressIndicatorCC::update()
 {
-    if (!state_) return;
-    for (auto& child : getChildren()) {
-        int index = child->getTag(), current = state_->getCurrentProblem();
-        const VeskProblemStateCC* problem = state_->getProblemState(index);
-        std::string look = index > current ? "before" : index == current ? "doing" : "complete";
-        if (index < current && problem && (problem->hintCount || problem->missCount)) look = "help";
-        static_cast<Sprite*>(child.get())->setTexture("Titlebar/ingame_image_topbar_progress_" + look + ".png");
-    }
+    for (size_t i = 0; i < balls_.size(); ++i)
+        balls_[i]->loadTexture((isMonsterQuiz_ ? kGems : kBalls)[getLook(int(i))]);
 }
 
-Node* ProgressIndicatorCC::getCurrentBall() const
+ProgressIndicatorCC::Look ProgressIndicatorCC::getLook(int index) const
 {
-    return state_ ? getChildByTag(state_->getCurrentProblem()) : nullptr;
+    const VeskProblemStateCC* problem = state_->getProblemState(index);
+    int current = state_->getCurrentProblem();
+    if (!problem || index > current || (index == current && !problem->ready)) return before;
+    if (isMonsterQuiz_ && index < current) return problem->solved ? complete : before;
+    bool isHelped = (isLearningReadiness_ ? problem->missCount : problem->hintCount) > 0;
+    return isHelped ? help : index < current ? complete : doing;
 }
 
 Vec2 ProgressIndicatorCC::getCurrentBallPos() const
 {
-    const Node* ball = getCurrentBall();
-    return ball ? ball->getPosition() : Vec2();
+    size_t current = state_ ? size_t(state_->getCurrentProblem()) : 0;
+    return current < balls_.size() ? balls_[current]->getPosition() : Vec2();
 }
 
 Size ProgressIndicatorCC::getCurrentBallSize() const
 {
-    const Node* ball = getCurrentBall();
-    return ball ? ball->getContentSize() : Size();
+    size_t current = state_ ? size_t(state_->getCurrentProblem()) : 0;
+    return current < balls_.size() ? balls_[current]->getContentSize() : Size();
+}
+
+void ProgressIndicatorCC::setMultiplier(int multiplier)
+{
+    constexpr float kFontSize = 40;
+    multiplier_ = multiplier;
+    auto* label = Text::create("x" + std::to_string(multiplier), VeskFontManager::getInstance()->getVeskRoundFontName(),
+                               kFontSize);
+    label->setTextColor({249, 199, 23});
+    row_->setParameter(label, {.alignRight = true});
+    row_->addChild(label);
 }

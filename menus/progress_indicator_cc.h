@@ -1,26 +1,46 @@
 #pragma once
 
-#include "app/vesk_game_state_cc.h"
+#include <string>
+#include <vector>
 
-// A ball for each problem of the running game, in its title bar. So far one that fits a
-// game of ten or so.
-class ProgressIndicatorCC : public Node
+#include "engine/widgets/image_view.h"
+#include "engine/widgets/layout.h"
+
+class VeskGameStateCC;
+
+// The progress of the running game, in its title bar: a ball for each problem, which tells
+// whether it is to come, at hand, solved, or solved with help.
+class ProgressIndicatorCC : public Widget
 {
 public:
-    using Node::update;
+    bool init() override;
 
-    void setGameState(VeskGameStateCC* state);
+    virtual void setGameState(VeskGameStateCC* state); // once the game knows its problems
+    using Node::update;
     virtual void update(); // from the game state
+
+    // Where the current problem's ball is: its lower left corner. Zero after the last problem.
+    virtual Vec2 getCurrentBallPos() const;
+    virtual Size getCurrentBallSize() const;
+
+    // The star has arrived; the effect after a wrong answer begins.
     virtual void onSolveAnimationCallback() {}
     virtual void onMissAnimationCallback() {}
-    Vec2 getCurrentBallPos() const;
-    Size getCurrentBallSize() const;
-    void setMultiplier(int multiplier) { multiplier_ = multiplier; }
+
+    // How often each of the game's stars counts. Shown behind the balls, so set it after these.
+    void setMultiplier(int multiplier);
     int getMultiplier() const { return multiplier_; }
 
-private:
-    Node* getCurrentBall() const; // null after the last
+protected:
+    VeskGameStateCC* state_ = nullptr;
 
-    Ref<VeskGameStateCC> state_;
+private:
+    enum Look { before, doing, complete, help };
+    void setMaxBall(int count);
+    Look getLook(int index) const;
+
+    bool isMonsterQuiz_ = false, isLearningReadiness_ = false;
+    Layout* row_ = nullptr;
+    std::vector<ImageView*> balls_;
     int multiplier_ = 1;
 };

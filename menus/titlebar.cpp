@@ -1,56 +1,207 @@
 #include "menus/titlebar.h"
 
+#include <algorithm>
+
 #include "app/app_controller.h"
+#include "app/vesk_game_info_cc.h"
+#include "daily/daily_v2_manager.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/image_view.h"
+#include "engine/widgets/layout.h"
+#include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "menus/progress_indicator_cc.h"
-#include "ui/vesk_label.h"
+#include "ui/rounded_rect.h"
+#include "ui/vesk_ui_text.h"
+
+static constexpr float kGap = 10, kFontSize = 40, kPillHeight = 56;
+static constexpr Color kBar{74, 69, 58}, kPill{48, 45, 39}, kText{201, 188, 162};
+
+static AppController* app()
+{
+    return AppController::getInstance();
+}
+
+static std::string getFont()
+{
+    return VeskFontManager::getInstance()->getVeskFontName();
+}
 
 bool Titlebar::init()
 {
-    constexpr float kBackX = 10, kProgressX = 1100;
     if (!Node::init()) return false;
-    float height = AppController::getInstance()->titleBarHeight;
-    setContentSize({Director::getInstance()->getWinSize().width, height});
-    addChild(ColorLayer::create({74, 69, 58}, getContentSize()));
-
-    auto* back = Button::create("menu_ui/common_topbar_button_back_ingame_normal.png",
-                                "menu_ui/common_topbar_button_back_ingame_touch.png");
-    back->setName("back");
-    back->setAnchorPoint({0, 0.5f});
-    back->setPosition(kBackX, height / 2);
-    back->setScale(height / back->getContentSize().height);
-    back->setClickListener([](Widget*) { AppController::getInstance()->handleGameQuit(); });
-    addChild(back);
-
+    if (const VeskGameInfoCC* game = app()->currentGameInfo) {
+        isMonsterQuizBar = game->isMonsterGame;
+        isDaysAndWeeks = game->gameName == "DaysAndWeeks";
+    }
+    setContentSize({Director::getInstance()->getWinSize().width, app()->titleBarHeight});
+    barLayout = Layout::create();
+    barLayout->setContentSize(getContentSize());
+    barLayout->setBackgroundColor(isMonsterQuizBar ? Color(26, 26, 23) : kBar);
+    if (isMonsterQuizBar) barLayout->setBackgroundImage("MonsterSystem/Titlebar/monster_titlebar_bg.png");
+    barLayout->setLayoutType(Layout::Type::horizontal);
+    addChild(barLayout);
+    addBackButton();
     progressIndicator = make<ProgressIndicatorCC>();
-    progressIndicator->setPosition(kProgressX, height / 2);
-    addChild(progressIndicator);
     listenForBackKey();
     return true;
+}
+
+void Titlebar::setGameName(const std::string& title, int level, bool helpButton)
+{
+    // The row doesn't see that the back button is scaled.
+    float hidden = std::max(0.f, backButton->getScale() - 1) * backButton->getContentSize().width;
+    addSeparator(hidden + kGap);
+    addModePill();
+    addSeparator(0);
+    addNameBox(title, level);
+    progressIndicator->setAnchorPoint({0, 0.5f});
+    addToRow(progressIndicator, {});
+    if (helpButton) addHintButton();
+}
+
+void Titlebar::setGameState(VeskGameStateCC* state)
+{
+    progressIndicator->setGameState(state);
+}
+
+// --- From the left
+
+void Titlebar::addToRow(Widget* widget, const Layout::Parameter& margin)
+{
+    barLayout->setParameter(widget, margin);
+    barLayout->addChild(widget);
+}
+
+void Titlebar::addBackButton()
+{
+    backButton = Button::create("menu_ui/common_topbar_button_back_ingame_normal.png",
+                                "menu_ui/common_topbar_button_back_ingame_touch.png");
+    backButton->setName("back");
+    backButton->setAnchorPoint({0, 0.5f});
+    backButton->setScale(getContentSize().height / backButton->getContentSize().height);
+    backButton->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
+    addToRow(backButton, {.right = kGap});
+}
+
+void Titlebar::addSeparator(float left)
+{
+    addToRow(ImageView::create("menu_ui/ingame_image_topbar_dephmark.png"), {.left = left, .right = kGap});
+}
+
+struct ModeLook {
+    const char* text;
+    Color color;
+};
+
+static ModeLook getModeLook(GameModeEnum mode)
+{
+    constexpr Color kGreen{165, 242, 78}, kBlue{84, 215, 255}, kOrange{255, 121, 82};
+    switch (mode) {
+    case GameModeEnum::freeChoice: return {"Free Choice", kGreen};
+    case GameModeEnum::mission: return {"Mission", kBlue};
+    case GameModeEnum::monsterCollection: return {"MONSTER COLLECTION", kOrange};
+    case GameModeEnum::daily: return {"Daily Practice", kOrange};
+    case GameModeEnum::parents: return {"PARENTS", kOrange};
+    case GameModeEnum::practice: return {"PRACTICE CHALLENGE TITLEBAR", kGreen};
+    case GameModeEnum::practiceChoice: return {"PRACTICE CHOICE TITLEBAR", kGreen};
+    default: return {"", Color::transparent};
+    }
+}
+
+void Titlebar::addModePill()
+{
+    constexpr float kTextHeight = 60;
+    auto [key, color] = getModeLook(app()->getCurrentGameMode());
+    std::string mode = LocalizationManager::getInstance()->getStringForKey(key);
+    float width = VeskUIText::create(mode, getFont(), int(kFontSize))->getContentSize().width;
+    auto* text = VeskUIText::createUITextToFitWidth(mode, kFontSize, {width, kTextHeight}, getFont(), color);
+    Size size(text->getContentSize().width + text->getContentSize().height, kPillHeight);
+    auto* pill = RoundedRectUI::create(size, kPillHeight / 2, kPill);
+    pill->setAnchorPoint({0, 0});
+    text->setPosition(size.width / 2, size.height / 2);
+    pill->addChild(text);
+    addToRow(pill, {.right = kGap});
+}
+
+static Node* createLevelBadge(int level, float side)
+{
+    constexpr float kLevelFontSize = 32;
+    auto* badge = RoundedRectUI::create({side, side}, side / 2, kText);
+    auto* text = VeskUIText::createUITextToFitWidth(std::to_string(level), kLevelFontSize, {side, side}, getFont(), kPill);
+    text->setPositionForOffset({side / 2, side / 2});
+    badge->addChild(text);
+    return badge;
+}
+
+void Titlebar::addNameBox(std::string title, int level)
+{
+    constexpr float kWidest = 400, kNarrow = 270, kTextHeight = 50, kBadge = 44, kMargin = 6, kRight = 15;
+    if (isMonsterQuizBar)
+        title = LocalizationManager::getInstance()->getStringForKey("Monster Quiz") + " " +
+                DailyV2Manager::getInstance()->getUnitLabel();
+    bool hasLevel = !isMonsterQuizBar && !isDaysAndWeeks;
+    auto* name = VeskUIText::createUITextToFitWidth(title, kFontSize, {hasLevel ? kWidest : kNarrow, kTextHeight},
+                                                    getFont(), kText);
+    float badge = isMonsterQuizBar ? 0 : kBadge, indent = name->getContentSize().height / 2;
+    Size size(badge + 2 * indent + name->getContentSize().width + kMargin, kPillHeight);
+    auto* box = RoundedRectUI::create(size, kPillHeight / 2, kPill);
+    name->setAnchorPoint({0, 0.5f});
+    name->setPosition(indent, size.height / 2);
+    box->addChild(name);
+    if (hasLevel) {
+        Node* node = createLevelBadge(level, badge);
+        node->setAnchorPoint({1, 0.5f});
+        node->setPosition(size.width - kMargin, size.height / 2);
+        box->addChild(node);
+    }
+    addToRow(box, {.right = kRight});
+}
+
+// --- Back
+
+void Titlebar::onLogoTouchEnd(Widget*, TouchEvent event)
+{
+    if (event == TouchEvent::ended) app()->handleGameQuit();
 }
 
 void Titlebar::listenForBackKey()
 {
     auto* keys = KeyListener::create();
     keys->onKeyReleased = [](Key key) {
-        auto* app = AppController::getInstance();
-        if (key == Key::back && app->getIsInGame() && app->getBackKeyEnabled()) app->handleGameQuit();
+        if (key == Key::back && app()->getIsInGame() && app()->getBackKeyEnabled()) app()->handleGameQuit();
     };
     Director::getInstance()->getEventDispatcher()->addListener(keys, this);
 }
 
-void Titlebar::setGameName(const std::string& title, int, bool)
+// --- Help
+
+void Titlebar::addHintButton()
 {
-    constexpr float kSize = 40, kX = 200;
-    auto* name =
-        VeskLabel::createLabel(title, kSize, {}, VeskFontManager::getInstance()->getVeskFontName(), {201, 188, 162});
-    name->setAnchorPoint({0, 0.5f});
-    name->setPosition(kX, getContentSize().height / 2);
-    addChild(name);
+    auto [width, height] = getContentSize();
+    hintButton = Button::create("menu_ui/ingame_button_topbar_help_normal.png");
+    hintButton->setName("hint");
+    Size size = hintButton->getContentSize();
+    hintButton->setPosition(width - size.width / 2 - (height - size.height) / 2, height / 2);
+    hintButton->setTouchEventListener([](Widget*, TouchEvent event) {
+        if (event == TouchEvent::began) app()->showHint();
+        if (event == TouchEvent::ended || event == TouchEvent::cancelled) app()->hideHint();
+    });
+    addChild(hintButton);
 }
 
-void Titlebar::setGameState(VeskGameStateCC* state)
+void Titlebar::enableHintButton()
 {
-    progressIndicator->setGameState(state);
+    if (!hintButton) return;
+    hintButton->setTouchEnabled(true);
+    hintButton->setOpacity(255);
+}
+
+void Titlebar::disableHintButton()
+{
+    constexpr int kDim = 85;
+    if (!hintButton) return;
+    if (hintButton->isHighlighted()) app()->hideHint(); // it won't hear of its release
+    hintButton->setTouchEnabled(false);
+    hintButton->setOpacity(kDim);
 }

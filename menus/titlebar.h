@@ -3,24 +3,48 @@
 #include <string>
 
 #include "engine/engine.h"
+#include "menus/progress_indicator_cc.h"
 
-class ProgressIndicatorCC;
 class VeskGameScene;
 class VeskGameStateCC;
 
-// Above a running game: back, its name and its progress. So far without the mode, the
-// level and the hint button.
+namespace engine
+{
+class Button;
+}
+
+// Above a running game: the way back, how the child came here, the game with its level, its
+// progress, and help.
 class Titlebar : public Node
 {
 public:
     bool init() override;
-    virtual void setGameName(const std::string& title, int level, bool helpButton);
+
+    virtual void setGameName(const std::string& title, int level, bool helpButton); // fills the bar
     virtual void setGameState(VeskGameStateCC* state);
-    virtual void setGameScene(VeskGameScene*) {}
+    virtual void setGameScene(VeskGameScene* scene) { gameScene = scene; }
     virtual ProgressIndicatorCC* getProgressIndicator() { return progressIndicator; }
 
-protected:
-    void listenForBackKey(); // it quits the game
+    // Help is offered after a wrong answer, and shows for as long as its button is held.
+    void enableHintButton();
+    void disableHintButton();
 
-    ProgressIndicatorCC* progressIndicator = nullptr;
+protected:
+    virtual void onLogoTouchEnd(Widget* sender, TouchEvent event); // the back button
+    void listenForBackKey();                                       // it quits the game
+
+    VeskGameScene* gameScene = nullptr;
+    Ref<ProgressIndicatorCC> progressIndicator;
+
+private:
+    void addToRow(Widget* widget, const Layout::Parameter& margin);
+    void addBackButton();
+    void addSeparator(float left);
+    void addModePill();
+    void addNameBox(std::string title, int level);
+    void addHintButton();
+
+    bool isMonsterQuizBar = false, isDaysAndWeeks = false;
+    Layout* barLayout = nullptr; // all but the hint button, from the left
+    Button *backButton = nullptr, *hintButton = nullptr;
 };

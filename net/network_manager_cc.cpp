@@ -142,6 +142,14 @@ void NetworkManagerCC::userGetProfiles(const std::string& accountId, Completion 
     sendRequest("user/getProfiles", request, std::move(completion), false, true);
 }
 
+void NetworkManagerCC::getHistory(const std::string& userId, Completion completion)
+{
+    Json::Value request;
+    request["userId"] = userId;
+    request["timezoneOffset"] = VeskDeviceDataCC::getInstance()->timezoneOffset;
+    sendRequest("user/getHistory", request, std::move(completion));
+}
+
 void NetworkManagerCC::classroomClassPincodeDavadade(const std::string& siteCode, const std::string& classId,
                                                      const std::string& classCode, const std::string& pincode,
                                                      Completion completion)

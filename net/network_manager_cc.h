@@ -43,6 +43,7 @@ public:
     // --- Requests
     void serviceTime(Completion completion);
     void userGetProfiles(const std::string& accountId, Completion completion);
+    void getHistory(const std::string& userId, Completion completion); // of a child's games
     void classroomClassPincodeDavadade(const std::string& siteCode, const std::string& classId,
                                        const std::string& classCode, const std::string& pincode, Completion completion);
     // Has the text spoken into the store at that address.

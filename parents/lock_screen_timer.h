@@ -8,6 +8,10 @@ public:
     bool checkBreakTime() const { return false; }
     bool checkHaveToTimerResetPopup() const { return false; }
 
+    // For developers
+    void debugLockScreenMode() {}
+    void debugTimerResetPopupMode() {}
+
 private:
     LockScreenTimer() = default;
 };

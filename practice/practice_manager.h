@@ -12,6 +12,7 @@ public:
     int getState() const { return state_; }
     void setState(int state) { state_ = state; }
     void gameAborted() {}
+    void gameCompleted(bool /*isChallenge*/, int /*solved*/, int /*total*/) {}
 
     std::string currentKind, currentKey;
 

@@ -2,8 +2,8 @@
 
 #include "app/game_controller_responder.h"
 
-// Hears how every game goes: counts, praises, and sees to the title bar and the answer
-// pad. No result is shown yet.
+// Hears how every game goes: counts, praises, sees to the title bar and the answer pad, and at
+// the end keeps the books and shows the result.
 class DavaDadeGameResponder : public GameControllerResponder
 {
 public:
@@ -18,4 +18,6 @@ public:
     void onPause() override;
     void onNextProblem() override;
     void setCorrectAnswer(int answer) override;
+
+    void reset(); // forgets all children
 };

@@ -1,39 +1,86 @@
 #include "rewards/reaction_view_cc.h"
 
+#include <algorithm>
+
 #include "app/app_controller.h"
 #include "app/game_controller.h"
+#include "menus/titlebar.h"
+#include "rewards/shooting_star_cc.h"
+
+static ProgressIndicatorCC* getProgress()
+{
+    Titlebar* bar = AppController::getInstance()->getTitlebar();
+    return bar ? bar->getProgressIndicator() : nullptr;
+}
 
 bool ReactionViewCC::init()
 {
     constexpr float kScale = 0.5f;
     if (!Node::init()) return false;
-    star_ = Sprite::create();
-    star_->setScale(kScale);
-    addChild(star_);
+    failImage = Sprite::create();
+    failImage->setScale(kScale);
+    failImage->setVisible(false);
+    addChild(failImage);
     return true;
 }
+
+// --- A wrong answer
 
 void ReactionViewCC::launchFail(bool gem)
 {
     constexpr float kLeftmost = 412, kHalfScreen = 1024, kBelow = -60, kSpeed = 2400;
-    bool ring = AppController::getInstance()->currentGameMode == GameModeEnum::aiPractice;
-    star_->setTexture(gem    ? "reaction/commonEffect_image_largegem.png"
-                      : ring ? "reaction/commonEffect_image_largering.png"
-                             : "reaction/commonEffect_image_largerstar.png");
+    bool ring = AppController::getInstance()->getCurrentGameMode() == GameModeEnum::aiPractice;
+    failImage->setTexture(gem    ? "reaction/commonEffect_image_largegem.png"
+                          : ring ? "reaction/commonEffect_image_largering.png"
+                                 : "reaction/commonEffect_image_largerstar.png");
+    failImage->setVisible(true);
     float x = kLeftmost + float(randomInt(0, 200));
     if (GameController::getInstance()->leftHanded) x += kHalfScreen;
-    star_->setPosition(x, kBelow);
-    velocity_ = {0, kSpeed};
-    elapsed_ = 0;
+    failImage->setPosition(x, kBelow);
+    failVelocity = {0, kSpeed};
+    failTime = 0;
     scheduleUpdate();
 }
 
 void ReactionViewCC::update(float seconds)
 {
     constexpr float kGravity = -5600, kEnd = 0.7f, kLongestStep = 0.05f;
-    elapsed_ += seconds;
-    if (elapsed_ >= kEnd) return removeFromParent();
+    failTime += seconds;
+    if (failTime >= kEnd) return stop();
     seconds = std::min(seconds, kLongestStep);
-    velocity_.y += kGravity * seconds;
-    star_->setPosition(star_->getPosition() + velocity_ * seconds);
+    failVelocity.y += kGravity * seconds;
+    failImage->setPosition(failImage->getPosition() + failVelocity * seconds);
+}
+
+// --- A right one
+
+void ReactionViewCC::launchSuccessStar(Vec2 target, bool gem)
+{
+    constexpr float kApart = 0.3f;
+    int count = getProgress() ? std::max(1, getProgress()->getMultiplier()) : 1;
+    for (int i = 0; i < count; ++i) {
+        auto* star = make<ShootingStarCC>();
+        if (gem) star->changeEffectImageToGem();
+        star->particleRate = particleRate;
+        addChild(star);
+        stars.push_back(star);
+        star->launch(target, kApart * float(i), [this, star] { land(star); });
+    }
+}
+
+void ReactionViewCC::land(ShootingStarCC* star)
+{
+    std::erase(stars, star);
+    if (!stars.empty()) return;
+    if (getProgress()) getProgress()->update();
+    stop();
+}
+
+void ReactionViewCC::stop()
+{
+    for (ShootingStarCC* star : stars) star->stop();
+    stars.clear();
+    failImage->setVisible(false);
+    unscheduleUpdate();
+    removeFromParent();
 }

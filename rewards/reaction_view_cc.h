@@ -1,19 +1,30 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/engine.h"
 
-// Shows over a game that an answer was wrong: a star comes up from below and falls back.
+class ShootingStarCC;
+
+// Shows over the running game how an answer went, and leaves when that is over: after a wrong
+// one a star comes up from below and falls back, after a right one stars fly to the title bar.
 class ReactionViewCC : public Node
 {
 public:
     bool init() override;
-    void setParticleRate(float /*rate*/) {}
+    void setParticleRate(float rate) { particleRate = rate; } // sparks a second of each star
+
     void launchFail(bool gem);
+    void launchSuccessStar(Vec2 target, bool gem); // as many as the progress indicator multiplies by
+    void stop();
 
     void update(float seconds) override;
 
 private:
-    Sprite* star_ = nullptr;
-    Vec2 velocity_;
-    float elapsed_ = 0;
+    void land(ShootingStarCC* star);
+
+    Sprite* failImage = nullptr;
+    Vec2 failVelocity;
+    float failTime = 0, particleRate = 0;
+    std::vector<ShootingStarCC*> stars;
 };

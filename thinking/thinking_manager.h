@@ -10,6 +10,7 @@ public:
 
     VeskGameInfoCC* getCurrentGameInfo() const { return currentGameInfo; }
     void gameAborted() {}
+    void gameComplete(bool /*lastSolved*/) {}
     void reset() {}
 
     VeskGameInfoCC* currentGameInfo = nullptr;

@@ -10,6 +10,8 @@ struct DailyRawInfoCC {
 struct UserRawInfoCC {
     std::string userId, name;
     std::map<std::string, bool> userOptions;
+    int numStars = 0, numStarsOthers = 0; // earned here, and on other devices
+    int numKeys = 0, numKeysOthers = 0;
     float playingTime = 0, nonplayingTime = 0; // seconds
     DailyRawInfoCC dailyInfo;
 };

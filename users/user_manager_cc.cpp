@@ -21,6 +21,19 @@ int UserManagerCC::createDefaultUser()
     return 0;
 }
 
+void UserManagerCC::removeAllUsers()
+{
+    current_ = nullptr;
+    currentUserId.clear();
+}
+
+void UserManagerCC::gameCompleted(int stars, double seconds, VeskGameStateCC*)
+{
+    if (!current_) return;
+    current_->user.playingTime += float(seconds);
+    current_->user.numStars += stars;
+}
+
 void UserManagerCC::accumulateNonplayingTime(float seconds)
 {
     if (current_) current_->user.nonplayingTime += seconds;

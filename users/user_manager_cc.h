@@ -16,6 +16,7 @@ public:
 
     UserInfoCC* getCurrentUserInfo() const { return current_.get(); } // null: no child is chosen
     int createDefaultUser();                                          // 0 when that went well
+    void removeAllUsers();
     void recordLastPlay(UserInfoCC*) {}
 
     // Of the current child; false without one.
@@ -28,7 +29,10 @@ public:
     // --- Progress, which isn't kept yet
     void gameStarted(const std::string& /*gameName*/, int /*level*/, GameModeEnum) {}
     void gameAborted(double /*seconds*/) {}
+    void gameCompleted(int stars, double seconds, VeskGameStateCC* state);
+    void recordGameHistory() {}
     void accumulateNonplayingTime(float seconds);
+    int getNumTrophy() const { return 0; }
     int getFreechoiceLastLevel(const std::string& /*gameName*/) const { return 0; }
     void captureMonster(const std::string& /*monsterId*/, VeskGameStateCC*, const std::string& /*variationId*/) {}
     bool isMonsterPresented(const std::string& /*monsterId*/) const { return false; } // has been met
