@@ -7,6 +7,8 @@
 namespace HalvoGameCommon
 {
 
+SpeakerButtonBase* SpeakerButtonBase::speaking_ = nullptr;
+
 bool SpeakerButtonBase::init()
 {
     if (!Widget::init()) return false;
@@ -88,6 +90,8 @@ void SpeakerButtonBase::autoPlayWithStart()
 
 void SpeakerButtonBase::start(bool alertOnFailure)
 {
+    if (speaking_ && speaking_ != this) speaking_->finish(false);
+    speaking_ = this;
     playing_ = true;
     autoPlayWithStart_ = false;
     if (isEnabled()) change(Look::pressed);
@@ -132,6 +136,7 @@ void SpeakerButtonBase::finish(bool spoken)
 void SpeakerButtonBase::silence()
 {
     turn_ = nullptr;
+    if (speaking_ == this) speaking_ = nullptr;
     if (playing_ && speaks_) TTSManager::getInstance()->stop();
     if (playing_ && !speaks_) HalvoGameSoundManager::getInstance()->stopVoice(voiceId_);
     restoreMusic();
@@ -148,6 +153,7 @@ void SpeakerButtonBase::stop()
 void SpeakerButtonBase::reset()
 {
     turn_ = nullptr;
+    if (speaking_ == this) speaking_ = nullptr;
     playing_ = autoPlayWithStart_ = false;
     restoreMusic();
     if (isEnabled()) change(Look::normal);

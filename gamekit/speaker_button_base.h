@@ -54,6 +54,7 @@ protected:
 
 private:
     static constexpr int kNoVoice = -1;
+    static SpeakerButtonBase* speaking_; // one is heard at a time: the next ends it
 
     void change(Look look);
     void start(bool alertOnFailure);

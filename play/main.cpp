@@ -8,6 +8,7 @@
 #include "play/driver.h"
 #include "play/script.h"
 #include "sampler/sampler_application.h"
+#include "tools/localserver/stand_in_server.h"
 
 static const char* const kUsage =
     R"(play [options] SCRIPT      runs the app headless and plays a script ("-": standard input)
@@ -21,6 +22,7 @@ static const char* const kUsage =
   --date "YYYY-MM-DD hh:mm"
   --debug                  the host reports a development build
   --shots DIR              where pictures go (here)
+  --offline                no server answers
   --missing                names every missing picture, sound and text
 A script may have options of its own: see play/script.h.
 )";
@@ -32,7 +34,7 @@ struct Settings {
     Driver::Options driver;
     std::string script, game;
     int level = 1;
-    bool sampler = false, missing = false;
+    bool sampler = false, missing = false, offline = false;
 
     bool read(const std::vector<std::string>& words);
 
@@ -49,6 +51,8 @@ bool Settings::readSwitch(const std::string& name)
         missing = true;
     else if (name == "--sampler")
         sampler = true;
+    else if (name == "--offline")
+        offline = true;
     else
         return false;
     return true;
@@ -134,6 +138,9 @@ int main(int count, char** words)
         }
     }
 
+    StandInServer server;
+    server.serve();
+    if (!settings.offline) server.offer();
     try {
         Driver driver(createApplication(settings.sampler), settings.driver);
         if (!settings.game.empty()) driver.startGame(settings.game, settings.level);

@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "audio/audio_manager.h"
+#include "audio/speech_store.h"
 #include "foundation/game_log_generator.h"
-#include "foundation/language_manager.h"
-#include "foundation/vesk_util.h"
 
 bool SpeechButton::init()
 {
@@ -22,14 +21,9 @@ SpeechButton::~SpeechButton()
     restoreMusic();
 }
 
-// Later rows come first.
-void SpeechButton::setSpeechSentence(std::string text)
+void SpeechButton::setSpeechSentence(const std::string& text)
 {
-    std::string language = LanguageManager::getInstance()->getAppLanguageCode();
-    auto rows = VeskUtil::readCSV(Files::getInstance()->getString("data/tts.csv"));
-    for (auto row = rows.rbegin(); row != rows.rend(); ++row)
-        if (row->size() >= 3 && row->front() == language) VeskUtil::replaceAll(text, (*row)[1], (*row)[2]);
-    sentence_ = std::move(text);
+    sentence_ = SpeechStore::getInstance()->tune(text);
 }
 
 void SpeechButton::hideButton()
@@ -66,18 +60,20 @@ void SpeechButton::countReplay()
     GameLogGenerator::getInstance()->soundPlay();
 }
 
-// The volume is the stored setting, so it must come back whatever happens.
+// The volume is the stored setting, so it must come back whatever happens, and also when
+// one button speaks before the other has ended.
+static int lowering = 0, savedVolume = 0;
+
 void SpeechButton::turnMusicDown()
 {
-    if (savedVolume_ != kNotLowered) return;
-    savedVolume_ = AudioManager::getInstance()->getVolumeBGM();
-    AudioManager::getInstance()->setVolumeBGM(std::max(0, savedVolume_ - 3));
+    if (std::exchange(musicIsDown_, true) || ++lowering > 1) return;
+    savedVolume = AudioManager::getInstance()->getVolumeBGM();
+    AudioManager::getInstance()->setVolumeBGM(std::max(0, savedVolume - 3));
 }
 
 void SpeechButton::restoreMusic()
 {
-    if (savedVolume_ != kNotLowered) AudioManager::getInstance()->setVolumeBGM(savedVolume_);
-    savedVolume_ = kNotLowered;
+    if (std::exchange(musicIsDown_, false) && --lowering == 0) AudioManager::getInstance()->setVolumeBGM(savedVolume);
 }
 
 std::function<void(bool)> SpeechButton::guard(std::function<void(bool)> done) const

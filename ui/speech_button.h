@@ -13,7 +13,7 @@ public:
     using VeskButtonCC::init;
     bool init() override;
 
-    void setSpeechSentence(std::string text);
+    void setSpeechSentence(const std::string& text);
     void setAutoPlayWithStart(bool on) { autoPlayOnStart_ = on; } // the next automatic start plays
     void hideButton();
     void showButton();
@@ -40,10 +40,7 @@ protected:
     void onPressStateChangedToPressed() override;
 
 private:
-    static constexpr int kNotLowered = -1;
-
     std::string sentence_;
-    bool playing_ = false, autoPlayOnStart_ = false;
-    int savedVolume_ = kNotLowered;
+    bool playing_ = false, autoPlayOnStart_ = false, musicIsDown_ = false;
     std::shared_ptr<int> turn_; // of the speech that is being heard
 };

@@ -97,6 +97,24 @@ TEST_F(SpeakerButtonTest, MusicIsLowOnlyMeanwhile)
     EXPECT_EQ(told, ")stoppedstopped") << "a stopped sound never finishes";
 }
 
+TEST_F(SpeakerButtonTest, TheNextOneEndsIt)
+{
+    auto* sounds = HalvoGameSoundManager::getInstance();
+    auto* next = put(SpeakerButton::create(picture(100, 101), picture(100, 102), picture(100, 103)), {200, 500});
+    for (SpeakerButton* speaker : {button, next}) {
+        speaker->setVoiceSoundInfo(kSound);
+        speaker->setBgmVolumeDownOnPlay(true);
+    }
+    button->play();
+    next->play();
+    EXPECT_EQ(told, "-)");
+    EXPECT_EQ(getLook(), kNormal);
+    EXPECT_FLOAT_EQ(sounds->getBGMSoundVolume(), 0.7f);
+    frames(10);
+    EXPECT_EQ(sounds->getBGMSoundVolume(), 1);
+    EXPECT_EQ(told, "-)");
+}
+
 TEST_F(SpeakerButtonTest, VoicesOfNumbers)
 {
     struct {

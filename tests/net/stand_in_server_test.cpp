@@ -17,12 +17,13 @@ protected:
     StandInServerTest()
     {
         server.serve();
+        server.offer();
         network->setServerAddress(server.getAddress());
-        setenv("DAVADADE_DOWNLOAD_ROOTS", (server.getAddress() + "expansion/").c_str(), 1);
     }
     ~StandInServerTest() override
     {
         network->setServerAddress("");
+        unsetenv("DAVADADE_API_ROOT");
         unsetenv("DAVADADE_DOWNLOAD_ROOTS");
     }
 
@@ -61,8 +62,7 @@ TEST_F(StandInServerTest, EverybodyCanSignInAndChildrenStayWhereTheyAre)
     EXPECT_FALSE(ask("user/download"));
     EXPECT_EQ(data["errorCode"], Json::Value());
     EXPECT_TRUE(ask("service/time"));
-    EXPECT_NEAR(double(VeskTimeConverter::convert_GMT_yyyyMMddHHmmss_to_time(data["time"].asString())),
-                double(std::time(nullptr)), 5);
+    EXPECT_EQ(VeskTimeConverter::convert_GMT_yyyyMMddHHmmss_to_time(data["time"].asString()), kMorning);
 
     std::string nearest;
     network->getNearestEndpoint({server.getAddress()}, "service/time", "\"result\":true",

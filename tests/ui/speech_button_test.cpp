@@ -31,6 +31,20 @@ TEST_F(SpeechButtonTest, MusicComesBackHoweverSpeechEnds)
     }
 }
 
+TEST_F(SpeechButtonTest, MusicComesBackWhenOneSpeaksIntoTheOther)
+{
+    audio->setVolumeBGM(8);
+    VeskSpeechButtonV2* buttons[] = {put(VeskSpeechButtonV2::create(), {500, 500}),
+                                     put(VeskSpeechButtonV2::create(), {900, 500})};
+    for (auto* button : buttons) {
+        button->setSpeechSentence("5 apples");
+        button->play(false);
+    }
+    EXPECT_EQ(audio->getVolumeBGM(), 5);
+    frames(1);
+    EXPECT_EQ(audio->getVolumeBGM(), 8);
+}
+
 TEST_F(SpeechButtonTest, StartsByItselfOnce)
 {
     auto* button = put(VeskSpeechButtonCC::create(), {500, 500});

@@ -1,9 +1,9 @@
 #include "tools/localserver/answers.h"
 
-#include <ctime>
 #include <functional>
 #include <map>
 
+#include "engine/base/clock.h"
 #include "tools/localserver/spoken_texts.h"
 
 namespace
@@ -29,15 +29,20 @@ const std::map<std::string, std::function<bool(const Exchange&)>> kAnswers = {
     {"user/download", fail}, // there are no records, and none would hide the children on the device
 };
 
-std::string getTime()
+std::string formatTime(std::time_t now)
 {
+    std::tm parts;
     char text[15];
-    std::time_t now = std::time(nullptr);
-    std::strftime(text, sizeof text, "%Y%m%d%H%M%S", std::gmtime(&now));
+    std::strftime(text, sizeof text, "%Y%m%d%H%M%S", gmtime_r(&now, &parts));
     return text;
 }
 
 } // namespace
+
+std::time_t getTime()
+{
+    return engine::Clock::getInstance()->getMicroseconds() / 1000000;
+}
 
 Json::Value answerRequest(const std::string& path, const Json::Value& fields, SpokenTexts& speech)
 {
@@ -45,7 +50,7 @@ Json::Value answerRequest(const std::string& path, const Json::Value& fields, Sp
     data["accountId"] = "1";
     data["groupId"] = "1";
     data["connected"] = true;
-    data["time"] = getTime();
+    data["time"] = formatTime(getTime());
     auto answer = kAnswers.find(path);
     reply["result"] = answer == kAnswers.end() || answer->second({fields, data, speech});
     return reply;

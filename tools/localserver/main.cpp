@@ -1,6 +1,5 @@
 #include <csignal>
 #include <cstdio>
-#include <cstdlib>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -11,11 +10,8 @@ static constexpr char kUsage[] = R"(localserver PROGRAM [ARGUMENTS]   runs the p
 localserver                       serves until it is stopped
 )";
 
-// The program's settings point here.
-static int run(char** command, const std::string& address)
+static int run(char** command)
 {
-    setenv("DAVADADE_API_ROOT", address.c_str(), 1);
-    setenv("DAVADADE_DOWNLOAD_ROOTS", (address + "expansion/").c_str(), 1);
     pid_t program = 0;
     int status = 0;
     if (posix_spawnp(&program, command[0], nullptr, nullptr, command, environ) != 0) {
@@ -35,7 +31,8 @@ int main(int count, char** words)
     }
     StandInServer server;
     server.serve();
-    if (count > 1) return run(words + 1, server.getAddress());
+    server.offer();
+    if (count > 1) return run(words + 1);
     std::printf("%s\n", server.getAddress().c_str());
     std::fflush(stdout);
     pause();

@@ -1,5 +1,6 @@
 #include "tools/localserver/stand_in_server.h"
 
+#include <cstdlib>
 #include <httplib.h>
 #include <stdexcept>
 #include <thread>
@@ -44,7 +45,7 @@ struct StandInServer::State {
     void answer(const Request& request, const std::string& body, Response& response)
     {
         std::string path = request.matches[1];
-        if (path == "service/timestamp") return response.set_content(std::to_string(std::time(nullptr)), kText);
+        if (path == "service/timestamp") return response.set_content(std::to_string(getTime()), kText);
         Json::Value fields;
         if (body.starts_with("text=")) parseJson(httplib::detail::decode_url(body.substr(5), true), fields);
         response.set_content(writeJson(answerRequest(path, fields, speech)), kJson);
@@ -70,4 +71,10 @@ std::string StandInServer::getAddress() const
 void StandInServer::serve()
 {
     state_->thread = std::thread([this] { state_->server.listen_after_bind(); });
+}
+
+void StandInServer::offer() const
+{
+    setenv("DAVADADE_API_ROOT", getAddress().c_str(), 1);
+    setenv("DAVADADE_DOWNLOAD_ROOTS", (getAddress() + "expansion/").c_str(), 1);
 }

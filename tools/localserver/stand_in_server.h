@@ -13,6 +13,7 @@ public:
 
     std::string getAddress() const; // "http://127.0.0.1:40123/"
     void serve();                   // on threads of its own, until the end
+    void offer() const;             // to this process and the programs it starts, by their settings
 
 private:
     struct State;
