@@ -1,9 +1,11 @@
 #include "gamekit/halvo_game_scene.h"
 
 #include "app/halvo_game_controller.h"
+#include "app/halvo_shell_info_manager.h"
 #include "engine/drawing/sprite_frame.h"
 #include "engine/widgets/button.h"
 #include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/input/halvo_number_pad.h"
 #include "gamekit/key_value_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/progress_indicator.h"
@@ -12,6 +14,8 @@
 
 namespace HalvoGameCommon
 {
+
+static constexpr int kOverTheGame = 60000; // there touches pass a tutorial's mask
 
 static HalvoGameController* app()
 {
@@ -42,12 +46,12 @@ void HalvoGameScene::onExitTransitionDidStart()
 {
     Layer::onExitTransitionDidStart();
     handleQuit();
+    stopAllActions(); // or a game that is left might still end
+    unscheduleAllCallbacks();
 }
 
 void HalvoGameScene::onExit()
 {
-    stopAllActions();
-    unscheduleAllCallbacks();
     auto* sounds = HalvoGameSoundManager::getInstance();
     sounds->stopBGM();
     sounds->stopAllVoice();
@@ -64,7 +68,6 @@ void HalvoGameScene::setTotalProblems(int total)
 {
     if (app()->onBeginHook) return app()->onBeginHook(total);
 
-    constexpr int kOverTheGame = 60000;
     Size window = Director::getInstance()->getWinSize();
     auto* bar = Node::create();
     addChild(bar, kOverTheGame);
@@ -134,17 +137,47 @@ Node* HalvoGameScene::addGameRoot(Size size)
     return root;
 }
 
+static float getTitleBarHeight()
+{
+    constexpr int kUsual = 96;
+    return float(HalvoShellInfoManager::getValue(ShellCommand::titleBarHeight, kUsual));
+}
+
+Node* HalvoGameScene::addGameArea()
+{
+    constexpr Size kSize{2048, 1440};
+    auto* area = Node::create();
+    area->setContentSize(kSize);
+    area->setAnchorPoint({0.5f, 0});
+    area->setPosition(getContentSize().width / 2, 0);
+    area->setScale(std::min(1.f, (getContentSize().height - getTitleBarHeight()) / kSize.height));
+    addChild(area);
+    return area;
+}
+
+HalvoNumberPadBaseCC* HalvoGameScene::addAnswerPad(Node* gameArea, std::function<void(const std::string&)> answered)
+{
+    constexpr int kOverTheThings = 1024;
+    const DavaDadeOptions& child = ParamManager::getInstance()->options;
+    auto create = HalvoNumberPadBaseCC::_numberPadCreator;
+    HalvoNumberPadBaseCC* pad = create ? create(child.numberPadInput) : nullptr;
+    if (!pad) pad = HalvoNumberPad::create();
+    pad->setPosition(child.leftHanded ? 0 : gameArea->getContentSize().width / 2, 0);
+    pad->_answerCallback = std::move(answered);
+    gameArea->addChild(pad, kOverTheThings);
+    return pad;
+}
+
 Button* HalvoGameScene::addSkipButton(std::function<void()> skip)
 {
     if (!ParamManager::getInstance()->debugEnabled) return nullptr;
-    constexpr float kMargin = 25, kTitleBar = 96;
-    constexpr int kOverTheGame = 100;
+    constexpr float kMargin = 25;
     auto* button = Button::create();
     button->setName("nSkipBtn");
     button->setTitleText("Skip");
     button->setTitleFontSize(100);
     button->setAnchorPoint({1, 1});
-    button->setPosition(getContentSize().width - kMargin, getContentSize().height - kMargin - kTitleBar);
+    button->setPosition(getContentSize().width - kMargin, getContentSize().height - kMargin - getTitleBarHeight());
     button->setClickListener([skip = std::move(skip)](Widget*) { skip(); });
     addChild(button, kOverTheGame);
     return button;

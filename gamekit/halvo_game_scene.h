@@ -13,6 +13,7 @@ class Button;
 namespace HalvoGameCommon
 {
 
+class HalvoNumberPadBaseCC;
 class ProgressIndicator;
 class VeskSchoolBackButton;
 
@@ -60,6 +61,11 @@ public:
     void loadBank(const std::string& name);
     // Where the game is played: in the middle of the window, however wide that is.
     Node* addGameRoot(Size size = {2048, 1536});
+    // The same below the title bar, 2048 x 1440, for a game beside an answer pad. That is 1024 wide
+    // and lies at the child's writing hand; it asks for each answer to a problem that was made
+    // known with setCorrectAnswer().
+    Node* addGameArea();
+    HalvoNumberPadBaseCC* addAnswerPad(Node* gameArea, std::function<void(const std::string& answer)> answered);
     // For developers: solves the problem at hand. Null for everybody else.
     Button* addSkipButton(std::function<void()> skip);
 
@@ -102,7 +108,7 @@ template <class Game>
 Game* createGame(const std::string& levelID)
 {
     auto* game = new Game;
-    game->level_ = std::atoi(levelID.c_str());
+    static_cast<HalvoGameScene*>(game)->level_ = std::atoi(levelID.c_str());
     game->autorelease();
     return game->init() ? game : nullptr;
 }

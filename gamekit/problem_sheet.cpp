@@ -35,4 +35,18 @@ std::vector<SheetProblem> readProblems(int level, size_t numberColumn, EmptyNumb
     return list;
 }
 
+int drawNumber(const std::string& cell)
+{
+    auto choices = SimpleUtil::split(SimpleUtil::removeSpaces(cell), ',');
+    std::string choice = choices.empty() ? "" : pick(choices);
+    size_t range = choice.find('~');
+    if (range == std::string::npos) return SimpleUtil::stoi(choice);
+    return randomInt(SimpleUtil::stoi(choice.substr(0, range)), SimpleUtil::stoi(choice.substr(range + 1)));
+}
+
+bool isDrawn(const std::string& cell)
+{
+    return cell.find_first_of("~,") != std::string::npos;
+}
+
 } // namespace HalvoGameCommon

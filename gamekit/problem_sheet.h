@@ -21,4 +21,8 @@ enum class EmptyNumber { asBefore, next };
 // worksheets are tested every row is a problem of its own.
 std::vector<SheetProblem> readProblems(int level, size_t numberColumn = 1, EmptyNumber empty = EmptyNumber::asBefore);
 
+// A cell's number: "7", one of "3,5,8", any from "1~9", or either as in "1~3,7".
+int drawNumber(const std::string& cell);
+bool isDrawn(const std::string& cell); // another one each time
+
 } // namespace HalvoGameCommon

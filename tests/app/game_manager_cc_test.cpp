@@ -81,6 +81,8 @@ TEST_F(CatalogueTest, ListsWhatTheChildCanPlay)
 TEST_F(CatalogueTest, ListsNoGameThatIsntThere)
 {
     packGames("FishTank\t5,5\t\tnew\nTracing\t5\t\t\n");
+    getAppGames().clear();
+    getKitGameMakers().clear();
     AppGame<StandInScene, StandInBank>("FishTank", [](int) { return new StandInBank(0); });
     KitGame<HalvoGameScene>("LightItUp");
     *HalvoGameInfoManager::getInstance() = HalvoGameInfoManager();

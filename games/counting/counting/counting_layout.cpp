@@ -1,0 +1,79 @@
+#include "games/counting/counting/counting_layout.h"
+
+#include <algorithm>
+#include <iterator>
+
+using namespace engine;
+
+namespace HalvoGameCommon::Counting
+{
+
+namespace
+{
+
+struct Grid {
+    int columns;
+    Vec2 step;
+};
+
+Grid getGrid(int groupSize, float pictureHeight)
+{
+    constexpr float kMargin = 20, kPackRows = 5, kPackGap = 10;
+    int columns = groupSize < 3 ? 5 : groupSize < 10 ? 3 : 2;
+    float height = groupSize < 3    ? pictureHeight
+                   : groupSize == 3 ? 1.5f * pictureHeight
+                                    : kPanel.height / kPackRows - kPackGap;
+    return {columns, {(kPanel.width - kMargin) / float(columns), height}};
+}
+
+// The columns are five things high.
+Vec2 getPlaceInColumns(int index, int count, Vec2 step)
+{
+    constexpr int kRows = 5;
+    return {kPanel.width / 2 + spread(index / kRows, (count - 1) / kRows + 1, step.x),
+            kPanel.height / 2 - spread(index % kRows, kRows, step.y)};
+}
+
+Vec2 getPlaceInRows(int index, int count, const Grid& grid, Arrangement arrangement)
+{
+    constexpr float kTopMargin = 24;
+    int row = index / grid.columns, rows = (count - 1) / grid.columns + 1;
+    bool isShortRow = arrangement == Arrangement::center && count < grid.columns;
+    float x = kPanel.width / 2 + spread(index % grid.columns, isShortRow ? count : grid.columns, grid.step.x);
+    if (arrangement == Arrangement::topLeft)
+        return {x, kPanel.height - kTopMargin - grid.step.y * (float(row) + 0.5f)};
+    return {x, kPanel.height / 2 - spread(row, rows, grid.step.y)};
+}
+
+} // namespace
+
+float spread(int index, int count, float step)
+{
+    return (float(index) - float(count - 1) / 2) * step;
+}
+
+std::vector<Place> arrange(const Problem& problem, Arrangement arrangement, Size picture)
+{
+    Grid grid = getGrid(problem.groupSize, picture.height);
+    int things = (problem.count + problem.groupSize - 1) / problem.groupSize;
+    std::vector<Place> places;
+    for (int i = 0; i < things; ++i)
+        places.push_back({std::min(problem.groupSize, problem.count - problem.groupSize * i),
+                          arrangement == Arrangement::topCenter ? getPlaceInColumns(i, things, grid.step)
+                                                                : getPlaceInRows(i, things, grid, arrangement)});
+    return places;
+}
+
+std::vector<Place> arrangeInFrames(int count)
+{
+    constexpr int kInRow = 5;
+    constexpr float kCell = kFrame.width / kInRow;
+    std::vector<Place> places;
+    for (int i = 0; i < std::min(count, kInFrame * int(std::size(kFrames))); ++i) {
+        Vec2 cell(float(i % kInRow) + 0.5f, float(i % kInFrame / kInRow));
+        places.push_back({1, kFrames[i / kInFrame] + Vec2(cell.x * kCell, kFrame.height * 0.75f - cell.y * kCell)});
+    }
+    return places;
+}
+
+} // namespace HalvoGameCommon::Counting

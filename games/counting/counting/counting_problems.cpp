@@ -1,0 +1,69 @@
+#include "games/counting/counting/counting_problems.h"
+
+#include <set>
+
+#include "gamekit/bounded_draw.h"
+#include "gamekit/problem_sheet.h"
+#include "gamekit/simple_util.h"
+
+namespace HalvoGameCommon::Counting
+{
+
+// The sheet's cells
+enum Cell { levelCell, inFramesCell, arrangementCell, problemCell, countCell, divisorCell, groupSizeCell };
+
+static void readLook(const SheetRow& row, Level& level)
+{
+    static const std::map<std::string, Arrangement> arrangements = {{"center", Arrangement::center},
+                                                                    {"top_left", Arrangement::topLeft},
+                                                                    {"top_center", Arrangement::topCenter},
+                                                                    {"middle_left", Arrangement::middleLeft}};
+    if (!row[inFramesCell].empty()) level.inFrames = SimpleUtil::iCompare(SimpleUtil::trim(row[inFramesCell]), "true");
+    if (auto found = arrangements.find(row[arrangementCell]); found != arrangements.end())
+        level.arrangement = found->second;
+}
+
+static bool isMultiple(int count, const std::string& divisor)
+{
+    int number = SimpleUtil::stoi(divisor);
+    return divisor.empty() || (number == 0 ? count == 0 : count % number == 0);
+}
+
+// Numbers that are drawn don't come twice; what the sheet demands may.
+static Problem drawProblem(const std::vector<SheetRow>& rows, std::set<int>& used)
+{
+    struct Draw {
+        const SheetRow* row;
+        int count;
+    };
+    auto draw = [&] {
+        const SheetRow& row = pick(rows);
+        return Draw{&row, drawNumber(row[countCell])};
+    };
+    auto countFaults = [&](const Draw& drawn) {
+        constexpr int kGrave = 10;
+        const SheetRow& row = *drawn.row;
+        bool isAgain = isDrawn(row[countCell]) && used.contains(drawn.count);
+        return isMultiple(drawn.count, row[divisorCell]) ? int(isAgain) : kGrave;
+    };
+    auto [row, count] = drawBounded("Counting, level " + rows[0][levelCell], draw, countFaults);
+    used.insert(count);
+    const std::string& groupSize = (*row)[groupSizeCell];
+    return {.count = count, .groupSize = groupSize.empty() ? 1 : SimpleUtil::stoi(groupSize)};
+}
+
+Level drawLevel(int number)
+{
+    Level level;
+    std::set<int> used;
+    for (auto& [problem, rows] : readProblems(number, problemCell)) {
+        for (const SheetRow& row : rows) readLook(row, level);
+        std::erase_if(rows, [](const SheetRow& row) { return row[countCell].empty(); });
+        if (!rows.empty()) level.problems.push_back(drawProblem(rows, used));
+    }
+    if (level.inFrames)
+        for (Problem& problem : level.problems) problem.groupSize = 1;
+    return level;
+}
+
+} // namespace HalvoGameCommon::Counting

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+namespace HalvoGameCommon::Counting
+{
+
+struct Problem {
+    int count = 0;     // what there is to count, and the answer
+    int groupSize = 1; // pieces in a pack: 1, 2, 3, 5, 10 or 100
+};
+
+// How the things lie on the table.
+enum class Arrangement { center, topLeft, topCenter, middleLeft };
+
+struct Level {
+    std::vector<Problem> problems;
+    Arrangement arrangement = Arrangement::center;
+    bool inFrames = false; // single pieces on trays of ten
+};
+
+// Other numbers every time.
+Level drawLevel(int level);
+
+} // namespace HalvoGameCommon::Counting

@@ -1,0 +1,203 @@
+#include "games/counting/counting/counting_scene.h"
+
+#include <algorithm>
+
+#include "gamekit/halvo_game_label.h"
+#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/input/halvo_number_pad_base_cc.h"
+#include "gamekit/kit_game.h"
+#include "gamekit/param_manager.h"
+#include "gamekit/rounded_rect.h"
+#include "gamekit/simple_util.h"
+#include "gamekit/speaker_button.h"
+#include "gamekit/tutorial_mask_cc.h"
+#include "games/counting/counting/counting_layout.h"
+#include "games/counting/counting/counting_object.h"
+
+namespace HalvoGameCommon::Counting
+{
+
+static const KitGame<CountingScene> counting("Counting");
+
+// --- Set-up
+
+bool CountingScene::init()
+{
+    if (!HalvoGameScene::init()) return false;
+    loadBank("counting.bank");
+    level_ = drawLevel(getLevel());
+    addTable();
+    addSkipButton([this] {
+        if (isOpen_) checkAnswer(std::to_string(getProblem().count));
+    });
+    return true;
+}
+
+void CountingScene::addTable()
+{
+    constexpr Color kBackground{29, 139, 210}, kPanelColor{50, 159, 229};
+    addChild(ColorLayer::create(kBackground));
+    Node* area = addGameArea();
+    panel_ = ColorLayer::create(kPanelColor, kPanel);
+    panel_->setPosition(ParamManager::getInstance()->options.leftHanded ? kPanel.width : 0, 0);
+    area->addChild(panel_);
+    if (level_.inFrames) addFrames();
+    addBubble();
+    pad_ = addAnswerPad(area, [this](const std::string& answer) { checkAnswer(answer); });
+    speaker_ = SpeakerButton::create("", "");
+    speaker_->setVisible(false);
+    addChild(speaker_);
+}
+
+void CountingScene::addFrames()
+{
+    constexpr Color kColor{62, 174, 237};
+    constexpr float kRadius = 20;
+    for (Vec2 corner : kFrames) {
+        auto* frame = RoundedRect::create(kFrame, kRadius, kColor);
+        frame->setPosition(corner);
+        frame->setVisible(false);
+        panel_->addChild(frame);
+        frames_.push_back(frame);
+    }
+}
+
+// Shows the count so far over the finger, and over a tutorial's darkness.
+void CountingScene::addBubble()
+{
+    constexpr float kFontSize = 70;
+    constexpr Vec2 kNumber{80, 134};
+    bubble_ = Sprite::create();
+    bubble_->setGlobalZOrder(1);
+    panel_->addChild(bubble_);
+    bubbleLabel_ = HalvoGameLabel::create("", kFontSize, ParamManager::getInstance()->fontPath, Color::white);
+    bubbleLabel_->setAnchorPoint({0.5f, 0.5f});
+    bubbleLabel_->setPosition(kNumber);
+    bubble_->addChild(bubbleLabel_);
+}
+
+void CountingScene::prepareStart()
+{
+    constexpr int kOverTheGame = 1280;
+    setTotalProblems(int(level_.problems.size()));
+    for (const char* effect : {"tokenappear.mp3", "tokentouch.mp3", "counting-zipped.mp3", "counting-boxing.mp3"})
+        HalvoGameSoundManager::getInstance()->preloadEffect(getEffectPath(effect));
+    if (getLevel() > 0) return;
+    mask_ = TutorialMaskCC::create(this, true);
+    addChild(mask_, kOverTheGame);
+}
+
+void CountingScene::handleStart()
+{
+    constexpr float kPause = 0.5f;
+    scheduleOnce([this](float) { setProblem(); }, kPause);
+}
+
+// --- A problem
+
+void CountingScene::setProblem()
+{
+    if (problem_ == level_.problems.size()) return controlGameComplete();
+    if (!wasWrong_) fruit_ = CountingObject::drawFruit(getProblem().groupSize);
+    createObjects();
+    count_ = 0;
+    pad_->setCorrectAnswer(getProblem().count);
+    pad_->clear();
+    pad_->setEnabled(true);
+    isOpen_ = true;
+    controlReady();
+    if (mask_) pointAtNext();
+}
+
+void CountingScene::createObjects()
+{
+    constexpr float kSmall = 0.7f;
+    const auto& [count, groupSize] = getProblem();
+    for (CountingObject* object : objects_) object->removeFromParent();
+    objects_.clear();
+    auto places = level_.inFrames ? arrangeInFrames(count)
+                                  : arrange(getProblem(), level_.arrangement,
+                                            CountingObject::getPictureSize(fruit_, groupSize));
+    float interval = places.size() < 6 ? 0.14f : places.size() < 11 ? 0.1f : 0.07f;
+    for (const Place& place : places) {
+        auto* object = CountingObject::create(fruit_, groupSize, place.pieces);
+        object->setPosition(place.position);
+        if (level_.inFrames || groupSize == 2) object->setScale(kSmall);
+        object->onPressed = [this, object] { showCount(object); };
+        object->onReleased = [this] {
+            bubble_->setVisible(false);
+            if (mask_ && isOpen_) pointAtNext();
+        };
+        object->appear(interval * float(objects_.size()));
+        panel_->addChild(object);
+        objects_.push_back(object);
+    }
+    for (size_t i = 0; i < frames_.size(); ++i) frames_[i]->setVisible(count > int(i) * kInFrame);
+}
+
+// Whatever is touched again isn't counted again.
+void CountingScene::showCount(CountingObject* touched)
+{
+    if (!touched->isCounted) count_ += touched->pieces;
+    bool hasPacks = getProblem().groupSize > 1;
+    bubble_->setTexture(getImagePath(hasPacks ? "counting_image_digit_common_countnumber_bg.png"
+                                              : "interaction_fortouch_count_bg.png"));
+    bubble_->setPosition(touched->getBubblePlace());
+    bubble_->setVisible(true);
+    bubbleLabel_->setString(std::to_string(count_));
+}
+
+// The next thing to count, and at last the keys of the answer
+void CountingScene::pointAtNext()
+{
+    auto next = std::find_if(objects_.begin(), objects_.end(), [](auto* object) { return !object->isCounted; });
+    if (next == objects_.end()) return pad_->runTutorial(mask_);
+    mask_->setTarget(*next);
+    mask_->fingerPress();
+}
+
+void CountingScene::showHint()
+{
+    if (isOpen_) pad_->showHint();
+}
+
+void CountingScene::hideHint()
+{
+    pad_->hideHint();
+}
+
+// --- An answer
+
+void CountingScene::checkAnswer(const std::string& answer)
+{
+    constexpr float kPause = 1.3f;
+    if (!isOpen_) return;
+    isOpen_ = false;
+    hideHint();
+    bubble_->setVisible(false);
+    pad_->setEnabled(false);
+    SimpleUtil::setTouchEnabledAll(panel_, false);
+    wasWrong_ = SimpleUtil::stoi(answer) != getProblem().count;
+    if (wasWrong_) {
+        controlMiss();
+        scheduleOnce([this](float) { setProblem(); }, kPause);
+        return;
+    }
+    controlSolve();
+    sayCount();
+    ++problem_;
+}
+
+void CountingScene::sayCount()
+{
+    constexpr float kPause = 1.3f;
+    int count = getProblem().count;
+    if (isSettingOn("useTTS"))
+        speaker_->setTTSCardinalNumber(count);
+    else
+        speaker_->setVoiceSoundInfo(HalvoGameSoundManager::getNumberFile(count));
+    speaker_->setOnSoundFinished([this](bool) { scheduleOnce([this](float) { setProblem(); }, kPause); });
+    speaker_->play();
+}
+
+} // namespace HalvoGameCommon::Counting
