@@ -5,9 +5,11 @@
 #include "app/game_table.h"
 #include "app/problem_bank.h"
 #include "app/vesk_game_scene.h"
+#include "foundation/language_manager.h"
 #include "gamekit/halvo_game_info_manager.h"
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/kit_game.h"
+#include "tests/foundation/device.h"
 
 class StandInScene : public VeskGameScene
 {
@@ -26,21 +28,49 @@ struct StandInBank : ProblemBank {
     const int currency;
 };
 
-// Stands in for every game of the catalogue that isn't there yet. The catalogue has them from its
-// next reset() on.
-inline void addAllGames()
+// A device whose catalogue a test can fill. The games are forgotten at its end.
+class GameCatalogue : public Device
 {
-    using HalvoGameCommon::HalvoGameInfoManager;
-    auto addAll = [](const auto& groups) {
-        for (const auto& group : groups)
-            for (const auto& game : group.games)
-                if (game.kitGame)
-                    HalvoGameInfoManager::getInstance()->add<HalvoGameCommon::HalvoGameScene>(game.kitGame);
-                else
-                    AppGame<StandInScene, StandInBank>(game.gameName,
-                                                       [](int currency) { return new StandInBank(currency); });
-    };
-    addAll(getChoiceGames());
-    addAll(getThinkingGames());
-    HalvoGameInfoManager::getInstance()->loadGameVariants();
-}
+protected:
+    ~GameCatalogue() override
+    {
+        getAppGames() = appGamesBefore_;
+        HalvoGameCommon::getKitGameMakers() = kitGamesBefore_;
+        *kitGames = HalvoGameCommon::HalvoGameInfoManager();
+        games->reset();
+    }
+
+    void open(int language)
+    {
+        LanguageManager::getInstance()->changeLanguage(language);
+        games->reset();
+    }
+    void addAppGame(const std::string& name)
+    {
+        AppGame<StandInScene, StandInBank>(name, [](int currency) { return new StandInBank(currency); });
+    }
+    // Stands in for every game that isn't there yet; open() offers them.
+    void addAllGames()
+    {
+        auto addAll = [this](const auto& groups) {
+            for (const auto& group : groups)
+                for (const auto& game : group.games)
+                    if (game.kitGame)
+                        kitGames->add<HalvoGameCommon::HalvoGameScene>(game.kitGame);
+                    else
+                        addAppGame(game.gameName);
+        };
+        addAll(getChoiceGames());
+        addAll(getThinkingGames());
+        addAppGame("MonsterQuiz");
+        kitGames->loadGameVariants();
+    }
+
+    enum { english = 0, chinese = 1, french = 2, korean = 8 };
+    GameManagerCC* games = GameManagerCC::shared();
+    HalvoGameCommon::HalvoGameInfoManager* kitGames = HalvoGameCommon::HalvoGameInfoManager::getInstance();
+
+private:
+    const std::map<std::string, AppGameFactories> appGamesBefore_ = getAppGames();
+    const std::vector<HalvoGameCommon::KitGameMaker> kitGamesBefore_ = HalvoGameCommon::getKitGameMakers();
+};

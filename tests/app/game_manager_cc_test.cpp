@@ -2,24 +2,19 @@
 
 #include <gmock/gmock.h>
 
-#include "foundation/language_manager.h"
 #include "tests/app/all_games.h"
-#include "tests/foundation/device.h"
 
 using namespace HalvoGameCommon;
 using testing::ElementsAre;
 
-class CatalogueTest : public Device
+class CatalogueTest : public GameCatalogue
 {
 protected:
-    enum { english = 0, chinese = 1, french = 2, korean = 8 };
-
-    ~CatalogueTest() override
+    CatalogueTest()
     {
-        getAppGames() = appGamesBefore_;
-        getKitGameMakers() = kitGamesBefore_;
-        *HalvoGameInfoManager::getInstance() = HalvoGameInfoManager();
-        manager->reset();
+        getAppGames().clear();
+        getKitGameMakers().clear();
+        *kitGames = HalvoGameInfoManager();
     }
 
     // A list of all kit games, then the levels.
@@ -37,23 +32,12 @@ protected:
         pack("data/halvogamelist.tsv", list);
         pack("data/game_info.tsv", levels);
     }
-    void open(int language)
-    {
-        LanguageManager::getInstance()->changeLanguage(language);
-        manager->reset();
-    }
-    static std::vector<std::string> names(const std::vector<VeskGameInfoCC*>& games)
+    static std::vector<std::string> names(const std::vector<VeskGameInfoCC*>& infos)
     {
         std::vector<std::string> list;
-        for (auto* game : games) list.push_back(game->gameName);
+        for (auto* info : infos) list.push_back(info->gameName);
         return list;
     }
-
-    GameManagerCC* manager = GameManagerCC::shared();
-
-private:
-    const std::map<std::string, AppGameFactories> appGamesBefore_ = getAppGames();
-    const std::vector<KitGameMaker> kitGamesBefore_ = getKitGameMakers();
 };
 
 TEST_F(CatalogueTest, ListsWhatTheChildCanPlay)
@@ -61,42 +45,40 @@ TEST_F(CatalogueTest, ListsWhatTheChildCanPlay)
     packGames("");
     addAllGames();
     open(english);
-    EXPECT_EQ(manager->getAllGameInfo().size(), 84u);
-    EXPECT_EQ(manager->getGameInfo("number_tracing"), manager->getGameInfo("Tracing"));
-    EXPECT_FALSE(manager->getGameInfo("tracing"));
-    EXPECT_THAT(names(manager->getGameInfoInGroup(GameChoiceGroupEnum::time)),
+    EXPECT_EQ(games->getAllGameInfo().size(), 84u);
+    EXPECT_EQ(games->getGameInfo("number_tracing"), games->getGameInfo("Tracing"));
+    EXPECT_FALSE(games->getGameInfo("tracing"));
+    EXPECT_THAT(names(games->getGameInfoInGroup(GameChoiceGroupEnum::time)),
                 ElementsAre("MoneyGame", "DaysAndWeeks", "TrainTime", "FerrisWheel"));
-    EXPECT_EQ(manager->getGameInfoInGroup(GameChoiceGroupEnum::advancedOperation).size(), 16u);
-    EXPECT_THAT(names(manager->getAllThinkingGameInfo()),
+    EXPECT_EQ(games->getGameInfoInGroup(GameChoiceGroupEnum::advancedOperation).size(), 16u);
+    EXPECT_THAT(names(games->getAllThinkingGameInfo()),
                 ElementsAre("CubeCount", "Cuckoo", "Decalcomanie", "Flowers", "IceCream", "Origami", "Sudoku",
                             "Tangram", "UnderWater"));
-    EXPECT_THAT(names(manager->getThinkingGameInfoInGroup(GameThinkingGroupEnum::logic)),
+    EXPECT_THAT(names(games->getThinkingGameInfoInGroup(GameThinkingGroupEnum::logic)),
                 ElementsAre("IceCream", "Origami", "Sudoku"));
 
     open(french);
-    EXPECT_THAT(names(manager->getGameInfoInGroup(GameChoiceGroupEnum::time)),
+    EXPECT_THAT(names(games->getGameInfoInGroup(GameChoiceGroupEnum::time)),
                 ElementsAre("DaysAndWeeks", "TrainTime", "FerrisWheel"));
 }
 
 TEST_F(CatalogueTest, ListsNoGameThatIsntThere)
 {
     packGames("FishTank\t5,5\t\tnew\nTracing\t5\t\t\n");
-    getAppGames().clear();
-    getKitGameMakers().clear();
-    AppGame<StandInScene, StandInBank>("FishTank", [](int) { return new StandInBank(0); });
+    addAppGame("FishTank");
     KitGame<HalvoGameScene>("LightItUp");
-    *HalvoGameInfoManager::getInstance() = HalvoGameInfoManager();
+    *kitGames = HalvoGameInfoManager();
     open(english);
-    EXPECT_THAT(names(manager->getGameInfoInGroup(GameChoiceGroupEnum::basicOperation)),
+    EXPECT_THAT(names(games->getGameInfoInGroup(GameChoiceGroupEnum::basicOperation)),
                 ElementsAre("NumberLine", "FishTank"));
-    EXPECT_THAT(manager->getGameInfoInGroup(GameChoiceGroupEnum::counting), testing::IsEmpty());
+    EXPECT_THAT(games->getGameInfoInGroup(GameChoiceGroupEnum::counting), testing::IsEmpty());
 
-    VeskGameInfoCC* tracing = manager->getGameInfo("Tracing");
+    VeskGameInfoCC* tracing = games->getGameInfo("Tracing");
     ASSERT_TRUE(tracing);
     EXPECT_FALSE(tracing->canPlay());
     EXPECT_FALSE(tracing->variantInfo);
-    EXPECT_FALSE(manager->createGameScene("Tracing"));
-    EXPECT_FALSE(manager->createGameScene("no game"));
+    EXPECT_FALSE(games->createGameScene("Tracing"));
+    EXPECT_FALSE(games->createGameScene("no game"));
 }
 
 TEST_F(CatalogueTest, ReadsLevelsFromItsTable)
@@ -104,28 +86,28 @@ TEST_F(CatalogueTest, ReadsLevelsFromItsTable)
     packGames(
         "Tracing\t5, 5,5\t\tnew\n#Counting\t1\t\t\nTracing\t3,3\t\tupdated\nCuckoo\t9\t\tNew\nMonsterQuiz\t7\t\t\n");
     open(english);
-    VeskGameInfoCC* tracing = manager->getGameInfo("Tracing");
+    VeskGameInfoCC* tracing = games->getGameInfo("Tracing");
     EXPECT_THAT(tracing->levelBands, ElementsAre(3, 3));
     EXPECT_EQ(tracing->totalLevels, 6);
     EXPECT_TRUE(tracing->isNew && tracing->isUpdated);
-    EXPECT_FALSE(manager->getGameInfo("Cuckoo")->isNew);
-    EXPECT_EQ(manager->getGameInfo("MonsterQuiz")->totalLevels, 1);
-    EXPECT_EQ(manager->getGameInfo("Counting")->totalLevels, 0);
+    EXPECT_FALSE(games->getGameInfo("Cuckoo")->isNew);
+    EXPECT_EQ(games->getGameInfo("MonsterQuiz")->totalLevels, 1);
+    EXPECT_EQ(games->getGameInfo("Counting")->totalLevels, 0);
 }
 
 TEST_F(CatalogueTest, PicturesAndPrompts)
 {
     packGames("");
     open(english);
-    EXPECT_EQ(manager->getGameInfo("Tracing")->missionThumbnail, "thumbnail/mission_thumbnail_Tracing.png");
-    EXPECT_EQ(manager->getGameInfo("MonsterQuiz")->missionThumbnail, "thumbnail/mission_thumbnail_MonsterQuiz.png");
-    EXPECT_EQ(manager->getGameInfo("UnderWater")->thinkingThumbnail, "thumbnail/thinking_thumbnail_underwater.png");
-    VeskGameInfoCC* maker = manager->getGameInfo("NumberLineUp");
+    EXPECT_EQ(games->getGameInfo("Tracing")->missionThumbnail, "thumbnail/mission_thumbnail_Tracing.png");
+    EXPECT_EQ(games->getGameInfo("MonsterQuiz")->missionThumbnail, "thumbnail/mission_thumbnail_MonsterQuiz.png");
+    EXPECT_EQ(games->getGameInfo("UnderWater")->thinkingThumbnail, "thumbnail/thinking_thumbnail_underwater.png");
+    VeskGameInfoCC* maker = games->getGameInfo("NumberLineUp");
     EXPECT_EQ(maker->freeChoiceThumbnail, "thumbnail/freechoice_image_thumbnail_NumberMaker.png");
     EXPECT_EQ(maker->missionThumbnail, "thumbnail/mission_thumbnail_NumberMaker.png");
     EXPECT_EQ(maker->challengeThumbnail, "");
     EXPECT_EQ(maker->promptSound, "game_prompt/prompt_number_maker.mp3");
-    EXPECT_EQ(manager->getGameInfo("MonsterQuiz")->promptSound, "");
+    EXPECT_EQ(games->getGameInfo("MonsterQuiz")->promptSound, "");
 }
 
 TEST_F(CatalogueTest, MoneyIsThatOfTheLanguage)
@@ -133,7 +115,7 @@ TEST_F(CatalogueTest, MoneyIsThatOfTheLanguage)
     packGames("MoneyGameKR\t3,3\t\t\nMoneyGameUS\t4\t\t\n");
     addAllGames();
     open(korean);
-    VeskGameInfoCC* korean = manager->getGameInfo("MoneyGame");
+    VeskGameInfoCC* korean = games->getGameInfo("MoneyGame");
     auto currency = [](VeskGameInfoCC* game) {
         std::unique_ptr<ProblemBank> bank(game->problemBankFactory());
         return static_cast<StandInBank*>(bank.get())->currency;
@@ -143,9 +125,9 @@ TEST_F(CatalogueTest, MoneyIsThatOfTheLanguage)
     EXPECT_EQ(currency(korean), 2);
 
     open(english);
-    EXPECT_EQ(manager->getGameInfo("MoneyGame")->totalLevels, 4);
-    EXPECT_EQ(currency(manager->getGameInfo("MoneyGame")), 1);
+    EXPECT_EQ(games->getGameInfo("MoneyGame")->totalLevels, 4);
+    EXPECT_EQ(currency(games->getGameInfo("MoneyGame")), 1);
     EXPECT_EQ(korean->totalLevels, 6) << "what was handed out before must stay";
     open(chinese);
-    EXPECT_EQ(manager->getGameInfo("MoneyGame")->totalLevels, 0);
+    EXPECT_EQ(games->getGameInfo("MoneyGame")->totalLevels, 0);
 }
