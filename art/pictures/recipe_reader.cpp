@@ -49,8 +49,10 @@ private:
     void startPictures(const std::string& line)
     {
         closePictures();
-        size_t nameEnd = line.find_first_of(" \t");
-        std::string pattern = line.substr(0, nameEnd);
+        bool quoted = line[0] == '"';
+        size_t nameEnd = quoted ? line.find('"', 1) : line.find_first_of(" \t");
+        std::string pattern = line.substr(quoted, nameEnd - quoted);
+        if (quoted && nameEnd != std::string::npos) ++nameEnd;
         std::string rest = nameEnd == std::string::npos ? "" : line.substr(line.find_first_not_of(" \t", nameEnd));
         for (NameChoice& choice : NameChoice::expand(pattern)) {
             std::string filled = choice.fillIn(rest);

@@ -62,8 +62,10 @@ TEST_F(RecipeTest, SaysWhatIsWrongAndWhere)
 
 TEST_F(RecipeTest, BracesMakeSeveralPicturesThatDiffer)
 {
-    Studio all = studio("folder x\np{01..03}_{on,off}.png {8x8|9x9|10x10} disc {2:white|white/0}");
-    ASSERT_EQ(all.recipes().size(), 6u);
+    Studio all =
+        studio("folder x\np{01..03}_{on,off}.png {8x8|9x9|10x10} disc {2:white|white/0}\n\"two words.png\" 8x8 disc");
+    ASSERT_EQ(all.recipes().size(), 7u);
+    EXPECT_EQ(all.recipes()[6].name, "x/two words.png");
     EXPECT_EQ(all.recipes()[3].name, "x/p02_off.png");
     EXPECT_EQ(all.recipes()[3].width, 9);
     EXPECT_EQ(draw(all, "x/p01_on.png").row(4)[4], 0xFFFFFFFFu);
