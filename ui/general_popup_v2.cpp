@@ -273,6 +273,7 @@ void GeneralPopupV2::drawSwitchClass()
     pin.width = 1264;
     pinEditBox = VeskEditBox::create();
     pinEditBox->initWithInfo(getText("[newclass]switch_class_pincode"), pin);
+    pinEditBox->setName("pin");
     pinEditBox->setNumericEnabled();
     pinEditBox->setAnchorPoint({0.5f, 0});
     pinEditBox->setPosition(size.width / 2, 543);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "play/stage_view.h"
 #include "tests/ui/screen.h"
 #include "ui/vesk_layer.h"
 
@@ -23,6 +24,20 @@ protected:
     {
         layer = nullptr;
         Screen::TearDown();
+    }
+
+    // A text or "#name" that can be seen; null otherwise.
+    static Node* find(const std::string& what)
+    {
+        std::string reason;
+        return StageView().find(what, reason);
+    }
+    void touch(const std::string& what)
+    {
+        Node* node = find(what);
+        ASSERT_TRUE(node) << what;
+        tap(StageView::getPointOf(node));
+        frames(0.3f);
     }
 
     static void pressBack() { director()->getEventDispatcher()->dispatchKeyReleased(Key::back); }

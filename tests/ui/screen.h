@@ -6,6 +6,7 @@
 #include "engine/engine.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/language_manager.h"
+#include "net/network_manager_cc.h"
 #include "tests/engine/widgets/stage.h"
 
 // A stage in one of the app's languages, with the app's own pictures and fonts.
@@ -16,11 +17,13 @@ protected:
     {
         files->setWritablePath(testing::TempDir() + "davadade-" + std::to_string(getpid()) + "/");
         KeyValueStore::getInstance()->reload();
+        NetworkManagerCC::getInstance()->setServerAddress("http://localhost:1/"); // nobody answers
         setLanguage("en");
     }
     ~Screen() override
     {
         setLanguage("zh-Hans");
+        NetworkManagerCC::getInstance()->setServerAddress(serverBefore_);
         std::filesystem::remove_all(files->getWritablePath());
         files->setWritablePath(writableBefore_);
         KeyValueStore::getInstance()->reload();
@@ -43,4 +46,5 @@ protected:
 
 private:
     std::string writableBefore_ = files->getWritablePath();
+    std::string serverBefore_ = NetworkManagerCC::getInstance()->getServerAddress();
 };
