@@ -2,6 +2,7 @@
 
 #include "engine/widgets/text_input.h"
 #include "tests/ui/app_screen.h"
+#include "tests/ui/app_server.h"
 
 class GeneralPopupV2Test : public AppScreen
 {
@@ -117,26 +118,39 @@ TEST_F(GeneralPopupV2Test, ClassWantsAPin)
     EXPECT_TRUE(isOpen());
 }
 
-TEST_F(GeneralPopupV2Test, RefusedPinLeavesThePopupOpen)
+TEST_F(GeneralPopupV2Test, ServerDecidesAboutThePin)
 {
-    show(GeneralPopupV2::SwitchClass);
-    auto enter = [this] {
+    AppServer server([](const std::string& request) {
+        bool good = request.find("1234") != std::string::npos || request.starts_with("POST /user/getProfiles ");
+        return good ? R"({"result":true,"data":{"accountId":"7"}})" : R"({"result":false,"errorCode":"CA01"})";
+    });
+    auto enter = [this](const char* pin) {
+        show(GeneralPopupV2::SwitchClass);
         touch("#pin");
-        TextInput::getInstance()->insert("1234");
-        tap(StageView::getPointOf(find("OK")));
-        tap(StageView::getPointOf(find("OK")));
+        TextInput::getInstance()->insert(pin);
+        Vec2 ok = StageView::getPointOf(find("OK"));
+        tap(ok);
+        tap(ok);
     };
-    enter();
-    frames(0.1f);
-    EXPECT_EQ(scene->getChildrenCount(), 3); // one alert over it
+    const char* refusal = "There is no such account.";
+    enter("1");
+    server.settle();
+    EXPECT_TRUE(find(refusal));
     touch("OK");
-    EXPECT_EQ(scene->getChildrenCount(), 2);
+    EXPECT_FALSE(find(refusal)); // there was one
     EXPECT_TRUE(isOpen());
+    popup->removeFromParent();
 
-    show(GeneralPopupV2::SwitchClass);
-    enter();
-    popup->removeFromParent(); // before the answer
-    frames(0.1f);
-    EXPECT_EQ(scene->getChildrenCount(), 2);
-    EXPECT_EQ(log, "");
+    enter("1234");
+    server.settle();
+    EXPECT_EQ(log, "early ");
+    popup->removeFromParent();
+
+    for (const char* pin : {"1", "1234"}) {
+        enter(pin);
+        popup->removeFromParent(); // before the answer
+        server.settle();
+        EXPECT_FALSE(find(refusal));
+        EXPECT_EQ(log, "early ");
+    }
 }

@@ -1,8 +1,7 @@
 #include "ui/quickstart_guide_scene.h"
 
-#include "engine/services/http.h"
 #include "foundation/vesk_analytics.h"
-#include "tests/engine/services/local_server.h"
+#include "tests/ui/app_server.h"
 #include "tests/ui/film_stage.h"
 
 class QuickstartGuideTest : public FilmStage
@@ -11,21 +10,15 @@ protected:
     void SetUp() override
     {
         FilmStage::SetUp();
-        NetworkManagerCC::getInstance()->setServerAddress(server.url(""));
         takeEvents();
-    }
-    void TearDown() override
-    {
-        takeEvents();
-        FilmStage::TearDown();
     }
 
     // Those of the guide that reached the server since the last call: entered, stopped, completed.
     std::string takeEvents()
     {
-        settle();
+        AppServer::settle();
         VeskAnalytics::trackEvent("end"); // takes along what waits
-        settle();
+        AppServer::settle();
         std::string events;
         for (const std::string name : {"vmQuickstartGuide%2C", "vmQuickstartGuideStop", "vmQuickstartGuideComplete"})
             events += uploads_.find(name) == std::string::npos ? "-" : "x";
@@ -34,23 +27,11 @@ protected:
     }
 
 private:
-    static void settle()
-    {
-        // A reply may bring the next request about.
-        for (int quiet = 0; quiet < 2; ++quiet) {
-            while (HttpClient::getInstance()->getPendingCount() > 0) {
-                std::this_thread::sleep_for(std::chrono::milliseconds(2));
-                quiet = 0;
-            }
-            director()->getScheduler()->runQueued();
-        }
-    }
-
     std::string uploads_;
-    LocalServer server{[this](const std::string& request) {
-        if (request.starts_with("POST /service/timestamp ")) return LocalServer::answer("5");
+    AppServer server_{[this](const std::string& request) {
+        if (request.starts_with("POST /service/timestamp ")) return "5";
         uploads_ += request;
-        return LocalServer::answer("true");
+        return "true";
     }};
 };
 
