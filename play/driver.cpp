@@ -7,6 +7,7 @@
 #include <ctime>
 #include <filesystem>
 #include <thread>
+#include <utility>
 
 #include "app/app_controller.h"
 #include "app/game_manager_cc.h"
@@ -209,16 +210,22 @@ void Driver::drag(Vec2 from, Vec2 to, float seconds)
 void Driver::type(const std::string& text)
 {
     if (!TextInput::getInstance()->isAttached()) throw Failure("nothing takes text now");
+    std::string letters;
+    auto insert = [&] {
+        if (!letters.empty()) TextInput::getInstance()->insert(std::exchange(letters, ""));
+    };
     for (char c : text) {
+        if (c != '\b' && c != '\n') {
+            letters += c;
+            continue;
+        }
+        insert();
         if (c == '\b')
             TextInput::getInstance()->deleteBackward();
-        else if (c == '\n')
+        else
             TextInput::getInstance()->pressReturn();
     }
-    std::string letters;
-    for (char c : text)
-        if (c != '\b' && c != '\n') letters += c;
-    if (!letters.empty()) TextInput::getInstance()->insert(letters);
+    insert();
     frame();
 }
 

@@ -2,6 +2,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "sampler/pages.h"
+#include "ui/debug_tts_popup.h"
 #include "ui/general_popup.h"
 #include "ui/general_popup_v2.h"
 #include "ui/rounded_rect.h"
@@ -162,5 +163,6 @@ void showTutorials(Node* stage)
                                view->setupTutorial("Counting");
                                stage->addChild(view, 1);
                            }},
+                          {"Speech", [] { DebugTTSPopup::create(nullptr)->show(nullptr, true); }},
                       });
 }

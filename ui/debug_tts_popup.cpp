@@ -91,6 +91,7 @@ void DebugTTSPopup::addControls(Node* content)
     style.normalImage = "menu_ui/parents_userinfo-depth03_button_close.png";
     auto* close = VeskPushButton::create();
     close->drawWithProperty("", style, [this](const std::string&) { dismiss(false); });
+    close->setName("close");
     close->setPosition(width - kMargin, kControlsY);
     content->addChild(close);
 }

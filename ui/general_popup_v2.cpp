@@ -192,7 +192,7 @@ void GeneralPopupV2::drawKakaoConnectBanner()
         SpineUtil::runActionNodeWithBone(skeleton, bone, picture, {}, 0, true);
         auto* area = VeskPushButton::create();
         area->drawWithBlank(picture->getContentSize(), [=](const std::string&) { whenTapped(); });
-        picture->addChild(area);
+        picture->addChild(area, 0, bone);
     };
     addButton("btn_close.png", "attachpoint_close", [this] { close(); });
     addButton("btn_connect.png", "attachpoint_btn", [this] { connectKakao("vmEventKakaoLinkBannerClick"); });

@@ -34,6 +34,7 @@ Scene* TutorialVideoScene::createScene(TutorialVideoScene* popup, Scene* returnS
     popup->setAnchorPoint({0.5f, 0.5f});
     popup->setPosition(Vec2(popup->getContentSize()) / 2);
     Scene* scene = Scene::create();
+    scene->addChild(ColorLayer::create({227, 246, 250}));
     scene->addChild(popup);
     return scene;
 }

@@ -186,6 +186,7 @@ TEST_F(ParentalGateTest, ItsTasksNeedAGrownUp)
 
 TEST_F(ParentalGateTest, AWrongProductGivesANewProblem)
 {
+    seedRandom(1); // else it may be the same once in a while
     open(true);
     auto [a, b] = getProblem();
     std::string product = std::to_string(a * b), wrong(3, product[0] == product[1] ? product[2] : product[1]);
