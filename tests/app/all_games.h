@@ -40,11 +40,34 @@ protected:
         games->reset();
     }
 
+    // The lists that the catalogue reads: all kit games, and the levels of some.
+    void packGames(const std::string& levels = "")
+    {
+        std::string list;
+        auto addAll = [&list](const auto& groups) {
+            for (const auto& group : groups)
+                for (const auto& game : group.games)
+                    if (game.kitGame)
+                        list += std::string(game.kitGame) + "\tDavaDade\t\t" + game.kitGame + "\t\t\t\t\t\n";
+        };
+        addAll(getChoiceGames());
+        addAll(getThinkingGames());
+        pack("data/halvogamelist.tsv", list);
+        pack("data/game_info.tsv", levels);
+    }
     void open(int language)
     {
         LanguageManager::getInstance()->changeLanguage(language);
         games->reset();
     }
+    // Also those that this build has.
+    void forgetGames()
+    {
+        getAppGames().clear();
+        HalvoGameCommon::getKitGameMakers().clear();
+        *kitGames = HalvoGameCommon::HalvoGameInfoManager();
+    }
+    void addKitGame(const std::string& name) { kitGames->add<HalvoGameCommon::HalvoGameScene>(name); }
     void addAppGame(const std::string& name)
     {
         AppGame<StandInScene, StandInBank>(name, [](int currency) { return new StandInBank(currency); });
@@ -56,7 +79,7 @@ protected:
             for (const auto& group : groups)
                 for (const auto& game : group.games)
                     if (game.kitGame)
-                        kitGames->add<HalvoGameCommon::HalvoGameScene>(game.kitGame);
+                        addKitGame(game.kitGame);
                     else
                         addAppGame(game.gameName);
         };

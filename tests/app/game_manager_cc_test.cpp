@@ -10,28 +10,8 @@ using testing::ElementsAre;
 class CatalogueTest : public GameCatalogue
 {
 protected:
-    CatalogueTest()
-    {
-        getAppGames().clear();
-        getKitGameMakers().clear();
-        *kitGames = HalvoGameInfoManager();
-    }
+    CatalogueTest() { forgetGames(); }
 
-    // A list of all kit games, then the levels.
-    void packGames(const std::string& levels)
-    {
-        std::string list;
-        auto addAll = [&list](const auto& groups) {
-            for (const auto& group : groups)
-                for (const auto& game : group.games)
-                    if (game.kitGame)
-                        list += std::string(game.kitGame) + "\tDavaDade\t\t" + game.kitGame + "\t\t\t\t\t\n";
-        };
-        addAll(getChoiceGames());
-        addAll(getThinkingGames());
-        pack("data/halvogamelist.tsv", list);
-        pack("data/game_info.tsv", levels);
-    }
     static std::vector<std::string> names(const std::vector<VeskGameInfoCC*>& infos)
     {
         std::vector<std::string> list;
