@@ -25,6 +25,8 @@
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "host/test_host.h"
+#include "users/user_info_cc.h"
+#include "users/user_manager_cc.h"
 
 using namespace engine;
 
@@ -45,9 +47,9 @@ static int64_t toMicroseconds(const std::string& date)
 
 static void storeLanguage(const std::string& code)
 {
-    auto* language = LanguageManager::getInstance();
-    if (!VeskUtil::vectorIn(language->languageCodes, code)) throw Driver::Failure("the app doesn't speak " + code);
-    KeyValueStore::getInstance()->setInt("Language", LanguageManager::getLanguageType(code));
+    KeyValueStore::getInstance()->setInt("Language", LanguageManager::getLanguageType(code)); // before it is asked for
+    if (!VeskUtil::vectorIn(LanguageManager::getInstance()->languageCodes, code))
+        throw Driver::Failure("the app doesn't speak " + code);
 }
 
 Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(std::move(app)), options_(options)
@@ -140,6 +142,11 @@ void Driver::startGame(const std::string& name, int level)
               "the home scene doesn't come");
     VeskGameInfoCC* info = GameManagerCC::shared()->getGameInfo(name);
     if (!info) throw Failure("there is no game called " + name);
+    if (auto* child = UserManagerCC::getInstance()->getCurrentUserInfo()) {
+        if (options_.keypad) child->user.userOptions["isUsingNumpad"] = true;
+        if (options_.leftHanded) child->user.userOptions["isLeftHanded"] = true;
+    }
+    seedRandom(options_.seed);
     auto* app = AppController::getInstance();
     app->setCurrentGameMode(info->isThinkingGame ? GameModeEnum::brainPower : GameModeEnum::freeChoice);
     if (info->isThinkingGame)

@@ -24,6 +24,7 @@ public:
         std::string language; // the app's, as its code; "": as stored, Chinese at first
         std::string date = "2026-03-02 09:00";
         bool debug = false;
+        bool keypad = false, leftHanded = false; // the child's options in games
         std::string shots = ".";
     };
 
@@ -38,7 +39,8 @@ public:
     void wait(float seconds);
     bool isEnded() const;
 
-    // From the home scene into a game of the catalogue, until it is seen whole.
+    // From the home scene into a game of the catalogue, until it is seen whole. The same seed
+    // gives the same game, whatever came before.
     void startGame(const std::string& name, int level = 1);
 
     // A text that is shown, or "#name".

@@ -23,6 +23,7 @@ static const char* const kUsage =
   --debug                  the host reports a development build
   --shots DIR              where pictures go (here)
   --offline                no server answers
+  --keypad, --left-handed  what the child has chosen for games
   --missing                names every missing picture, sound and text
 A script may have options of its own: see play/script.h.
 )";
@@ -47,6 +48,10 @@ bool Settings::readSwitch(const std::string& name)
 {
     if (name == "--debug")
         driver.debug = true;
+    else if (name == "--keypad")
+        driver.keypad = true;
+    else if (name == "--left-handed")
+        driver.leftHanded = true;
     else if (name == "--missing")
         missing = true;
     else if (name == "--sampler")

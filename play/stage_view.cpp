@@ -97,16 +97,38 @@ static bool isAround(const Node* outer, const Node* inner)
 }
 
 // Draws the node alone onto a single pixel.
-static int getAlphaAt(Node* node, Vec2 point)
+// Of what is drawn there, given the way from the world to the picture
+static int getAlphaAt(Vec2 point, const std::function<void(Renderer&, const Affine&)>& draw)
 {
     static Ref<RenderTexture> pixel = RenderTexture::create(1, 1, false);
     if (!pixel) return 0;
     pixel->beginWithClear(Color::transparent);
-    node->draw(*Director::getInstance()->getRenderer(),
-               Affine::translation(0.5f - point.x, 0.5f - point.y) * node->getNodeToWorldTransform());
+    draw(*Director::getInstance()->getRenderer(), Affine::translation(0.5f - point.x, 0.5f - point.y));
     pixel->end();
     Ref<Image> image = pixel->createImage();
     return image ? image->getAlpha(0, 0) : 0;
+}
+
+// As the darkness around what a tutorial points at, which has a hole there
+static bool isCutOffAt(const Node* node, Vec2 point)
+{
+    for (node = node->getParent(); node; node = node->getParent()) {
+        const auto* clip = dynamic_cast<const ClippingNode*>(node);
+        if (!clip || !clip->getStencil()) continue;
+        int stencil = getAlphaAt(point, [&](Renderer& renderer, const Affine& toPicture) {
+            clip->getStencil()->visit(renderer, toPicture * clip->getNodeToWorldTransform());
+        });
+        if ((stencil > 0) == clip->isInverted()) return true;
+    }
+    return false;
+}
+
+static int getAlphaAt(Node* node, Vec2 point)
+{
+    int alpha = getAlphaAt(point, [node](Renderer& renderer, const Affine& toPicture) {
+        node->draw(renderer, toPicture * node->getNodeToWorldTransform());
+    });
+    return alpha > 0 && isCutOffAt(node, point) ? 0 : alpha;
 }
 
 Node* StageView::getCover(const Node* node, Vec2 point, int alpha) const

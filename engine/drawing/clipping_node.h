@@ -17,6 +17,7 @@ public:
     // Only pixels of a higher alpha count; below 0 the stencil's whole quads do.
     void setAlphaThreshold(float threshold) { threshold_ = threshold; }
     void setInverted(bool inverted) { inverted_ = inverted; }
+    bool isInverted() const { return inverted_; }
 
     void onEnter() override;
     void onExit() override;

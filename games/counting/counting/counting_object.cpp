@@ -142,7 +142,7 @@ void CountingObject::addNumber()
     auto* number = HalvoGameLabel::create(std::to_string(pieces), style.fontSize, ParamManager::getInstance()->fontPath,
                                           style.color);
     number->setAnchorPoint({0.5f, 0.5f});
-    number->setPosition(style.place - Vec2(0, 8));
+    number->setPosition(style.place);
     views_[counted]->addChild(number);
 }
 
@@ -154,10 +154,8 @@ void CountingObject::show(Look look)
 Vec2 CountingObject::getBubblePlace() const
 {
     static const std::map<int, Vec2> fromMiddle = {
-        {2, {-34, 102}}, {3, {-125, 66}}, {5, {-108, 80}}, {kPack, {-200, 51}}, {kBox, {-116, 47}}};
-    auto found = fromMiddle.find(groupSize_);
-    Vec2 top(0, getContentSize().height * getScaleY() / 2);
-    return getPosition() + (found == fromMiddle.end() ? top : found->second);
+        {1, {0, 105}}, {2, {-49, 146}}, {3, {-125, 66}}, {5, {-108, 80}}, {kPack, {-200, 51}}, {kBox, {-116, 47}}};
+    return getPosition() + fromMiddle.at(groupSize_) * getScale();
 }
 
 // --- What happens to it

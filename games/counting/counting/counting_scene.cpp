@@ -66,11 +66,13 @@ void CountingScene::addFrames()
 void CountingScene::addBubble()
 {
     constexpr float kFontSize = 70;
+    constexpr Size kNumberBox{92, 90};
     constexpr Vec2 kNumber{80, 134};
     bubble_ = Sprite::create();
     bubble_->setGlobalZOrder(1);
     panel_->addChild(bubble_);
-    bubbleLabel_ = HalvoGameLabel::create("", kFontSize, ParamManager::getInstance()->fontPath, Color::white);
+    bubbleLabel_ = HalvoGameLabel::create("", kFontSize, ParamManager::getInstance()->fontPath, Color::white,
+                                          kNumberBox, {.minimumSizeRatio = 0.5f});
     bubbleLabel_->setAnchorPoint({0.5f, 0.5f});
     bubbleLabel_->setPosition(kNumber);
     bubble_->addChild(bubbleLabel_);
@@ -109,9 +111,16 @@ void CountingScene::setProblem()
     if (mask_) pointAtNext();
 }
 
+// As much as there is room for
+float CountingScene::getObjectScale() const
+{
+    constexpr float kSmall = 0.7f, kLarge = 1.2f;
+    int groupSize = getProblem().groupSize;
+    return level_.inFrames || groupSize == 2 ? kSmall : groupSize == 100 ? kLarge : 1;
+}
+
 void CountingScene::createObjects()
 {
-    constexpr float kSmall = 0.7f;
     const auto& [count, groupSize] = getProblem();
     for (CountingObject* object : objects_) object->removeFromParent();
     objects_.clear();
@@ -121,8 +130,9 @@ void CountingScene::createObjects()
     float interval = places.size() < 6 ? 0.14f : places.size() < 11 ? 0.1f : 0.07f;
     for (const Place& place : places) {
         auto* object = CountingObject::create(fruit_, groupSize, place.pieces);
+        object->setName("thing" + std::to_string(objects_.size() + 1));
         object->setPosition(place.position);
-        if (level_.inFrames || groupSize == 2) object->setScale(kSmall);
+        object->setScale(getObjectScale());
         object->onPressed = [this, object] { showCount(object); };
         object->onReleased = [this] {
             bubble_->setVisible(false);

@@ -38,6 +38,7 @@ private:
 
     void setProblem();
     void createObjects();
+    float getObjectScale() const;
     void showCount(CountingObject* touched);
     void pointAtNext();
 
