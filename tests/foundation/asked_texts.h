@@ -73,7 +73,10 @@ public:
                 i = source.find('"', i);
                 word.clear();
             } else if (c == '"') {
+                size_t before = source.find_last_not_of(" \n", i - 1);
+                bool compared = before > 0 && before < i && source.compare(before - 1, 2, "==") == 0;
                 std::string literal = readLiteral(source, i);
+                if (compared) continue;
                 bool added = source.find_first_not_of(" \n", i + 1) == source.find('+', i + 1);
                 note(literal, !open.empty() && open.back().takesKey && open.back().argument == 0, added, file);
             }

@@ -95,7 +95,7 @@ TEST(Texts, FindsKeysInSources)
         static std::string text(const std::string& key) { return texts->getStringForKey(key); }
         auto say = [&](const char* key) { return getStringForKey(key, name); };
         // getStringForKey("comment")
-        button->setTitle(text(big ? "GO" : "Go on\n"), "[button]OK", "plain", '"');
+        button->setTitle(text(size == "big" ? "GO" : "Go on\n"), "[button]OK", "plain", '"');
         say("Make", "10"); wait(1'000); alert(getStringForKey("[err]" + code), format("[user]level_%c_desc", letter));
         replace(name, "[num]", "[a-z]x");
     )code",
