@@ -44,10 +44,11 @@ public:
     // --- Other screens. The next scene is built when the old one has been silenced.
     void replaceScene(const SceneFactory& createNext); // through black
     void replaceSceneSlideInR(const SceneFactory& createNext, bool fromLeft = false);
-    // For a scene's onExit(): frees what no other scene needs. A running game keeps everything.
-    void uncache(engine::Node* scene, bool leavingGame);
+    // For a scene's onExit(): frees what no other scene needs, and empties this one unless it
+    // comes back. A running game keeps everything.
+    void uncache(engine::Node* node, bool leavingGame);
 
-    // A scene to come back to
+    // A scene to come back from
     void handleSlideInScene(engine::Scene* scene);
     void handleSlideOutScene(bool withTransition);
     void cleanSlideScenes();
@@ -147,6 +148,7 @@ public:
 private:
     AppController();
     void measureScreen();
+    bool isComingBack(const engine::Scene* scene) const;
 
     // Into a game
     bool enterGame(VeskGameInfoCC* info);

@@ -1,5 +1,7 @@
 // How AppController goes from one screen to another.
 
+#include <algorithm>
+
 #include "app/app_controller.h"
 #include "app/game_manager_cc.h"
 #include "audio/audio_manager.h"
@@ -45,12 +47,19 @@ void AppController::replaceSceneSlideInR(const SceneFactory& createNext, bool fr
                                       : transition::slideInFromRight(kSeconds, next));
 }
 
-void AppController::uncache(Node* scene, bool leavingGame)
+bool AppController::isComingBack(const Scene* scene) const
+{
+    return director()->isOnStack(scene) || std::count(slideScenes.begin(), slideScenes.end(), scene) > 0;
+}
+
+void AppController::uncache(Node* node, bool leavingGame)
 {
     if (!isInGame) {
         SpineUtil::removeCacheAll();
-        scene->removeAllChildren();
-        scene->unscheduleAllCallbacks();
+        if (!isComingBack(node->getScene())) {
+            node->removeAllChildren();
+            node->unscheduleAllCallbacks();
+        }
         AudioManager::getInstance()->uncache();
         SpriteFrameCache::getInstance()->removeUnused();
         TextureCache::getInstance()->removeUnused();

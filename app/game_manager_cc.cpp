@@ -80,6 +80,7 @@ static void localizeMoneyGame(VeskGameInfoCC* info, const std::map<std::string, 
 
 GameManagerCC* GameManagerCC::shared()
 {
+    LanguageManager::getInstance(); // its missions ask for games when it is made
     static auto* manager = new GameManagerCC;
     return manager;
 }

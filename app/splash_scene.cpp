@@ -19,7 +19,7 @@
 Scene* SplashScene::createScene()
 {
     Scene* scene = Scene::create();
-    scene->addChild(make<SplashScene>());
+    scene->addChild(make<SplashScene>(), 0, "splash");
     return scene;
 }
 

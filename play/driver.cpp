@@ -47,9 +47,10 @@ static int64_t toMicroseconds(const std::string& date)
 
 static void storeLanguage(const std::string& code)
 {
-    KeyValueStore::getInstance()->setInt("Language", LanguageManager::getLanguageType(code)); // before it is asked for
-    if (!VeskUtil::vectorIn(LanguageManager::getInstance()->languageCodes, code))
-        throw Driver::Failure("the app doesn't speak " + code);
+    auto* language = LanguageManager::getInstance();
+    if (!VeskUtil::vectorIn(language->languageCodes, code)) throw Driver::Failure("the app doesn't speak " + code);
+    language->applyLanguage(LanguageManager::getLanguageType(code));
+    GameManagerCC::shared()->reset(); // this process may have read it in another language
 }
 
 Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(std::move(app)), options_(options)

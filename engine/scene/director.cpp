@@ -108,6 +108,11 @@ Scene* Director::getPreviousScene() const
     return stack_.size() < 2 ? nullptr : stack_[stack_.size() - 2].get();
 }
 
+bool Director::isOnStack(const Scene* scene) const
+{
+    return std::find(stack_.begin(), stack_.end(), scene) != stack_.end();
+}
+
 void Director::end()
 {
     ending_ = true;
@@ -123,7 +128,7 @@ void Director::leave(Scene* scene)
 bool Director::isInUse(const Scene* scene) const
 {
     if (scene == shown_.get() || scene == next_.get()) return true;
-    if (std::find(stack_.begin(), stack_.end(), scene) != stack_.end()) return true;
+    if (isOnStack(scene)) return true;
     auto holds = [&](Scene* shown) {
         auto* transition = dynamic_cast<TransitionScene*>(shown);
         return transition && (scene == transition->getIncomingScene() || scene == transition->getOutgoingScene());

@@ -39,6 +39,7 @@ public:
     Scene* getRunningScene() const;
     Scene* getPreviousScene() const; // just beneath the top, or null
     int getStackSize() const { return int(stack_.size()); }
+    bool isOnStack(const Scene* scene) const;
     // Ends the app.
     void end();
     bool isEnding() const { return ending_; }

@@ -1,0 +1,221 @@
+#include "app/halvo_game_controller.h"
+#include "gamekit/input/halvo_number_pad_base_cc.h"
+#include "menus/progress_indicator_cc.h"
+#include "menus/titlebar.h"
+#include "practice/practice_manager.h"
+#include "tests/app/small_games.h"
+#include "ui/play_timer_cc.h"
+#include "users/user_info_cc.h"
+#include "users/user_manager_cc.h"
+
+TEST_F(AppRun, AnAppGameFromStartToEnd)
+{
+    auto* child = UserManagerCC::getInstance()->getCurrentUserInfo();
+    child->user.userOptions["isLeftHanded"] = true;
+    driver->startGame("FishTank", 3);
+    EXPECT_EQ(takeTold(), " init prepare3 start enter seen");
+    EXPECT_TRUE(GameController::getInstance()->leftHanded);
+    EXPECT_EQ(GameController::getInstance()->playAreaSize, Size(2048, 1440));
+
+    responder()->onMiss();
+    responder()->onSolve();
+    responder()->onReady();
+    responder()->onSolve();
+    EXPECT_EQ(responder()->gameState->missedCount, 1);
+    responder()->onGameComplete();
+    driver->see("#done");
+    EXPECT_EQ(told, "") << "the game lies beneath the result";
+    driver->wait(20);
+    driver->tap("#done");
+    EXPECT_EQ(settle(), "TitleScene3");
+    EXPECT_EQ(told, " exit");
+    EXPECT_FALSE(app->isInGame || app->currentGameInfo || app->gameScene || app->gameRootScene || app->titlebar);
+    EXPECT_NEAR(child->user.playingTime, 20, 3) << "that of the result";
+}
+
+TEST_F(AppRun, AKitGameFromStartToEnd)
+{
+    driver->startGame("Counting", 3);
+    EXPECT_EQ(takeTold(), " init3 prepare start");
+    auto* game = static_cast<PearsScene*>(app->gameScene->getChildren()[0].get());
+    game->controlSolve();
+    game->controlReady();
+    game->controlMiss();
+    game->controlSolve();
+    EXPECT_EQ(responder()->gameState->perfectCount, 1);
+    EXPECT_TRUE(responder()->gameState->isLastProblem());
+    game->controlGameComplete();
+    driver->see("#done");
+    settle();
+    driver->tap("#done");
+    EXPECT_EQ(settle(), "TitleScene3");
+    EXPECT_EQ(told, " quit");
+}
+
+TEST_F(AppRun, TheBackKeyLeavesAGame)
+{
+    for (auto [name, quit] : {std::pair("FishTank", " quit exit"), std::pair("Counting", " quit")}) {
+        driver->startGame(name);
+        takeTold();
+        driver->pressBack();
+        driver->pressBack();
+        EXPECT_EQ(settle(), "TitleScene3");
+        EXPECT_EQ(told, quit);
+        EXPECT_FALSE(app->isInGame);
+    }
+}
+
+TEST_F(AppRun, OneGameAtATime)
+{
+    driver->startGame("FishTank");
+    takeTold();
+    app->startGame(pears, 1);
+    app->startThinkingGame(sudoku, 1);
+    app->startPractice("A", "RegularPractice");
+    app->startLevelTest(1);
+    EXPECT_EQ(settle() + told, "") << "the game's scene has no name";
+    EXPECT_EQ(app->currentGameInfo, apples);
+}
+
+TEST_F(AppRun, AGameThatCannotBeMadeBlocksNoOther)
+{
+    settle();
+    apples->sceneFactory = [] { return nullptr; };
+    app->startGame(apples, 1);
+    app->startGame("no such game", 1);
+    app->startThinkingGame(apples, 1);
+    app->startLevelFinder();
+    EXPECT_EQ(settle(), "TitleScene3");
+    app->startGame(pears, 1);
+    EXPECT_TRUE(app->isInGame);
+}
+
+TEST_F(AppRun, OnlyGamesWithManyLevelsHaveALast)
+{
+    struct Case {
+        int levels, asked;
+        const char* prepared;
+    };
+    for (auto [levels, asked, prepared] : {Case{12, 20, " prepare12"}, {12, 7, " prepare7"}, {5, 9, " prepare9"}}) {
+        apples->totalLevels = levels;
+        app->startGame(apples, asked);
+        EXPECT_NE(told.find(prepared), std::string::npos) << takeTold();
+        app->handleGameQuit();
+        settle();
+    }
+}
+
+TEST_F(AppRun, AnswersFromThePadReachTheGame)
+{
+    apples->needsAnswerPad = apples->answerPadBeside = true;
+    driver->startGame("FishTank");
+    auto* pad = dynamic_cast<HalvoGameCommon::HalvoNumberPadBaseCC*>(app->gameScene->getChildren().back().get());
+    ASSERT_TRUE(pad);
+    EXPECT_EQ(pad->getPosition(), Vec2(2048, 0)) << "beside the game";
+    EXPECT_FLOAT_EQ(app->gameScene->getBoundingBox().maxX(), 1024);
+    takeTold();
+    std::string answer = "7";
+    HalvoGameController::getInstance()->handleAnswerEntered(answer);
+    app->showHint();
+    EXPECT_EQ(told, " answer7 hint");
+    EXPECT_EQ(responder()->gameState->getProblemState(0)->hintCount, 1);
+}
+
+// --- The ways out
+
+struct WayOut {
+    GameModeEnum mode;
+    bool completed;
+    const char* next;
+    int stack; // scenes left of home, menu and game
+};
+class Leaving : public AppRun, public testing::WithParamInterface<WayOut>
+{
+};
+
+TEST_P(Leaving, ShowsTheSceneThatBelongsToTheMode)
+{
+    settle();
+    director->pushScene(createScene("menu"));
+    settle();
+    app->setCurrentGameMode(GetParam().mode);
+    app->startGame(apples, 1);
+    settle();
+    if (GetParam().completed)
+        app->handleGameComplete();
+    else
+        app->handleGameQuit();
+    EXPECT_FALSE(app->isInGame);
+    EXPECT_EQ(settle(), GetParam().next);
+    EXPECT_EQ(director->getStackSize(), GetParam().stack);
+}
+
+INSTANTIATE_TEST_SUITE_P(Modes, Leaving,
+                         testing::Values(WayOut{GameModeEnum::freeChoice, true, "menu", 2},
+                                         WayOut{GameModeEnum::freeChoice, false, "menu", 2},
+                                         WayOut{GameModeEnum::levelFinder, true, "menu", 2},
+                                         WayOut{GameModeEnum::levelTest, true, "TitleScene3", 1},
+                                         WayOut{GameModeEnum::levelTest, false, "menu", 2},
+                                         WayOut{GameModeEnum::aiPractice, true, "", 2}, // a fresh one
+                                         WayOut{GameModeEnum::aiPractice, false, "", 2}));
+
+TEST_F(AppRun, ALevelTestSlidesBackToTheSceneThatWaits)
+{
+    settle();
+    director->pushScene(createScene("map"));
+    settle();
+    app->handleSlideInScene(createScene("menu"));
+    settle();
+    app->setCurrentGameMode(GameModeEnum::levelTest);
+    app->startGame(apples, 1);
+    settle();
+    app->handleGameComplete();
+    EXPECT_EQ(settle(), "map");
+    EXPECT_TRUE(app->slideScenes.empty());
+}
+
+TEST_F(AppRun, APracticeGoesOnAfterItsQuiz)
+{
+    driver->startGame("FishTank");
+    PracticeManager::getInstance()->setState(5);
+    app->handleGameComplete();
+    EXPECT_EQ(settle(), "") << "the result still lies over it";
+    EXPECT_EQ(PracticeManager::getInstance()->getState(), 0);
+    EXPECT_TRUE(app->gameRootScene);
+    app->handleGameComplete();
+    EXPECT_EQ(settle(), "TitleScene3");
+}
+
+TEST_F(AppRun, BrainPowerGoesOnWithTheNextLevel)
+{
+    driver->startGame("Sudoku", 12);
+    EXPECT_EQ(takeTold(), " init12 prepare start");
+    app->handleGameReplayOrNext(sudoku, 13);
+    settle();
+    EXPECT_EQ(told, " init13 quit prepare start");
+    EXPECT_EQ(director->getStackSize(), 2);
+}
+
+// --- Praise
+
+TEST_F(AppRun, AStarFliesToTheBallOfTheProblem)
+{
+    driver->startGame("FishTank");
+    Scene* game = app->gameRootScene;
+    auto* balls = app->titlebar->getProgressIndicator();
+    Vec2 ball = balls->convertToWorldSpace(balls->getCurrentBallPos() + balls->getCurrentBallSize() / 2);
+    int nodes = game->getChildrenCount();
+    responder()->onSolve();
+    ASSERT_EQ(game->getChildrenCount(), nodes + 1);
+    Node* flight = game->getChildren().back();
+    EXPECT_EQ(flight->getChildrenCount(), 2 + 30) << "a star, its flash and sparks";
+    driver->wait(0.78f);
+    EXPECT_LT(flight->getChildren()[0]->getPosition().distance(ball), 5);
+    driver->wait(0.8f);
+    EXPECT_EQ(game->getChildrenCount(), nodes);
+    responder()->onReady();
+    responder()->onMiss();
+    EXPECT_EQ(game->getChildrenCount(), nodes + 1);
+    driver->wait(1);
+    EXPECT_EQ(game->getChildrenCount(), nodes);
+}

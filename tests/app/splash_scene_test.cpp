@@ -1,0 +1,64 @@
+#include "app/splash_scene.h"
+
+#include "engine/services/key_value_store.h"
+#include "foundation/vesk_device_data_cc.h"
+#include "net/network_manager_cc.h"
+#include "tests/app/small_games.h"
+#include "tests/engine/services/local_server.h"
+
+// Outside the United States, with three servers that answer as told
+class SplashTest : public AppRun
+{
+protected:
+    SplashTest()
+    {
+        for (auto [name, path] :
+             {std::pair("API_ROOT_CHINA", "china/"), {"API_ROOT_BYPASS", "bypass/"}, {"API_ROOT", "main/"}})
+            setenv(("DAVADADE_" + std::string(name)).c_str(), server.url(path).c_str(), 1);
+        device->localeCountry = "KR";
+        network->setServerAddress("built-in");
+        settle();
+    }
+    ~SplashTest() override
+    {
+        for (const char* name : {"API_ROOT_CHINA", "API_ROOT_BYPASS", "API_ROOT"})
+            unsetenv(("DAVADADE_" + std::string(name)).c_str());
+        device->localeCountry = "US";
+        network->setServerAddress(addressBefore_);
+    }
+
+    std::string reply(const std::string& request)
+    {
+        if (request.find(" /" + good + "/service/time ") == std::string::npos)
+            return LocalServer::answer("{\"result\":false}");
+        return LocalServer::answer("{\"result\":true}");
+    }
+
+    NetworkManagerCC* network = NetworkManagerCC::getInstance();
+    VeskDeviceDataCC* device = VeskDeviceDataCC::getInstance();
+    std::string good;
+    LocalServer server{[this](const std::string& request) { return reply(request); }};
+
+private:
+    std::string addressBefore_ = network->getServerAddress();
+};
+
+TEST_F(SplashTest, ChoosesAServerThatWorks)
+{
+    for (auto& [root, chosen] :
+         std::map<std::string, std::string>{{"bypass", server.url("bypass/")}, {"none", "built-in"}}) {
+        good = root;
+        network->setServerAddress("built-in");
+        director->replaceScene(SplashScene::createScene());
+        EXPECT_EQ(settle(), "TitleScene3");
+        EXPECT_EQ(network->getServerAddress(), chosen);
+    }
+}
+
+TEST_F(AppRun, TheFirstStartMakesAChild)
+{
+    auto* store = KeyValueStore::getInstance();
+    EXPECT_EQ(store->getString("FirstAppVersion"), "1.0.0");
+    EXPECT_TRUE(store->getBool("isFirstDefaultUser"));
+    driver->see("Your Name");
+}
