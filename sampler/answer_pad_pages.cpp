@@ -1,5 +1,6 @@
 #include "engine/engine.h"
 #include "foundation/vesk_font_manager.h"
+#include "gamekit/input/answer_sketch_pad.h"
 #include "gamekit/input/halvo_number_pad.h"
 #include "sampler/pages.h"
 
@@ -42,4 +43,9 @@ void addPad(Node* stage, HalvoNumberPadBaseCC* pad, bool leftHanded)
 void showKeypad(Node* stage)
 {
     addPad(stage, HalvoNumberPad::create(), false);
+}
+
+void showHandwriting(Node* stage)
+{
+    addPad(stage, AnswerSketchPad::create(), false);
 }

@@ -28,6 +28,7 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Scratch pads", showScratchPads},
         {"Kit game", showKitGame},
         {"Keypad", showKeypad},
+        {"Handwriting", showHandwriting},
         {"Edit boxes", showEditBoxes},
         {"Text fields", showTextFields},
         {"General popups", showGeneralPopups},

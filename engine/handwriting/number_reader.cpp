@@ -9,88 +9,51 @@ namespace engine
 
 namespace
 {
-constexpr size_t kMostDigits = 4;
+using Strokes = std::vector<Stroke>;
 
+// The next digit stands beside the last, not above it or in it: 1 to 0.
+float getStandingBeside(const Strokes& digit, const Strokes& next)
+{
+    constexpr float kApart = 0.2f; // of their height
+    Rect left = getBounds(digit), right = getBounds(next);
+    float height = std::max(left.size.height, right.size.height);
+    return height > 0 ? std::clamp((right.midX() - left.midX()) / height / kApart, 0.f, 1.f) : 0;
+}
+
+// The best reading of the strokes from the left up to one of them.
 struct Reading {
     std::string text;
     float confidence = 0;
+    Strokes lastDigit;
 };
-
-Rect getBounds(const std::vector<Stroke>& strokes)
-{
-    Rect all;
-    bool first = true;
-    for (const Stroke& stroke : strokes)
-        for (Vec2 point : stroke) {
-            all = first ? Rect(point, {}) : all.unite(Rect(point, {}));
-            first = false;
-        }
-    return all;
-}
-
-// The next digit stands beside the last, not above it or in it: 1 to 0.
-float getStandingBeside(const std::vector<Stroke>& digit, const std::vector<Stroke>& next)
-{
-    Rect left = getBounds(digit), right = getBounds(next);
-    float height = std::max(left.size.height, right.size.height);
-    return height > 0 ? std::clamp((right.midX() - left.midX()) / height / 0.2f, 0.f, 1.f) : 0;
-}
-
-// One character a box; nothing when a box holds no digit.
-Reading readBoxes(const DigitReader& reader, const std::vector<std::vector<Stroke>>& boxes)
-{
-    Reading reading{"", 1};
-    for (const auto& box : boxes) {
-        auto [digit, confidence] = reader.read(box);
-        if (digit < 0) return {};
-        reading.text += char('0' + digit);
-        reading.confidence *= confidence;
-    }
-    if (boxes.size() == 2) reading.confidence *= getStandingBeside(boxes[0], boxes[1]);
-    // What belongs to another digit often looks like a 1.
-    for (char character : reading.text)
-        if (character == '1') reading.confidence *= 0.8333333f;
-    if (reading.text.front() == '7') reading.confidence *= 1.5f;
-    return reading;
-}
-
-void replaceLast(std::string& text, const std::string& by)
-{
-    if (!text.empty()) text.pop_back();
-    text += by;
-}
 } // namespace
 
-NumberReading readNumber(const DigitReader& reader, const std::vector<Stroke>& strokes, const NumberReading& before)
+std::string readNumber(const DigitReader& reader, Strokes strokes)
 {
-    auto part = [&](int from, int to) { return std::vector<Stroke>(strokes.begin() + from, strokes.begin() + to); };
-    int count = int(strokes.size()), old = std::min(before.strokeCount, count);
-    NumberReading now = before;
-    now.strokeCount = count;
+    constexpr size_t kMostStrokesOfADigit = 5;
+    constexpr float kStray = 0.1f;     // for a stroke passed over, less than for a clumsy digit
+    constexpr float kOne = 0.8333333f; // a part of another digit often looks like a 1
 
-    if (now.digitStarts.empty()) {
-        now.text = readBoxes(reader, {strokes}).text;
-        now.digitStarts = {0};
-        return now;
+    std::erase_if(strokes, [](const Stroke& stroke) { return stroke.empty(); });
+    std::ranges::stable_sort(strokes, {}, [](const Stroke& stroke) { return getBounds({&stroke, 1}).midX(); });
+
+    std::vector<Reading> readings(strokes.size() + 1);
+    readings[0].confidence = 1;
+    for (size_t end = 1; end <= strokes.size(); ++end) {
+        Reading& best = readings[end] = readings[end - 1];
+        best.confidence *= kStray;
+        for (size_t start = end - std::min(end, kMostStrokesOfADigit); start < end; ++start) {
+            const Reading& before = readings[start];
+            Strokes part(strokes.begin() + std::ptrdiff_t(start), strokes.begin() + std::ptrdiff_t(end));
+            auto [digit, confidence] = reader.read(part);
+            if (digit < 0) continue;
+            confidence *= before.confidence;
+            if (digit == 1) confidence *= kOne;
+            if (!before.lastDigit.empty()) confidence *= getStandingBeside(before.lastDigit, part);
+            if (confidence > best.confidence) best = {before.text + char('0' + digit), confidence, part};
+        }
     }
-
-    int start = std::min(now.digitStarts.back(), old);
-    Reading same = readBoxes(reader, {part(start, count)}), added, shared;
-    if (now.text.size() < kMostDigits) {
-        added = readBoxes(reader, {part(start, old), part(old, count)});
-        if (start < old - 1) shared = readBoxes(reader, {part(start, old - 1), part(old - 1, count)});
-    }
-
-    if (shared.confidence > std::max(same.confidence, added.confidence)) {
-        replaceLast(now.text, shared.text);
-        now.digitStarts.push_back(old - 1);
-    } else if (added.confidence > same.confidence) {
-        replaceLast(now.text, added.text);
-        now.digitStarts.push_back(old);
-    } else if (!same.text.empty()) {
-        replaceLast(now.text, same.text);
-    } // else unreadable so far: the number stays as it was
-    return now;
+    return readings.back().text;
 }
 
 } // namespace engine

@@ -37,20 +37,22 @@ Stroke resample(const Stroke& stroke, Vec2 corner, float scale, Vec2 shift)
 }
 } // namespace
 
+Rect getBounds(std::span<const Stroke> strokes)
+{
+    std::optional<Rect> all;
+    for (const Stroke& stroke : strokes)
+        for (Vec2 point : stroke) all = all ? all->unite({point, {}}) : Rect(point, {});
+    return all.value_or(Rect());
+}
+
 std::optional<StrokeShape> StrokeShape::of(std::span<const Stroke> strokes)
 {
-    Vec2 low(1e9f, 1e9f), high(-1e9f, -1e9f);
-    for (const Stroke& stroke : strokes)
-        for (Vec2 point : stroke) {
-            low = {std::min(low.x, point.x), std::min(low.y, point.y)};
-            high = {std::max(high.x, point.x), std::max(high.y, point.y)};
-        }
-    Vec2 extent = high - low;
-    float size = std::max(extent.x, extent.y);
+    auto [low, extent] = getBounds(strokes);
+    float size = std::max(extent.width, extent.height);
     if (!(size > 0)) return {};
 
     StrokeShape shape;
-    Vec2 shift = (Vec2(1, 1) - extent / size) / 2;
+    Vec2 shift = (Vec2(1, 1) - Vec2(extent) / size) / 2;
     for (const Stroke& stroke : strokes) {
         Stroke points = resample(stroke, low, 1 / size, shift);
         for (size_t i = 0; i + 1 < points.size(); ++i) {

@@ -12,6 +12,8 @@ namespace engine
 
 using Stroke = std::vector<Vec2>; // y down
 
+Rect getBounds(std::span<const Stroke> strokes); // nothing when they have no points
+
 // A drawing as numbers that can be compared: how much line runs in each of four
 // directions in each field of a grid, whatever its size, place and pen path.
 class StrokeShape

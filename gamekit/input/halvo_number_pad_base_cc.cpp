@@ -19,4 +19,10 @@ void HalvoNumberPadBaseCC::handOver(const std::string& answer)
     if (auto* responder = GameController::getInstance()->responder) responder->onAnswerEntered(text);
 }
 
+void HalvoNumberPadBaseCC::endTutorial()
+{
+    if (tutorialMask_) tutorialMask_->setTarget(nullptr);
+    tutorialMask_ = nullptr;
+}
+
 } // namespace HalvoGameCommon

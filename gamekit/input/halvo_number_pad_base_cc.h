@@ -44,6 +44,7 @@ protected:
     HalvoNumberPadBaseCC();
     ~HalvoNumberPadBaseCC() override;
     void handOver(const std::string& answer); // last of all: the owner may take the pad away
+    void endTutorial();
 
     bool enabled_ = false;
     Ref<TutorialMaskCC> tutorialMask_;

@@ -65,11 +65,10 @@ RoundedButton* NumberKeypad::getKey(int key) const
 void NumberKeypad::press(int key)
 {
     if (!enabled_) return;
-    Ref<NumberKeypad> keep(this);
     playKeySound(key);
     if (key == kConfirmKey) {
         setEntryKeysEnabled(false);
-        if (tutorialMask_) tutorialMask_->setTarget(nullptr);
+        endTutorial();
         return handOver(typed_);
     }
     if (key == kDeleteKey) return clear();

@@ -1,0 +1,35 @@
+#include "gamekit/input/sketch_page.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+// How far apart their middles are, measured by the size of either box.
+static float getSquaredDistance(const Rect& a, const Rect& b)
+{
+    constexpr float kLineWidth = 68; // with some room
+    auto measure = [&](const Rect& box) {
+        float x = (a.midX() - b.midX()) * 2 / (box.size.width + kLineWidth);
+        float y = (a.midY() - b.midY()) * 2 / (box.size.height + kLineWidth);
+        return x * x + y * y;
+    };
+    return std::min(measure(a), measure(b));
+}
+
+void SketchPage::add(const Stroke& stroke)
+{
+    constexpr float kFarthest = 4.2f;
+    Rect box = getBounds({&stroke, 1});
+    SketchGlyph* nearest = nullptr;
+    float distance = kFarthest;
+    for (SketchGlyph& glyph : glyphs)
+        if (float d = getSquaredDistance(glyph.getBoundingBox(), box); d < distance) {
+            nearest = &glyph;
+            distance = d;
+        }
+    if (nearest) return nearest->strokes.push_back(stroke);
+
+    auto next = std::ranges::find_if(
+        glyphs, [&](const SketchGlyph& glyph) { return box.midX() < glyph.getBoundingBox().midX(); });
+    glyphs.insert(next, {{stroke}});
+}
