@@ -7,10 +7,9 @@
 #include "foundation/vesk_font_manager.h"
 
 // By Look. A gem stays empty when the monster quiz had to help.
-static const char* const kBalls[] = {"Titlebar/ingame_image_topbar_progress_before.png",
-                                     "Titlebar/ingame_image_topbar_progress_doing.png",
-                                     "Titlebar/ingame_image_topbar_progress_complete.png",
-                                     "Titlebar/ingame_image_topbar_progress_help.png"};
+static const char* const kBalls[] = {
+    "Titlebar/ingame_image_topbar_progress_before.png", "Titlebar/ingame_image_topbar_progress_doing.png",
+    "Titlebar/ingame_image_topbar_progress_complete.png", "Titlebar/ingame_image_topbar_progress_help.png"};
 static const char* const kGems[] = {
     "MonsterSystem/Titlebar/monster_gem_before.png", "MonsterSystem/Titlebar/monster_gem_doing.png",
     "MonsterSystem/Titlebar/monster_gem_done.png", "MonsterSystem/Titlebar/monster_gem_before.png"};

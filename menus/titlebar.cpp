@@ -98,14 +98,22 @@ static ModeLook getModeLook(GameModeEnum mode)
 {
     constexpr Color kGreen{165, 242, 78}, kBlue{84, 215, 255}, kOrange{255, 121, 82};
     switch (mode) {
-    case GameModeEnum::freeChoice: return {"Free Choice", kGreen};
-    case GameModeEnum::mission: return {"Mission", kBlue};
-    case GameModeEnum::monsterCollection: return {"MONSTER COLLECTION", kOrange};
-    case GameModeEnum::daily: return {"Daily Practice", kOrange};
-    case GameModeEnum::parents: return {"PARENTS", kOrange};
-    case GameModeEnum::practice: return {"PRACTICE CHALLENGE TITLEBAR", kGreen};
-    case GameModeEnum::practiceChoice: return {"PRACTICE CHOICE TITLEBAR", kGreen};
-    default: return {"", Color::transparent};
+    case GameModeEnum::freeChoice:
+        return {"Free Choice", kGreen};
+    case GameModeEnum::mission:
+        return {"Mission", kBlue};
+    case GameModeEnum::monsterCollection:
+        return {"MONSTER COLLECTION", kOrange};
+    case GameModeEnum::daily:
+        return {"Daily Practice", kOrange};
+    case GameModeEnum::parents:
+        return {"PARENTS", kOrange};
+    case GameModeEnum::practice:
+        return {"PRACTICE CHALLENGE TITLEBAR", kGreen};
+    case GameModeEnum::practiceChoice:
+        return {"PRACTICE CHOICE TITLEBAR", kGreen};
+    default:
+        return {"", Color::transparent};
     }
 }
 
@@ -128,7 +136,8 @@ static Node* createLevelBadge(int level, float side)
 {
     constexpr float kLevelFontSize = 32;
     auto* badge = RoundedRectUI::create({side, side}, side / 2, kText);
-    auto* text = VeskUIText::createUITextToFitWidth(std::to_string(level), kLevelFontSize, {side, side}, getFont(), kPill);
+    auto* text =
+        VeskUIText::createUITextToFitWidth(std::to_string(level), kLevelFontSize, {side, side}, getFont(), kPill);
     text->setPositionForOffset({side / 2, side / 2});
     badge->addChild(text);
     return badge;

@@ -130,6 +130,7 @@ void CompleteScene::addStars()
     constexpr float kWidest = 0.8f * kBoard.width;
     int count = AppController::getInstance()->getStarsCollected();
     starRow = Node::create();
+    starRow->setName("stars");
     starRow->setContentSize(kBoard);
     starRow->setAnchorPoint({0.5f, 0.5f});
     starRow->setPosition(kMiddle);

@@ -142,7 +142,8 @@ static Node* finishPractice(const std::string& game, GameModeEnum mode, VeskGame
     Node* result = nullptr;
     if (game == "PracticeQuiz") {
         practice->gameCompleted(mode == GameModeEnum::practice,
-                                state->perfectCount + state->hintedCount + state->missedCount, state->getTotalProblem());
+                                state->perfectCount + state->hintedCount + state->missedCount,
+                                state->getTotalProblem());
         result = PracticeCompleteView::create();
         app()->handleGameComplete();
     } else {
@@ -163,11 +164,17 @@ static Node* finish(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameState
     switch (mode) {
     case GameModeEnum::practice:
     case GameModeEnum::practiceChoice:
-    case GameModeEnum::parents: return finishPractice(game ? game->gameName : "", mode, state);
-    case GameModeEnum::levelTest: app()->handleGameComplete(); return nullptr;
-    case GameModeEnum::levelFinder: return make<LevelFinder::LevelFinderCompleteScene>();
-    case GameModeEnum::aiPractice: return AIPracticeQuizCompleteScene::create();
-    case GameModeEnum::brainPower: return make<ThinkingCompleteScene>();
+    case GameModeEnum::parents:
+        return finishPractice(game ? game->gameName : "", mode, state);
+    case GameModeEnum::levelTest:
+        app()->handleGameComplete();
+        return nullptr;
+    case GameModeEnum::levelFinder:
+        return make<LevelFinder::LevelFinderCompleteScene>();
+    case GameModeEnum::aiPractice:
+        return AIPracticeQuizCompleteScene::create();
+    case GameModeEnum::brainPower:
+        return make<ThinkingCompleteScene>();
     default:
         UserManagerCC::getInstance()->recordGameHistory();
         book(app()->getStarsCollected(), state);

@@ -40,8 +40,7 @@ Vec2 getPlaceInRows(int index, int count, const Grid& grid, Arrangement arrangem
     int row = index / grid.columns, rows = (count - 1) / grid.columns + 1;
     bool isShortRow = arrangement == Arrangement::center && count < grid.columns;
     float x = kPanel.width / 2 + spread(index % grid.columns, isShortRow ? count : grid.columns, grid.step.x);
-    if (arrangement == Arrangement::topLeft)
-        return {x, kPanel.height - kTopMargin - grid.step.y * (float(row) + 0.5f)};
+    if (arrangement == Arrangement::topLeft) return {x, kPanel.height - kTopMargin - grid.step.y * (float(row) + 0.5f)};
     return {x, kPanel.height / 2 - spread(row, rows, grid.step.y)};
 }
 

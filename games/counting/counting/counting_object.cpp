@@ -34,13 +34,17 @@ CountingObject::Pictures CountingObject::getPictures(const std::string& fruit, i
     std::string pair = "image_2digit_" + fruit, five = "image_5digit_" + fruit;
     std::string pack = "common_" + std::to_string(groupSize) + "p_";
     switch (groupSize) {
-    case 1: return {fruit + "_normal", fruit + "_touch", fruit + "_bite"};
-    case 2: return {pair + "_normal", pair + "_touch", pair + "_counted"};
-    case 5: return {five + (randomInt(0, 1) ? "_normal" : "_normal-reflect"), five + "_touch", five + "_counted"};
+    case 1:
+        return {fruit + "_normal", fruit + "_touch", fruit + "_bite"};
+    case 2:
+        return {pair + "_normal", pair + "_touch", pair + "_counted"};
+    case 5:
+        return {five + (randomInt(0, 1) ? "_normal" : "_normal-reflect"), five + "_touch", five + "_counted"};
     case kBox:
         if (pieces < kBox) return {pack + "normal_under", pack + "touch_under", pack + "normal_under"};
         return {pack + "normal_full", pack + "touch_full", pack + "package"};
-    default: return {pack + "normal", pack + "touch", pack + "package"};
+    default:
+        return {pack + "normal", pack + "touch", pack + "package"};
     }
 }
 
@@ -153,8 +157,8 @@ void CountingObject::show(Look look)
 
 Vec2 CountingObject::getBubblePlace() const
 {
-    static const std::map<int, Vec2> fromMiddle = {
-        {1, {0, 105}}, {2, {-49, 146}}, {3, {-125, 66}}, {5, {-108, 80}}, {kPack, {-200, 51}}, {kBox, {-116, 47}}};
+    static const std::map<int, Vec2> fromMiddle = {{1, {0, 105}},   {2, {-49, 146}},     {3, {-125, 66}},
+                                                   {5, {-108, 80}}, {kPack, {-200, 51}}, {kBox, {-116, 47}}};
     return getPosition() + fromMiddle.at(groupSize_) * getScale();
 }
 

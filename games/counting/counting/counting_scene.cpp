@@ -73,6 +73,7 @@ void CountingScene::addBubble()
     panel_->addChild(bubble_);
     bubbleLabel_ = HalvoGameLabel::create("", kFontSize, ParamManager::getInstance()->fontPath, Color::white,
                                           kNumberBox, {.minimumSizeRatio = 0.5f});
+    bubbleLabel_->setName("count");
     bubbleLabel_->setAnchorPoint({0.5f, 0.5f});
     bubbleLabel_->setPosition(kNumber);
     bubble_->addChild(bubbleLabel_);
@@ -124,9 +125,9 @@ void CountingScene::createObjects()
     const auto& [count, groupSize] = getProblem();
     for (CountingObject* object : objects_) object->removeFromParent();
     objects_.clear();
-    auto places = level_.inFrames ? arrangeInFrames(count)
-                                  : arrange(getProblem(), level_.arrangement,
-                                            CountingObject::getPictureSize(fruit_, groupSize));
+    auto places = level_.inFrames
+                      ? arrangeInFrames(count)
+                      : arrange(getProblem(), level_.arrangement, CountingObject::getPictureSize(fruit_, groupSize));
     float interval = places.size() < 6 ? 0.14f : places.size() < 11 ? 0.1f : 0.07f;
     for (const Place& place : places) {
         auto* object = CountingObject::create(fruit_, groupSize, place.pieces);

@@ -1,0 +1,70 @@
+#include "rewards/davadade_game_responder.h"
+
+#include "app/vesk_game_info_cc.h"
+#include "engine/widgets/widget.h"
+#include "menus/titlebar.h"
+#include "rewards/monster_quiz_complete_scene.h"
+#include "tests/rewards/running_game.h"
+
+TEST_F(RunningGame, OffersHelpAfterAWrongAnswer)
+{
+    start();
+    auto* hint = app()->titlebar->getChildByName<Widget>("hint");
+    ASSERT_TRUE(hint);
+    responder()->onReady();
+    EXPECT_FALSE(hint->isTouchEnabled());
+    responder()->onMiss();
+    EXPECT_TRUE(hint->isTouchEnabled());
+
+    driver->press(driver->getPointOf("#hint"));
+    EXPECT_EQ(responder()->gameState->problemStates[0]->hintCount, 1);
+    driver->release();
+    EXPECT_EQ(responder()->onSolve(), 1);
+    EXPECT_FALSE(hint->isTouchEnabled());
+    EXPECT_EQ(responder()->onSolve(), -1) << "solved already";
+    responder()->onMiss();
+    EXPECT_FALSE(hint->isTouchEnabled());
+}
+
+TEST_F(RunningGame, EachWayOfPlayingHasItsResult)
+{
+    struct Case {
+        GameModeEnum mode;
+        bool isMonsterGame;
+        int stars; // that the game itself brings
+    };
+    for (auto [mode, isMonsterGame, stars] : {Case{GameModeEnum::freeChoice, false, 2},
+                                              {GameModeEnum::daily, false, 2},
+                                              {GameModeEnum::practice, false, 2},
+                                              {GameModeEnum::parents, false, 2},
+                                              {GameModeEnum::mission, true, 0},
+                                              {GameModeEnum::levelFinder, false, 0},
+                                              {GameModeEnum::aiPractice, false, 0}}) {
+        SCOPED_TRACE("mode " + std::to_string(int(mode)));
+        start(4);
+        VeskGameInfoCC* game = app()->currentGameInfo;
+        app()->setCurrentGameMode(mode);
+        game->isMonsterGame = isMonsterGame;
+        int before = getStars();
+        solve();
+        solve(1);
+        solve(0, 1);
+        solve();
+        responder()->onGameComplete();
+        EXPECT_EQ(getStars() - before, stars);
+        driver->wait(3);
+        driver->tap("#done");
+        EXPECT_FALSE(app()->isInGame);
+        game->isMonsterGame = false;
+        driver->wait(2);
+    }
+}
+
+TEST_F(RunningGame, NothingComesAfterAGameThatWasLeft)
+{
+    start();
+    driver->tap("#back");
+    responder()->onGameComplete();
+    EXPECT_EQ(getStars(), 0);
+    driver->see("#TitleScene3");
+}
