@@ -141,6 +141,26 @@ bool AppController::isMainLanguage() const
     return language->isKo() || language->isZh() || language->isJa() || language->isEn();
 }
 
+static bool isCurrency(const char* code)
+{
+    return KeyValueStore::getInstance()->getString("currency_code", "none") == code;
+}
+
+bool AppController::isKRW() const
+{
+    return isCurrency("KRW");
+}
+
+bool AppController::isJPY() const
+{
+    return isCurrency("JPY");
+}
+
+bool AppController::isCNY() const
+{
+    return isCurrency("CNY");
+}
+
 int AppController::getCurrentFreechoiceGameLevel(const std::string& gameName) const
 {
     return std::max(1, UserManagerCC::getInstance()->getFreechoiceLastLevel(gameName));

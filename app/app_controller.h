@@ -85,7 +85,8 @@ public:
     // --- The running game
     void showHint();
     void hideHint();
-    void launchSuccess2(int streak, bool gem);
+    void launchSuccess(int count, bool gem);   // several stars, should a game want them
+    void launchSuccess2(int streak, bool gem); // one star, with more sparks the longer the streak
     void launchThinkingSuccess();
     void launchFail(bool gem);
     void setProgressMultiplier(int multiplier);
@@ -104,6 +105,9 @@ public:
     float getDeviceScreenWidthInPoint() const; // inches
     float getDeviceScreenHeightInPoint() const;
     bool isMainLanguage() const;
+    bool isKRW() const; // what the parent pays in
+    bool isJPY() const;
+    bool isCNY() const;
     bool haveToApplyChinaPolicy202110() const { return true; }
     bool needToShowSchoolTimer() const { return false; }
     int getCurrentFreechoiceGameLevel(const std::string& gameName) const;

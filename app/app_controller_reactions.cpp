@@ -61,6 +61,19 @@ void AppController::launchSuccess2(int streak, bool gem)
     gameRootScene->addChild(SuccessFlight::create(getFlightLook(currentGameMode, gem), sparks, target, progress));
 }
 
+void AppController::launchSuccess(int count, bool gem)
+{
+    constexpr int kMost = 6, kForEach = 20, kFewest = 20;
+    auto* progress = getProgress(titlebar);
+    if (!progress || !gameRootScene) return;
+    GameSoundManager::shared()->playFlyingStartEffectSound();
+    reactionView->setParticleRate(float(std::min(count, kMost) * kForEach + kFewest));
+    if (reactionView->getParent()) reactionView->stop();
+    gameRootScene->addChild(reactionView);
+    Vec2 ball = progress->getCurrentBallPos() + progress->getCurrentBallSize() / 2;
+    reactionView->launchSuccessStar(progress->convertToWorldSpace(ball), gem);
+}
+
 void AppController::launchThinkingSuccess()
 {
     if (!gameRootScene) return;

@@ -1,4 +1,5 @@
 #include "app/halvo_game_controller.h"
+#include "engine/services/key_value_store.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "menus/progress_indicator_cc.h"
 #include "menus/titlebar.h"
@@ -119,6 +120,24 @@ TEST_F(AppRun, AnswersFromThePadReachTheGame)
     app->showHint();
     EXPECT_EQ(told, " answer7 hint");
     EXPECT_EQ(responder()->gameState->getProblemState(0)->hintCount, 1);
+}
+
+TEST_F(AppRun, AFilmShowsHowAGameIsPlayed)
+{
+    std::string home = Files::getInstance()->getWritablePath(), film = "video/tutorial/tutorial_video_fishtank.mp4";
+    Files::getInstance()->createDirectory(home + "video/tutorial");
+    Files::getInstance()->writeString("no film, which ends at once", home + film);
+    std::string key = "TUTORIAL_PLAY_LIST_" + UserManagerCC::getInstance()->currentUserId;
+    settle();
+    for (auto [level, list] : {std::pair(1, "FishTank"), {0, "FishTank,FishTank"}, {2, "FishTank,FishTank"}}) {
+        app->startGame(apples, level);
+        EXPECT_EQ(KeyValueStore::getInstance()->getString(key), list);
+        takeTold();
+        driver->wait(5);
+        EXPECT_EQ(takeTold(), " enter seen");
+        app->handleGameQuit();
+        EXPECT_EQ(settle(), "TitleScene3");
+    }
 }
 
 // --- The ways out
