@@ -7,6 +7,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/halvo_font_manager.h"
 #include "gamekit/halvo_game_info_manager.h"
+#include "gamekit/input/answer_sketch_pad.h"
 #include "gamekit/input/halvo_number_pad.h"
 #include "gamekit/param_manager.h"
 
@@ -29,7 +30,10 @@ HalvoGameController::HalvoGameController()
     onReadyHook = [] { responder()->onReady(); };
     onSolveHook = [] { responder()->onSolve(); };
     onMissHook = [] { responder()->onMiss(); };
-    HalvoNumberPadBaseCC::_numberPadCreator = [](bool) { return HalvoNumberPad::create(); };
+    HalvoNumberPadBaseCC::_numberPadCreator = [](bool keypad) -> HalvoNumberPadBaseCC* {
+        if (keypad) return HalvoNumberPad::create();
+        return AnswerSketchPad::create();
+    };
     TTSEngineBase::_ttsEngineCreator = [] { return TTSCloudV2::getInstance(); };
 }
 
