@@ -31,7 +31,10 @@ AppController::AppController() : playTimer(PlayTimerCC::create())
 void AppController::init()
 {
     gameJustCompleted = isInGame = false;
+    currentGameMode = GameModeEnum::none;
+    currentGameInfo = nullptr;
     gameScene = nullptr;
+    slideScenes.clear();
     gameRootScene = nullptr;
     playTimer->start();
     measureScreen();

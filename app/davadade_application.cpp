@@ -25,14 +25,6 @@ DavaDadeApplication::~DavaDadeApplication()
     AudioEngine::getInstance()->end();
 }
 
-// The reader of handwriting unpacks it there.
-static void copyHandwritingModel()
-{
-    const char* const kArchive = "lipi-decompressed.zip";
-    auto* files = Files::getInstance();
-    if (files->exists(kArchive)) files->writeString(files->getString(kArchive), files->getWritablePath() + kArchive);
-}
-
 static void startEventLog()
 {
     const auto* device = VeskDeviceDataCC::getInstance();
@@ -60,7 +52,6 @@ bool DavaDadeApplication::applicationDidFinishLaunching()
     app->init();
     app->loadResourcePath();
     app->loadDefaults();
-    copyHandwritingModel();
     app->initializeView();
     director->setFrameInterval(kFrame);
     Analytics::StartSession();

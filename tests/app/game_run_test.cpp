@@ -215,6 +215,56 @@ TEST_F(AppRun, BrainPowerGoesOnWithTheNextLevel)
     EXPECT_EQ(director->getStackSize(), 2);
 }
 
+TEST_F(AppRun, ANewDayEndsTheGame)
+{
+    driver->startGame("FishTank");
+    for (auto [date, heard] :
+         {std::pair("2026-03-03 03:59", " pause resume"), {"2026-03-03 04:00", " pause resume quit exit"}}) {
+        takeTold();
+        driver->background();
+        driver->setDate(date);
+        driver->foreground();
+        EXPECT_EQ(told, heard);
+    }
+    EXPECT_EQ(settle(), "TitleScene3");
+    EXPECT_EQ(director->getStackSize(), 1);
+}
+
+// --- Ways in with rules of their own
+
+TEST_F(AppRun, ALevelTestAsksForTheFileOfItsLevel)
+{
+    VeskGameInfoCC* test = games->getGameInfo("leveltest");
+    test->sceneFactory = apples->sceneFactory;
+    test->problemBankFactory = apples->problemBankFactory;
+    settle();
+    app->startLevelTest(3);
+    settle();
+    EXPECT_EQ(told, " init practice_leveltest_C prepare0 start enter seen");
+    EXPECT_EQ(app->gameScene->getBoundingBox().size.height, 1440);
+}
+
+TEST_F(AppRun, AnUnknownPracticeStartsNothing)
+{
+    VeskGameInfoCC* quiz = games->getGameInfo("PracticeQuiz");
+    quiz->sceneFactory = apples->sceneFactory;
+    app->startPractice("A1", "Timed");
+    EXPECT_FALSE(app->isInGame);
+    EXPECT_TRUE(quiz->sceneFactory());
+}
+
+TEST_F(AppRun, GoLeadsToTheMenuOnceALevelIsChosen)
+{
+    auto& child = UserManagerCC::getInstance()->getCurrentUserInfo()->user;
+    settle();
+    for (auto [name, level, isNew] : {std::tuple("Your Name", 0, true), {"Ida", 0, true}, {"Your Name", 3, false}}) {
+        child.name = name;
+        child.dailyInfo.dailyLevel = level;
+        app->startPlay();
+        EXPECT_EQ(app->isStartingPlay(), isNew) << "there are questions first";
+    }
+}
+
 // --- Praise
 
 TEST_F(AppRun, AStarFliesToTheBallOfTheProblem)

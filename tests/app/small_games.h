@@ -63,6 +63,11 @@ public:
 
 struct ApplesBank : ProblemBank {
     Json::Value generateParameters(int level) override { return level; }
+    Json::Value generateParametersWithFileName(const std::string& file) override
+    {
+        told += " " + file;
+        return 0;
+    }
 };
 
 // A kit game, likewise.
@@ -111,6 +116,7 @@ protected:
     ~AppRun() override
     {
         driver = nullptr;
+        app->init();
         games->reset();
     }
 
