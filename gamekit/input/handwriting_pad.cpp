@@ -234,7 +234,6 @@ bool HandwritingPad::beginDrag(Touch* touch)
         draggedCard_->setPosition(point);
         draggedCard_->setVisible(true);
         draggedCard_->showShadow();
-        guide_->setVisible(false);
         if (!slots_[0]->isVisible()) layOutSlots();
         return true;
     }
@@ -271,7 +270,7 @@ void HandwritingPad::endDrag()
 {
     finger_ = kNoFinger;
     draggedCard_->setVisible(false);
-    if (getDigitsInSlots().empty()) hideSlots();
+    if (getDigitsInSlots().empty() && !areCardsTaught()) hideSlots();
 }
 
 std::string HandwritingPad::getDigitsInSlots() const
@@ -294,6 +293,7 @@ void HandwritingPad::placeLikeSlot(Node* card, int index) const
 
 void HandwritingPad::layOutSlots()
 {
+    guide_->setVisible(false);
     for (size_t i = 0; i < correctAnswer_.size(); ++i) {
         placeLikeSlot(slots_[i], int(i));
         slots_[i]->setVisible(true);
@@ -347,10 +347,9 @@ void HandwritingPad::runTutorial(TutorialMaskCC* mask)
 void HandwritingPad::pointAtNextCard()
 {
     size_t next = getDigitsInSlots().size();
-    auto* slot = slots_[next];
-    placeLikeSlot(slot, int(next));
+    if (next == 0) layOutSlots();
     tutorialMask_->setTarget(cards_[size_t(correctAnswer_[next] - '0')], kCardSize);
-    tutorialMask_->fingerDragTo(convertToWorldSpace(slot->getPosition()));
+    tutorialMask_->fingerDragTo(convertToWorldSpace(slots_[next]->getPosition()));
     // The mask lets only the card be touched, and it's the pad that listens.
     Director::getInstance()->getEventDispatcher()->resumeListeners(this);
 }

@@ -31,7 +31,9 @@ void NumberKeypad::addKeys(const std::function<RoundedButton*(int)>& make, Vec2 
             button->setAnchorPoint({0, 0});
             button->setPosition(first.x + step.x * float(column), first.y + step.y * float(row));
             button->addHandler([this, key](Control*, unsigned) { press(key); }, ControlEvent::touchUpInside);
-            button->setName(key == kDeleteKey ? "delete" : key == kConfirmKey ? "confirm" : "key" + VeskUtil::itos(key));
+            button->setName(key == kDeleteKey    ? "delete"
+                            : key == kConfirmKey ? "confirm"
+                                                 : "key" + VeskUtil::itos(key));
             addChild(button, 0, key);
         }
     enabled_ = true;
