@@ -1,7 +1,9 @@
 #include "engine/engine.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/input/answer_sketch_pad.h"
+#include "gamekit/input/halvo_answer_box.h"
 #include "gamekit/input/halvo_number_pad.h"
+#include "gamekit/input/halvo_number_pad_mini.h"
 #include "sampler/pages.h"
 
 using namespace HalvoGameCommon;
@@ -48,4 +50,39 @@ void showKeypad(Node* stage)
 void showHandwriting(Node* stage)
 {
     addPad(stage, AnswerSketchPad::create(), false);
+}
+
+// 3 x 4 in each; anything else is wrong.
+void showAnswerBoxes(Node* stage)
+{
+    Size area = stage->getContentSize();
+    auto* pad = HalvoNumberPadMini::create(area);
+    stage->addChild(pad, 1);
+    const std::pair<Vec2, HalvoNumberPadMini::Direction> boxes[] = {
+        {{300, 1100}, HalvoNumberPadMini::BELOW_OR_ABOVE},
+        {{300, 200}, HalvoNumberPadMini::BELOW_OR_ABOVE},
+        {{area.width / 2, 700}, HalvoNumberPadMini::RIGHT_TOP},
+        {{area.width - 300, 700}, HalvoNumberPadMini::LEFT},
+    };
+    for (auto& [place, direction] : boxes) {
+        addText(stage, "3 x 4 =", place + Vec2(0, 140));
+        auto* box = HalvoAnswerBox::create({}, {376, 176});
+        box->_maxLength = 2;
+        box->setAnchorPoint({0.5f, 0.5f});
+        box->setPosition(place);
+        stage->addChild(box);
+        box->_onTap = [=] {
+            box->setFocus(true);
+            pad->_text = box->setAnswerString("");
+            pad->_onTextChanged = [box](const std::string& text) { return box->setAnswerString(text); };
+            pad->_onConfirm = pad->_onDismiss = [box](const std::string& text) {
+                box->setFocus(false);
+                if (text == "12")
+                    box->setEnabled(false, {43, 179, 75});
+                else if (!text.empty())
+                    box->animIncorrect();
+            };
+            pad->show(box->getBoundingBox(), Rect({}, area), direction);
+        };
+    }
 }

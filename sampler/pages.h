@@ -33,6 +33,7 @@ void showScratchPads(engine::Node* stage);
 void showKitGame(engine::Node* stage);
 void showKeypad(engine::Node* stage);
 void showHandwriting(engine::Node* stage);
+void showAnswerBoxes(engine::Node* stage);
 void showEditBoxes(engine::Node* stage);
 void showTextFields(engine::Node* stage);
 void showGeneralPopups(engine::Node* stage);

@@ -29,6 +29,7 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Kit game", showKitGame},
         {"Keypad", showKeypad},
         {"Handwriting", showHandwriting},
+        {"Answer boxes", showAnswerBoxes},
         {"Edit boxes", showEditBoxes},
         {"Text fields", showTextFields},
         {"General popups", showGeneralPopups},

@@ -1,0 +1,225 @@
+#include "gamekit/input/halvo_number_pad_mini.h"
+
+#include <algorithm>
+#include <array>
+
+#include "app/app_controller.h"
+#include "engine/widgets/button.h"
+#include "gamekit/halvo_font_manager.h"
+#include "gamekit/halvo_game_label.h"
+#include "gamekit/halvo_game_sound_manager.h"
+
+namespace HalvoGameCommon
+{
+
+static constexpr Size kBodySize{506, 490}, kKeySize{146, 102};
+static constexpr Vec2 kMiddle{0.5f, 0.5f};
+static constexpr Color kBlue{8, 119, 191}, kPaleBlue{207, 236, 255};
+static const std::string kPictures = "halvogamecommon/controls/inputsystem/numberpad/numberpad_mini_";
+
+static void playSound(const std::string& name)
+{
+    HalvoGameSoundManager::getInstance()->playEffectSound("halvogamecommon/sound/effect/" + name);
+}
+
+HalvoNumberPadMini* HalvoNumberPadMini::create(Size area)
+{
+    auto* pad = make<HalvoNumberPadMini>();
+    pad->setContentSize(area);
+    return pad;
+}
+
+// --- Keys
+
+// Its face differs by state, and is in the middle.
+class HalvoNumberPadMini::Key : public Button
+{
+public:
+    bool init(const std::string& picture, std::function<void()> press)
+    {
+        if (!Button::init(kPictures + picture, kPictures + "button_01_touch.png", kPictures + "button_01_normal.png",
+                          PictureSource::file))
+            return false;
+        setAnchorPoint({0, 0});
+        setCascadeOpacity(true);
+        setClickListener([press = std::move(press)](Widget*) { press(); });
+        return true;
+    }
+
+    void setFaces(Node* normal, Node* pressed, Node* disabled = nullptr)
+    {
+        faces_ = {normal, pressed, disabled};
+        for (Node* face : faces_) {
+            if (!face) continue;
+            face->setAnchorPoint(kMiddle);
+            face->setPosition(Vec2(kKeySize) / 2);
+            addChild(face);
+        }
+        show(normal);
+    }
+
+private:
+    void onPressStateChangedToNormal() override
+    {
+        Button::onPressStateChangedToNormal();
+        show(faces_[0]);
+    }
+    void onPressStateChangedToPressed() override
+    {
+        Button::onPressStateChangedToPressed();
+        show(faces_[1]);
+    }
+    void onPressStateChangedToDisabled() override
+    {
+        Button::onPressStateChangedToDisabled();
+        show(faces_[2]);
+    }
+    void show(Node* shown)
+    {
+        for (Node* face : faces_)
+            if (face) face->setVisible(face == shown);
+    }
+
+    std::array<Node*, 3> faces_{};
+};
+
+void HalvoNumberPadMini::addKeys()
+{
+    constexpr float kBorder = 20, kGap = 14;
+    auto add = [this](int row, int column, Key* key) {
+        key->setPosition(kBorder + (kKeySize.width + kGap) * float(column),
+                         kBorder + (kKeySize.height + kGap) * float(row));
+        body_->addChild(key);
+        return key;
+    };
+    auto icon = [](const std::string& name) { return Sprite::create(kPictures + "icon_" + name + ".png"); };
+    auto soundOnPress = [](Key* key) {
+        key->setTouchEventListener([](Widget*, TouchEvent event) {
+            if (event == TouchEvent::began) playSound("sfx_digitenter2.mp3");
+        });
+    };
+
+    std::string font = HalvoFontManager::getInstance()->getHalvoRoundedNumberFont();
+    for (int digit = 0; digit < 10; ++digit) {
+        auto* key = make<Key>("button_01_normal.png", [this, digit] { type(digit); });
+        auto write = [&](Color color) { return HalvoGameLabel::create(std::to_string(digit), 100, font, color); };
+        key->setFaces(write(kBlue), write(kPaleBlue));
+        add((digit + 2) / 3, digit == 0 ? 1 : (digit - 1) % 3, key);
+    }
+    auto* back = make<Key>("button_01_normal.png", [this] { deleteLast(); });
+    back->setFaces(icon("arrow_normal"), icon("arrow_touch"));
+    soundOnPress(add(0, 0, back));
+
+    confirmKey_ = make<Key>("button_02_normal.png", [this] { confirm(); });
+    confirmKey_->setFaces(icon("confirm_normal"), icon("confirm_touch"), icon("confirm_disabled"));
+    soundOnPress(add(0, 2, confirmKey_));
+}
+
+// --- Building
+
+bool HalvoNumberPadMini::init()
+{
+    constexpr float kScaleOnPhones = 1.4f; // for fingers
+    scale_ = AppController::getInstance()->isThisPhone() ? kScaleOnPhones : 1;
+    setCascadeOpacity(true);
+    body_ = Node::create();
+    body_->setContentSize(kBodySize);
+    body_->setAnchorPoint(kMiddle);
+    body_->setCascadeOpacity(true);
+    body_->setVisible(false);
+    addChild(body_);
+
+    constexpr int kShade = 51;
+    for (bool shadow : {true, false}) {
+        auto* panel = Sprite::create(kPictures + "bg.png");
+        panel->setPosition(Vec2(kBodySize) / 2 + (shadow ? Vec2(4, -4) : Vec2()));
+        if (shadow) panel->setColor(Color::black);
+        if (shadow) panel->setOpacity(kShade);
+        body_->addChild(panel);
+    }
+    addKeys();
+
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](Touch* touch) {
+        if (!isShown()) return false;
+        if (body_->getBoundingBox().contains(convertToNodeSpace(touch->getLocation()))) return true;
+        dismiss();
+        if (auto callback = _onDismiss) callback(std::string(_text));
+        return false;
+    };
+    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
+    return true;
+}
+
+// --- Opening and closing
+
+Vec2 HalvoNumberPadMini::findPlace(Rect target, Rect bounds, Direction direction) const
+{
+    constexpr float kBorder = 82; // kept free below, above and to the left
+    Size body = kBodySize * scale_;
+    Vec2 room = (Vec2(body) + Vec2(target.size)) / 2 + Vec2(margin_, margin_); // between the middles
+    if (direction == BELOW_OR_ABOVE) direction = target.minY() >= body.height + margin_ + kBorder ? BELOW : ABOVE;
+    int inLine = (direction - ABOVE) % 3; // with nothing, the left or lower edge, the right or upper one
+    Vec2 shift = inLine == 0 ? Vec2() : (Vec2(body) - Vec2(target.size)) / (inLine == 1 ? 2.f : -2.f);
+    Vec2 place = target.center();
+    if (direction < BELOW)
+        place += {shift.x, std::max(room.y, bounds.minY() + margin_ + body.height / 2 - target.midY())};
+    else if (direction < RIGHT)
+        place += {shift.x, -room.y};
+    else if (direction < LEFT)
+        place += {room.x, shift.y};
+    else
+        place += {-room.x, shift.y};
+
+    Vec2 half = Vec2(body) / 2;
+    return {std::min(std::max(place.x, half.x + kBorder), bounds.maxX() - half.x),
+            std::min(std::max(place.y, half.y + kBorder), getContentSize().height - kBorder - half.y)};
+}
+
+void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)
+{
+    constexpr int kAlmostOpaque = 250;
+    body_->setPosition(findPlace(target, bounds, direction));
+    body_->setVisible(true);
+    setOpacity(kAlmostOpaque);
+    body_->stopAllActions();
+    body_->setScale(0);
+    body_->runAction(ease::in(act::scaleTo(0.15f, scale_), 3));
+    confirmKey_->setEnabled(false);
+    playSound("sfx_numberpad.mp3");
+}
+
+void HalvoNumberPadMini::dismiss()
+{
+    body_->setVisible(false);
+}
+
+// The owner may open the pad again at once, for the next box.
+void HalvoNumberPadMini::confirm()
+{
+    dismiss();
+    if (auto callback = _onConfirm) callback(std::string(_text));
+}
+
+// --- Typing
+
+void HalvoNumberPadMini::type(int digit)
+{
+    playSound("se_number_key.mp3");
+    if (_text != "0") return edit(_text + std::to_string(digit));
+    if (digit != 0) edit(std::to_string(digit));
+}
+
+void HalvoNumberPadMini::deleteLast()
+{
+    if (!_text.empty()) edit(_text.substr(0, _text.size() - 1));
+}
+
+void HalvoNumberPadMini::edit(const std::string& text)
+{
+    _text = _onTextChanged ? _onTextChanged(text) : text;
+    confirmKey_->setEnabled(!_text.empty());
+}
+
+} // namespace HalvoGameCommon

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/engine.h"
+
+namespace HalvoGameCommon
+{
+
+// A small keypad that opens beside an answer box and closes by itself. Give it the size of
+// the area that it may cover and put it above the game; then, for each box:
+//
+//     pad->_text = "";
+//     pad->_onTextChanged = [box](const std::string& text) { return box->setAnswerString(text); };
+//     pad->_onConfirm = pad->_onDismiss = [this](const std::string& text) { check(text); };
+//     pad->show(box's rectangle, the problem's rectangle, HalvoNumberPadMini::BELOW_OR_ABOVE);
+class HalvoNumberPadMini : public Node
+{
+public:
+    // Where it opens. The second word names the edges that are in line with the target's.
+    enum Direction {
+        BELOW_OR_ABOVE,
+        ABOVE,
+        ABOVE_LEFT,
+        ABOVE_RIGHT,
+        BELOW,
+        BELOW_LEFT,
+        BELOW_RIGHT,
+        RIGHT,
+        RIGHT_BOTTOM,
+        RIGHT_TOP,
+        LEFT,
+        LEFT_BOTTOM,
+        LEFT_TOP
+    };
+
+    static HalvoNumberPadMini* create(Size area);
+    bool init() override;
+
+    std::string _text;
+    std::function<std::string(const std::string&)> _onTextChanged;  // gives back what may stay
+    std::function<void(const std::string&)> _onConfirm, _onDismiss; // closed by its key, or by a touch beside it
+
+    void setMargin(float margin) { margin_ = margin; } // between target and keypad
+    // In the pad's own coordinates. Above, it also keeps clear of the bounds' lower edge.
+    void show(Rect target, Rect bounds, Direction direction);
+    void dismiss(); // tells nobody
+    bool isShown() const { return body_->isVisible(); }
+
+private:
+    class Key;
+
+    void addKeys();
+    Vec2 findPlace(Rect target, Rect bounds, Direction direction) const;
+    void type(int digit);
+    void deleteLast();
+    void edit(const std::string& text);
+    void confirm();
+
+    Node* body_ = nullptr;
+    Key* confirmKey_ = nullptr;
+    float margin_ = 18, scale_ = 1;
+};
+
+} // namespace HalvoGameCommon
