@@ -1,5 +1,9 @@
+#include "app/game_controller.h"
 #include "engine/engine.h"
 #include "foundation/vesk_font_manager.h"
+#include "gamekit/input/answer_number_pad.h"
+#include "gamekit/input/answer_number_pad_level_test.h"
+#include "gamekit/input/answer_number_pad_practice.h"
 #include "gamekit/input/answer_sketch_pad.h"
 #include "gamekit/input/halvo_answer_box.h"
 #include "gamekit/input/halvo_number_pad.h"
@@ -45,6 +49,19 @@ void addPad(Node* stage, HalvoNumberPadBaseCC* pad, bool leftHanded)
 void showKeypad(Node* stage)
 {
     addPad(stage, HalvoNumberPad::create(), false);
+}
+
+void showOtherKeypads(Node* stage)
+{
+    GameController::getInstance()->playAreaSize = stage->getContentSize();
+    Node* row[] = {AnswerNumberPad::create(false), AnswerNumberPadLevelTest::create(),
+                   AnswerNumberPadPractice::create()};
+    for (int i = 0; i < 3; ++i) {
+        row[i]->setScale(0.64f);
+        row[i]->setAnchorPoint({0, 0});
+        row[i]->setPosition(10 + 680 * float(i), 60);
+        stage->addChild(row[i]);
+    }
 }
 
 void showHandwriting(Node* stage)

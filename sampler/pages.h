@@ -32,6 +32,7 @@ void showPopups(engine::Node* stage);
 void showScratchPads(engine::Node* stage);
 void showKitGame(engine::Node* stage);
 void showKeypad(engine::Node* stage);
+void showOtherKeypads(engine::Node* stage);
 void showHandwriting(engine::Node* stage);
 void showAnswerBoxes(engine::Node* stage);
 void showEditBoxes(engine::Node* stage);

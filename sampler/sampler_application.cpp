@@ -28,6 +28,7 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Scratch pads", showScratchPads},
         {"Kit game", showKitGame},
         {"Keypad", showKeypad},
+        {"Other keypads", showOtherKeypads},
         {"Handwriting", showHandwriting},
         {"Answer boxes", showAnswerBoxes},
         {"Edit boxes", showEditBoxes},

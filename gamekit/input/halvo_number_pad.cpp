@@ -1,7 +1,6 @@
 #include "gamekit/input/halvo_number_pad.h"
 
 #include "gamekit/halvo_font_manager.h"
-#include "gamekit/halvo_game_label.h"
 #include "gamekit/halvo_game_sound_manager.h"
 
 namespace HalvoGameCommon
@@ -17,14 +16,11 @@ bool HalvoNumberPad::init()
     addChild(ColorLayer::create(kBlue, kPadSize));
 
     std::string font = HalvoFontManager::getInstance()->getHalvoRoundedNumberFont();
-    auto makeLine = [&] {
-        LabelConfig config{.horizontal = Align::right, .vertical = VerticalAlign::bottom, .minimumSizeRatio = 0.5f};
-        auto* line = HalvoGameLabel::create("", 400, font, Color::white, {kPadSize.width - 100, 600}, config);
-        line->setAnchorPoint({1, 0});
-        line->setPosition(970, 950);
-        return line;
-    };
-    addDisplay(makeLine(), makeLine());
+    addDisplay({.font = font,
+                .fontSize = 400,
+                .color = Color::white,
+                .box = {46, 950, 924, 600},
+                .vertical = VerticalAlign::bottom});
 
     std::string pictures = "halvogamecommon/controls/inputsystem/numberpad/";
     addKeys({.digitKey = Color::white,
@@ -35,8 +31,7 @@ bool HalvoNumberPad::init()
              .confirmPicture = pictures + "numberpad_btn_confirm_normal.png",
              .font = font,
              .fontSize = 180,
-             .textColor = kBlue,
-             .textPlace = Vec2(kKeySize) / 2 - Vec2(0, 8)});
+             .textColor = kBlue});
     return true;
 }
 

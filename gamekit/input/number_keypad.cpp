@@ -13,13 +13,16 @@ static constexpr int kKeys[4][3] = {
 
 // --- Building
 
-void NumberKeypad::addDisplay(Label* answer, Label* hint)
+void NumberKeypad::addDisplay(const Display& look)
 {
-    answerLabel_ = answer;
-    hintLabel_ = hint;
-    addChild(answer);
-    addChild(hint);
-    hint->setVisible(false);
+    for (Label** line : {&answerLabel_, &hintLabel_}) {
+        *line = HalvoGameLabel::create("", look.fontSize, look.font, look.color, look.box.size,
+                                       {.horizontal = look.align, .vertical = look.vertical, .minimumSizeRatio = 0.5f});
+        (*line)->setAnchorPoint({0, 0});
+        (*line)->setPosition(look.box.origin);
+        addChild(*line);
+    }
+    hintLabel_->setVisible(false);
 }
 
 void NumberKeypad::addKeys(const std::function<RoundedButton*(int)>& make, Vec2 first, Vec2 step)
@@ -39,22 +42,32 @@ void NumberKeypad::addKeys(const std::function<RoundedButton*(int)>& make, Vec2 
     enabled_ = true;
 }
 
-void NumberKeypad::addKeys(const KeyLook& look, float bottom)
+void NumberKeypad::addKeys(const Keys& look)
 {
     auto make = [&](int key) {
-        Color color = key == kDeleteKey ? look.deleteKey : key == kConfirmKey ? look.confirmKey : look.digitKey;
-        auto* button = RoundedButton::create(kKeySize, look.radius, color);
-        if (key == kDeleteKey || key == kConfirmKey) {
-            button->setImage(key == kDeleteKey ? look.deletePicture : look.confirmPicture);
+        bool deletes = key == kDeleteKey, confirms = key == kConfirmKey;
+        auto* button = RoundedButton::create(kKeySize, look.radius,
+                                             deletes    ? look.deleteKey
+                                             : confirms ? look.confirmKey
+                                                        : look.digitKey);
+        auto write = [&](const std::string& text, const std::string& font, float size, float y) {
+            auto* label = HalvoGameLabel::create(text, size, font, look.textColor, {kKeySize.width - 30, 0});
+            label->setAnchorPoint({0.5f, 0.5f});
+            label->setPosition(kKeySize.width / 2, y);
+            button->setLabel(label);
+        };
+        if (!deletes && !confirms) {
+            write(VeskUtil::itos(key), look.font, look.fontSize, kKeySize.height / 2 - look.textDrop);
             return button;
         }
-        auto* digit = HalvoGameLabel::create(VeskUtil::itos(key), look.fontSize, look.font, look.textColor);
-        digit->setAnchorPoint({0.5f, 0.5f});
-        digit->setPosition(look.textPlace);
-        button->setLabel(digit);
+        const std::string& name = deletes ? look.deleteName : look.confirmName;
+        auto* picture = Sprite::create(deletes ? look.deletePicture : look.confirmPicture);
+        picture->setPosition(kKeySize.width / 2, name.empty() ? kKeySize.height / 2 : 142);
+        button->addChild(picture, 1);
+        if (!name.empty()) write(name, look.nameFont, 60, 57);
         return button;
     };
-    addKeys(make, {9, bottom}, {338, 226});
+    addKeys(make, {9, look.bottom}, {338, 226});
 }
 
 RoundedButton* NumberKeypad::getKey(int key) const
@@ -122,6 +135,13 @@ std::string NumberKeypad::getAnswer()
 void NumberKeypad::showCorrectAnswer(const std::string& text)
 {
     answerLabel_->setString(text);
+}
+
+void NumberKeypad::showInsteadOfAnswer(const std::string& text)
+{
+    clearAnswerLabel();
+    hintLabel_->setString(text);
+    hintLabel_->setVisible(true);
 }
 
 void NumberKeypad::setCorrectAnswer(int answer)

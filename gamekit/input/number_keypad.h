@@ -13,8 +13,8 @@ namespace HalvoGameCommon
 //     bool init() override
 //     {
 //         if (!Layer::init()) return false;
-//         addDisplay(makeLine(), makeLine());
-//         addKeys([this](int key) { return makeKey(key); }, {9, 9}, {338, 226});
+//         addDisplay({.font = "...", .fontSize = 400, .color = Color::white, .box = {46, 950, 924, 600}});
+//         addKeys({...});
 //         return true;
 //     }
 class NumberKeypad : public HalvoNumberPadBaseCC
@@ -35,26 +35,35 @@ public:
     static constexpr int kDeleteKey = 100, kConfirmKey = 101;
 
 protected:
-    // The hint covers the answer.
-    void addDisplay(Label* answer, Label* hint);
-    // From the bottom left: delete 0 confirm, 1 2 3, 4 5 6, 7 8 9.
+    struct Display {
+        std::string font;
+        float fontSize;
+        Color color;
+        Rect box;
+        Align align = Align::right;
+        VerticalAlign vertical = VerticalAlign::center;
+    };
+    void addDisplay(const Display& look);
+    // Of another kind. From the bottom left: delete 0 confirm, 1 2 3, 4 5 6, 7 8 9.
     void addKeys(const std::function<RoundedButton*(int key)>& make, Vec2 first, Vec2 step);
     RoundedButton* getKey(int key) const;
 
-    // The usual keys.
-    struct KeyLook {
+    struct Keys {
         Color digitKey, deleteKey, confirmKey;
         float radius;
         std::string deletePicture, confirmPicture;
         std::string font;
         float fontSize;
         Color textColor;
-        Vec2 textPlace;
+        float textDrop = 8;                            // below the middle
+        std::string deleteName, confirmName, nameFont; // below the pictures
+        float bottom = 9;
     };
     static constexpr Size kKeySize{330, 218};
-    void addKeys(const KeyLook& look, float bottom = 9);
+    void addKeys(const Keys& look);
 
     virtual void playKeySound(int key) = 0;
+    void showInsteadOfAnswer(const std::string& text);
 
     Label *answerLabel_ = nullptr, *hintLabel_ = nullptr;
 

@@ -1,6 +1,8 @@
 #include "gamekit/input/number_keypad.h"
 
-#include "gamekit/input/halvo_number_pad.h"
+#include "gamekit/input/answer_number_pad.h"
+#include "gamekit/input/answer_number_pad_level_test.h"
+#include "gamekit/input/answer_number_pad_practice.h"
 #include "tests/gamekit/input/answer_pads.h"
 
 using namespace HalvoGameCommon;
@@ -98,4 +100,18 @@ TEST_F(NumberKeypadTest, TutorialLeadsThroughTheAnswer)
     pad->runTutorial(addMask());
     for (int key : {5, 1, 1, 0, 9, kConfirm}) press(pad, {key});
     EXPECT_THAT(answers, ElementsAre("10"));
+}
+
+TEST_F(NumberKeypadTest, HasSeveralLooks)
+{
+    GameController::getInstance()->playAreaSize = {2048, 1440};
+    NumberKeypad* pads[] = {AnswerNumberPad::create(true), AnswerNumberPad::create(false),
+                            AnswerNumberPadLevelTest::create(), AnswerNumberPadPractice::create()};
+    for (NumberKeypad* pad : pads) {
+        show(pad);
+        press(pad, {4, 2, kConfirm});
+        EXPECT_EQ(pad->getAnswer(), "42");
+        pad->removeFromParent();
+    }
+    EXPECT_THAT(answers, ElementsAre("42", "42", "42", "42"));
 }

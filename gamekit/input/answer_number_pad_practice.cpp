@@ -1,0 +1,56 @@
+#include "gamekit/input/answer_number_pad_practice.h"
+
+#include "audio/game_sound_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "foundation/vesk_util.h"
+#include "gamekit/halvo_game_label.h"
+#include "ui/rounded_button.h"
+
+using namespace HalvoGameCommon;
+
+static constexpr Color kDark{65, 64, 62};
+static constexpr Size kPictureSize{238, 178};
+
+bool AnswerNumberPadPractice::init()
+{
+    constexpr float kGap = 42;
+    if (!Layer::init()) return false;
+    auto* body = Sprite::create("Practice/Arts/practiceQuiz_button_numberpad_body.png");
+    body->setAnchorPoint({0, 0});
+    addChild(body);
+    setContentSize(body->getContentSize());
+    addDisplay({.font = VeskFontManager::getInstance()->getVeskRoundFontName(true),
+                .fontSize = 320,
+                .color = kDark,
+                .box = {100, 910, 700, 330}});
+    addKeys([this](int key) { return makeKey(key); }, {51, 40}, Vec2(kPictureSize) + Vec2(kGap, kGap));
+    return true;
+}
+
+RoundedButton* AnswerNumberPadPractice::makeKey(int key)
+{
+    std::string kind = key == kDeleteKey ? "clearance" : key == kConfirmKey ? "confirm" : "numberbutton";
+    std::string picture = "Practice/Arts/practiceQuiz_button_numberpad_" + kind;
+    auto* button = RoundedButton::create(kPictureSize, 36, Color::transparent, false, false);
+    button->setBackgroundImage(picture + "_normal.png");
+    if (key < 10) {
+        auto* digit = HalvoGameLabel::create(VeskUtil::itos(key), 150,
+                                             VeskFontManager::getInstance()->getVeskRoundFontName(true), kDark);
+        digit->setAnchorPoint({0.5f, 0.5f});
+        digit->setPosition(Vec2(kPictureSize) / 2);
+        button->setLabel(digit);
+    }
+    auto show = [button, picture](const char* state) {
+        button->removeBackgroundImage();
+        button->setBackgroundImage(picture + state);
+    };
+    button->addHandler(
+        [show](Control*, unsigned) {
+            GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/Train_Slotin.mp3");
+            show("_touch.png");
+        },
+        ControlEvent::touchDown);
+    button->addHandler([show](Control*, unsigned) { show("_normal.png"); },
+                       ControlEvent::touchUpInside | ControlEvent::touchUpOutside | ControlEvent::touchCancel);
+    return button;
+}
