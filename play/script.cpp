@@ -55,6 +55,11 @@ void Script::run(Driver& driver, const std::vector<std::string>& words)
         return std::stof(words[i]);
     };
     auto point = [&](size_t i) { return Vec2(number(i), number(i + 1)); };
+    auto draw = [&] {
+        driver.press(point(1));
+        for (size_t i = 3; i < words.size(); i += 2) driver.moveTo(point(i));
+        driver.release();
+    };
     auto patience = [&] { return words.size() > 2 ? number(2) : 10; };
 
     if (command == "wait")
@@ -71,6 +76,8 @@ void Script::run(Driver& driver, const std::vector<std::string>& words)
         driver.release();
     else if (command == "drag")
         driver.drag(point(1), point(3), words.size() > 5 ? number(5) : 0.5f);
+    else if (command == "draw")
+        draw();
     else if (command == "type")
         driver.type(word(1));
     else if (command == "key" && word(1) == "back")

@@ -10,6 +10,7 @@ class Driver;
 //     wait SECONDS
 //     tap "text shown" | tap #node-name | tap X Y
 //     press WHAT, as tap; move X Y, release, drag X1 Y1 X2 Y2 [SECONDS]
+//     draw X1 Y1 X2 Y2 X3 Y3 ...: a stroke through all these points
 //     type "text", key back
 //     see "text" [SECONDS], see #name [SECONDS], gone "text" [SECONDS]
 //     shot NAME, tree [#name]

@@ -87,6 +87,7 @@ void HandwritingPad::addButtons(Node* waitingSign)
     auto* fonts = HalvoFontManager::getInstance();
 
     clearButton_ = addButton("handwriting_numberpad_btn_clear_notext.png", {10, 1430}, {402, 396});
+    clearButton_->setName("delete"); // as on the keypad
     clearButton_->setClickListener([this](Widget*) {
         clear();
         if (isWritingTaught()) runTutorial(tutorialMask_);
@@ -97,6 +98,7 @@ void HandwritingPad::addButtons(Node* waitingSign)
     clearButton_->addChild(title);
 
     checkButton_ = addButton("handwriting_numberpad_btn_done.png", kCheckPlace, kCheckSize);
+    checkButton_->setName("confirm");
     checkButton_->setClickListener([this](Widget*) {
         std::string answer = answer_;
         clear();
