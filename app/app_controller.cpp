@@ -7,6 +7,7 @@
 #include "engine/services/key_value_store.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
+#include "foundation/spine_util.h"
 #include "net/account_manager_cc.h"
 #include "rewards/davadade_game_responder.h"
 #include "rewards/reaction_view_cc.h"
@@ -35,6 +36,7 @@ void AppController::init()
     currentGameInfo = nullptr;
     gameScene = nullptr;
     slideScenes.clear();
+    SpineUtil::clearProtectedCache();
     gameRootScene = nullptr;
     playTimer->start();
     measureScreen();

@@ -39,7 +39,7 @@ public:
     virtual void hideHint() {}
     virtual void onCorrect() {} // for developers: takes the problem as solved
 
-    void onExit() override; // frees the game's sounds and pictures
+    void onExit() override; // frees the game's sounds, pictures and skeletons
 
     bool usesAnswerPad = false; // set by the app where the catalogue says so
 };

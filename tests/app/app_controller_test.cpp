@@ -91,12 +91,13 @@ TEST_F(AppRun, SchoolSettingsAreForSchools)
 
 TEST(AppControllerTest, CountsStarsAsTheResultShowsThem)
 {
+    const auto* app = AppController::getInstance(); // with it comes the responder
     VeskGameStateCC& state = *GameController::getInstance()->responder->gameState;
     for (auto [perfect, missed, hinted, stars] : {std::array{6, 2, 3, 5}, {0, 0, 3, 0}}) {
         state.perfectCount = perfect;
         state.missedCount = missed;
         state.hintedCount = hinted;
-        EXPECT_EQ(AppController::getInstance()->getStarsCollected(), stars);
+        EXPECT_EQ(app->getStarsCollected(), stars);
     }
     state.clear();
 }
