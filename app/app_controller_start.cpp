@@ -64,7 +64,11 @@ void AppController::copyChildOptions()
 
 // Goes with the game's holder scene, and takes along what points there.
 struct GameFarewell : Object {
-    explicit GameFarewell(Scene* root) : root(root) {}
+    bool init(const Scene* scene)
+    {
+        root = scene;
+        return true;
+    }
     ~GameFarewell() override
     {
         auto* app = AppController::getInstance();
@@ -72,7 +76,7 @@ struct GameFarewell : Object {
         app->gameRootScene = nullptr;
         app->titlebar = nullptr;
     }
-    Scene* root;
+    const Scene* root = nullptr;
 };
 
 // False when there is no scene: then no game runs.
@@ -88,9 +92,7 @@ bool AppController::beginGame(VeskGameScene* scene, bool physics)
     gameScene = scene;
     gameRootScene = physics ? Scene::createWithPhysics() : Scene::create();
     gameRootScene->setContentSize(getWindow());
-    Ref<GameFarewell> farewell = new GameFarewell(gameRootScene);
-    farewell->release();
-    gameRootScene->setUserObject(farewell);
+    gameRootScene->setUserObject(make<GameFarewell>(gameRootScene));
     return true;
 }
 

@@ -10,21 +10,25 @@
 // One of the app's own games. Derive from it, give it a ProblemBank and tell the app of both
 // (app/app_game.h). Then this happens, in this order:
 //
-//   init()                            made; no problems yet
+//   init()                            made: setContentSize({2048, 1440}), the background
 //   prepareNewGameWithLevel(params)   what the bank's generateParameters(level) returned
-//   handleStart()                     still off the stage: responder->onBeginWithTotalProblems(5)
+//   handleStart()                     still off the stage: responder()->onBeginWithTotalProblems(5)
 //   onEnter()                         the title card is over it
 //   onEnterTransitionDidFinish()      it is seen whole: show the first problem
-//     responder->onReady()            the problem stands, the child can answer
-//     responder->onMiss()             a wrong answer; the problem stays
-//     responder->onSolve()            the right one; show the next problem ...
-//     responder->onNextProblem()      ... which may also come without a right answer
-//   responder->onGameComplete()       after the last problem; the app takes over
+//     responder()->onReady()          the problem stands, the child can answer
+//     responder()->onMiss()           a wrong answer; the problem stays
+//     responder()->onSolve()          the right one; show the next problem ...
+//     responder()->onNextProblem()    ... which may also come without a right answer
+//   responder()->onGameComplete()     after the last problem; the app takes over
 //   handleQuit()                      only when the child leaves before the end
+//   onExit()                          off the stage, at its end or before
 //
-// The responder is GameController::getInstance()->responder; the room below the title
-// bar is the playAreaSize beside it. The app draws the title bar, counts, praises and
-// shows the result.
+// The app scales the scene to the room below the title bar, draws that bar, counts, praises
+// and shows the result. What a game may ask for is in GameController: its room, the child's
+// options, the language. tests/app/small_games.h has the smallest one.
+//
+// Where the catalogue says that a game needs the answer pad, it is there and enabled from
+// onReady() on; responder()->setCorrectAnswer(7) is for its hint.
 class VeskGameScene : public Layer
 {
 public:
@@ -41,5 +45,8 @@ public:
 
     void onExit() override; // frees the game's sounds, pictures and skeletons
 
-    bool usesAnswerPad = false; // set by the app where the catalogue says so
+    bool usesAnswerPad = false; // set by the app
+
+protected:
+    static GameControllerResponder* responder() { return GameController::getInstance()->responder; }
 };

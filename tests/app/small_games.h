@@ -57,8 +57,6 @@ public:
     void handleQuit() override { told += " quit"; }
     void handleAnswerEntered(std::string& answer) override { told += " answer" + answer; }
     void showHint() override { told += " hint"; }
-
-    static GameControllerResponder* responder() { return GameController::getInstance()->responder; }
 };
 
 struct ApplesBank : ProblemBank {
