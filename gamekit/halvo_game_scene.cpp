@@ -10,6 +10,7 @@
 #include "gamekit/param_manager.h"
 #include "gamekit/progress_indicator.h"
 #include "gamekit/simple_util.h"
+#include "gamekit/speaker_button.h"
 #include "gamekit/vesk_school_back_button.h"
 
 namespace HalvoGameCommon
@@ -166,6 +167,21 @@ HalvoNumberPadBaseCC* HalvoGameScene::addAnswerPad(Node* gameArea, std::function
     pad->_answerCallback = std::move(answered);
     gameArea->addChild(pad, kOverTheThings);
     return pad;
+}
+
+void HalvoGameScene::sayNumber(int number, std::function<void()> done)
+{
+    if (!speaker_) {
+        speaker_ = SpeakerButton::create("", "");
+        speaker_->setVisible(false);
+        addChild(speaker_);
+    }
+    if (isSettingOn("useTTS"))
+        speaker_->setTTSCardinalNumber(number);
+    else
+        speaker_->setVoiceSoundInfo(HalvoGameSoundManager::getNumberFile(number));
+    speaker_->setOnSoundFinished([done = std::move(done)](bool) { done(); });
+    speaker_->play();
 }
 
 Button* HalvoGameScene::addSkipButton(std::function<void()> skip)

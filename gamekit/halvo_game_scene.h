@@ -15,9 +15,11 @@ namespace HalvoGameCommon
 
 class HalvoNumberPadBaseCC;
 class ProgressIndicator;
+class SpeakerButton;
 class VeskSchoolBackButton;
 
-// The scene of a kit game. Derive from it and tell the app of it (kit_game.h). Then this happens:
+// The scene of a kit game. Derive from it and tell the app of it (kit_game.h), as the game in
+// games/counting/counting/ does. Then this happens:
 //
 //   init()                    made for getLevel(): the background, loadBank("cookies.bank")
 //   prepareStart()            it enters the stage: read the problems, setTotalProblems(5)
@@ -61,11 +63,12 @@ public:
     void loadBank(const std::string& name);
     // Where the game is played: in the middle of the window, however wide that is.
     Node* addGameRoot(Size size = {2048, 1536});
-    // The same below the title bar, 2048 x 1440, for a game beside an answer pad. That is 1024 wide
-    // and lies at the child's writing hand; it asks for each answer to a problem that was made
-    // known with setCorrectAnswer().
+    // The same below the title bar, 2048 x 1440. One half may be an answer pad's, which lies at the
+    // child's writing hand.
     Node* addGameArea();
     HalvoNumberPadBaseCC* addAnswerPad(Node* gameArea, std::function<void(const std::string& answer)> answered);
+    // Reads a number to the child, by its clip or, where the game's settings say "useTTS", as speech.
+    void sayNumber(int number, std::function<void()> done);
     // For developers: solves the problem at hand. Null for everybody else.
     Button* addSkipButton(std::function<void()> skip);
 
@@ -91,6 +94,7 @@ private:
     std::string bank_;
     bool starsFly_ = true, showsProgress_ = true, showsBackButton_ = true;
     ProgressIndicator* progress_ = nullptr;
+    SpeakerButton* speaker_ = nullptr; // never seen
     VeskSchoolBackButton* backButton_ = nullptr;
 };
 

@@ -9,7 +9,6 @@
 #include "gamekit/param_manager.h"
 #include "gamekit/rounded_rect.h"
 #include "gamekit/simple_util.h"
-#include "gamekit/speaker_button.h"
 #include "gamekit/tutorial_mask_cc.h"
 #include "games/counting/counting/counting_layout.h"
 #include "games/counting/counting/counting_object.h"
@@ -25,7 +24,6 @@ bool CountingScene::init()
 {
     if (!HalvoGameScene::init()) return false;
     loadBank("counting.bank");
-    level_ = drawLevel(getLevel());
     addTable();
     addSkipButton([this] {
         if (isOpen_) checkAnswer(std::to_string(getProblem().count));
@@ -41,25 +39,8 @@ void CountingScene::addTable()
     panel_ = ColorLayer::create(kPanelColor, kPanel);
     panel_->setPosition(ParamManager::getInstance()->options.leftHanded ? kPanel.width : 0, 0);
     area->addChild(panel_);
-    if (level_.inFrames) addFrames();
     addBubble();
     pad_ = addAnswerPad(area, [this](const std::string& answer) { checkAnswer(answer); });
-    speaker_ = SpeakerButton::create("", "");
-    speaker_->setVisible(false);
-    addChild(speaker_);
-}
-
-void CountingScene::addFrames()
-{
-    constexpr Color kColor{62, 174, 237};
-    constexpr float kRadius = 20;
-    for (Vec2 corner : kFrames) {
-        auto* frame = RoundedRect::create(kFrame, kRadius, kColor);
-        frame->setPosition(corner);
-        frame->setVisible(false);
-        panel_->addChild(frame);
-        frames_.push_back(frame);
-    }
 }
 
 // Shows the count so far over the finger, and over a tutorial's darkness.
@@ -82,12 +63,27 @@ void CountingScene::addBubble()
 void CountingScene::prepareStart()
 {
     constexpr int kOverTheGame = 1280;
+    level_ = drawLevel(getLevel());
     setTotalProblems(int(level_.problems.size()));
+    if (level_.inFrames) addFrames();
     for (const char* effect : {"tokenappear.mp3", "tokentouch.mp3", "counting-zipped.mp3", "counting-boxing.mp3"})
         HalvoGameSoundManager::getInstance()->preloadEffect(getEffectPath(effect));
     if (getLevel() > 0) return;
     mask_ = TutorialMaskCC::create(this, true);
     addChild(mask_, kOverTheGame);
+}
+
+void CountingScene::addFrames()
+{
+    constexpr Color kColor{62, 174, 237};
+    constexpr float kRadius = 20;
+    for (Vec2 corner : kFrames) {
+        auto* frame = RoundedRect::create(kFrame, kRadius, kColor);
+        frame->setPosition(corner);
+        frame->setVisible(false);
+        panel_->addChild(frame);
+        frames_.push_back(frame);
+    }
 }
 
 void CountingScene::handleStart()
@@ -115,7 +111,7 @@ void CountingScene::setProblem()
 // As much as there is room for
 float CountingScene::getObjectScale() const
 {
-    constexpr float kSmall = 0.7f, kLarge = 1.2f;
+    constexpr float kSmall = 0.7f, kLarge = 1.15f;
     int groupSize = getProblem().groupSize;
     return level_.inFrames || groupSize == 2 ? kSmall : groupSize == 100 ? kLarge : 1;
 }
@@ -181,34 +177,29 @@ void CountingScene::hideHint()
 
 void CountingScene::checkAnswer(const std::string& answer)
 {
-    constexpr float kPause = 1.3f;
     if (!isOpen_) return;
     isOpen_ = false;
     hideHint();
     bubble_->setVisible(false);
     pad_->setEnabled(false);
     SimpleUtil::setTouchEnabledAll(panel_, false);
-    wasWrong_ = SimpleUtil::stoi(answer) != getProblem().count;
+    int count = getProblem().count;
+    wasWrong_ = SimpleUtil::stoi(answer) != count;
     if (wasWrong_) {
         controlMiss();
-        scheduleOnce([this](float) { setProblem(); }, kPause);
-        return;
+        goOn();
+    } else {
+        controlSolve();
+        ++problem_;
+        sayNumber(count, [this] { goOn(); });
     }
-    controlSolve();
-    sayCount();
-    ++problem_;
 }
 
-void CountingScene::sayCount()
+// Leaves a moment to look at what was counted.
+void CountingScene::goOn()
 {
     constexpr float kPause = 1.3f;
-    int count = getProblem().count;
-    if (isSettingOn("useTTS"))
-        speaker_->setTTSCardinalNumber(count);
-    else
-        speaker_->setVoiceSoundInfo(HalvoGameSoundManager::getNumberFile(count));
-    speaker_->setOnSoundFinished([this](bool) { scheduleOnce([this](float) { setProblem(); }, kPause); });
-    speaker_->play();
+    scheduleOnce([this](float) { setProblem(); }, kPause);
 }
 
 } // namespace HalvoGameCommon::Counting

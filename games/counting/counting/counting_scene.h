@@ -9,7 +9,6 @@
 namespace HalvoGameCommon
 {
 class HalvoGameLabel;
-class SpeakerButton;
 class TutorialMaskCC;
 } // namespace HalvoGameCommon
 
@@ -33,8 +32,8 @@ private:
     const Problem& getProblem() const { return level_.problems[problem_]; }
 
     void addTable();
-    void addFrames();
     void addBubble();
+    void addFrames();
 
     void setProblem();
     void createObjects();
@@ -43,7 +42,7 @@ private:
     void pointAtNext();
 
     void checkAnswer(const std::string& answer);
-    void sayCount();
+    void goOn();
 
     Level level_;
     size_t problem_ = 0;
@@ -58,7 +57,6 @@ private:
     Sprite* bubble_ = nullptr;
     HalvoGameLabel* bubbleLabel_ = nullptr;
     HalvoNumberPadBaseCC* pad_ = nullptr;
-    SpeakerButton* speaker_ = nullptr;
     TutorialMaskCC* mask_ = nullptr; // in level 0, which shows how
 };
 
