@@ -63,3 +63,14 @@ TEST_F(ResultTest, TheBackKeyDoesNotQuitAFinishedGame)
     EXPECT_TRUE(app()->gameJustCompleted);
     driver->see("#TitleScene3");
 }
+
+TEST_F(ResultTest, APieceOfTheMapComesOnTop)
+{
+    win(1);
+    driver->wait(1);
+    static_cast<CompleteScene*>(driver->see("#CompleteScene")->getChildren()[0].get())->showMapPiecePopup();
+    driver->wait(1);
+    driver->tap("继续");
+    driver->wait(1);
+    EXPECT_FALSE(app()->isInGame);
+}
