@@ -105,7 +105,7 @@ TEST_F(NumberKeypadTest, TutorialLeadsThroughTheAnswer)
 TEST_F(NumberKeypadTest, HasSeveralLooks)
 {
     GameController::getInstance()->playAreaSize = {2048, 1440};
-    NumberKeypad* pads[] = {AnswerNumberPad::create(true), AnswerNumberPad::create(false),
+    Ref<NumberKeypad> pads[] = {AnswerNumberPad::create(true), AnswerNumberPad::create(false),
                             AnswerNumberPadLevelTest::create(), AnswerNumberPadPractice::create()};
     for (NumberKeypad* pad : pads) {
         show(pad);
