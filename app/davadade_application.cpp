@@ -61,7 +61,7 @@ bool DavaDadeApplication::applicationDidFinishLaunching()
     kit->setupDavaDade();
     kit->debugEnabled = app->showDebug();
     director->runScene(SplashScene::createScene());
-    HalvoGameController::getInstance();
+    HalvoGameController::getInstance()->startPictureReader();
     HalvoGameCommon::HalvoGameInfoManager::getInstance();
     attendanceDate_ = TimeManagerCC::getAttendanceDate();
     return true;

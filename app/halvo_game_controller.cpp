@@ -4,12 +4,16 @@
 #include "app/game_controller.h"
 #include "audio/tts_cloud_v2.h"
 #include "foundation/localization_manager.h"
+#include "foundation/vesk_analytics.h"
+#include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/halvo_font_manager.h"
 #include "gamekit/halvo_game_info_manager.h"
 #include "gamekit/input/answer_sketch_pad.h"
+#include "gamekit/input/halvo_handwriting_number_pad.h"
 #include "gamekit/input/halvo_number_pad.h"
 #include "gamekit/param_manager.h"
+#include "host/host.h"
 
 using namespace HalvoGameCommon;
 
@@ -32,6 +36,7 @@ HalvoGameController::HalvoGameController()
     onMissHook = [] { responder()->onMiss(); };
     HalvoNumberPadBaseCC::_numberPadCreator = [](bool keypad) -> HalvoNumberPadBaseCC* {
         if (keypad) return HalvoNumberPad::create();
+        if (HandWriteTensorFlow::getInstance()->isReady()) return HalvoHandwritingNumberPad::create();
         return AnswerSketchPad::create();
     };
     TTSEngineBase::_ttsEngineCreator = [] { return TTSCloudV2::getInstance(); };
@@ -56,6 +61,21 @@ std::string HalvoGameController::makeMathSentence(int a, int operation, int b, i
     static const std::vector<std::string> signs = {"+", "-", "x", "÷"};
     std::string sign = operation >= 0 && operation < int(signs.size()) ? signs[size_t(operation)] : "";
     return std::to_string(a) + sign + std::to_string(b) + "=" + std::to_string(result);
+}
+
+void HalvoGameController::startPictureReader()
+{
+    HandWriteTensorFlow::getInstance()->checkSample([](bool ready) {
+        if (ready) return;
+        const auto* device = VeskDeviceDataCC::getInstance();
+        VeskAnalytics::trackEvent("vmPerfCheck",
+                                  std::map<std::string, std::string>{{"country", device->localeCountry},
+                                                                     {"device_id", device->getDeviceID()},
+                                                                     {"device_name", device->deviceName},
+                                                                     {"AppVersion", device->getVersion()},
+                                                                     {"language", Host::getInstance()->getLanguage()},
+                                                                     {"PerfInfo", R"({"tfmodel_avail":false})"}});
+    });
 }
 
 void HalvoGameController::setupHalvoFont()

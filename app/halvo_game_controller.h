@@ -25,6 +25,8 @@ public:
     // "3+2=5"; operations: 0 plus, 1 minus, 2 times, 3 divided by.
     std::string makeMathSentence(int a, int operation, int b, int result) const;
 
+    // Whether this device can read handwriting from pictures decides which pad children get.
+    void startPictureReader();
     void setupHalvoFont(); // the kit's fonts follow the app's
     // Points the kit at the game that is about to be built.
     void setGameParams(HalvoGameCommon::HalvoGameVariantInfo* variant);

@@ -6,6 +6,7 @@
 #include "gamekit/input/answer_number_pad_practice.h"
 #include "gamekit/input/answer_sketch_pad.h"
 #include "gamekit/input/halvo_answer_box.h"
+#include "gamekit/input/halvo_handwriting_number_pad.h"
 #include "gamekit/input/halvo_number_pad.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "sampler/pages.h"
@@ -64,9 +65,15 @@ void showOtherKeypads(Node* stage)
     }
 }
 
+// For either hand: read from strokes, and read by the device where it can.
 void showHandwriting(Node* stage)
 {
     addPad(stage, AnswerSketchPad::create(), false);
+}
+
+void showPictureHandwriting(Node* stage)
+{
+    addPad(stage, HalvoHandwritingNumberPad::create(), true);
 }
 
 // 3 x 4 in each; anything else is wrong.

@@ -34,6 +34,7 @@ void showKitGame(engine::Node* stage);
 void showKeypad(engine::Node* stage);
 void showOtherKeypads(engine::Node* stage);
 void showHandwriting(engine::Node* stage);
+void showPictureHandwriting(engine::Node* stage);
 void showAnswerBoxes(engine::Node* stage);
 void showEditBoxes(engine::Node* stage);
 void showTextFields(engine::Node* stage);

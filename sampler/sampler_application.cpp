@@ -30,6 +30,7 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Keypad", showKeypad},
         {"Other keypads", showOtherKeypads},
         {"Handwriting", showHandwriting},
+        {"Handwriting, left", showPictureHandwriting},
         {"Answer boxes", showAnswerBoxes},
         {"Edit boxes", showEditBoxes},
         {"Text fields", showTextFields},

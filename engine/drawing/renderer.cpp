@@ -188,6 +188,7 @@ void Renderer::State::drawBatch(const Batch& batch, size_t firstIndex)
         glEnable(GL_BLEND);
         glBlendFunc(batch.blend == Blend::additive ? GL_SRC_ALPHA : GL_ONE,
                     batch.blend == Blend::additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+        glBlendEquation(batch.blend == Blend::lightest ? GL_MAX : GL_FUNC_ADD);
     }
     glDrawElements(GL_TRIANGLES, batch.indices, GL_UNSIGNED_SHORT, reinterpret_cast<const void*>(firstIndex * 2));
 }

@@ -19,6 +19,7 @@ class Texture;
 enum class Blend : uint8_t {
     normal,   // premultiplied
     additive, // source alpha, one
+    lightest, // keeps the lighter value of each colour and the higher alpha
     off,
 };
 

@@ -5,6 +5,7 @@
 #include "gamekit/halvo_game_label.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_pad_number_card.h"
+#include "gamekit/input/writing_field.h"
 #include "gamekit/rounded_button.h"
 #include "gamekit/simple_util.h"
 #include "gamekit/tutorial_mask_cc.h"
@@ -27,7 +28,7 @@ static std::string getText(const std::string& key)
 
 // --- Building
 
-bool HandwritingPad::initWithField(Node* field, Node* waitingSign)
+bool HandwritingPad::initWithField(WritingField* field, Node* waitingSign)
 {
     if (!Layer::init()) return false;
     setContentSize(kPadSize);
@@ -36,6 +37,8 @@ bool HandwritingPad::initWithField(Node* field, Node* waitingSign)
     addChild(background);
     addGuide();
     field_ = field;
+    field->onStrokeBegan = [this] { beginStroke(); };
+    field->onStrokeEnded = [this] { endStroke(); };
     addChild(field);
     addButtons(waitingSign);
     addCards();
@@ -193,7 +196,7 @@ void HandwritingPad::finish(const std::string& answer)
 void HandwritingPad::clear()
 {
     answer_.clear();
-    clearField();
+    field_->clear();
     endDrag();
     hideSlots();
     for (auto* card : cards_) card->setVisible(true);
@@ -210,7 +213,7 @@ void HandwritingPad::setEnabled(bool enabled)
 void HandwritingPad::updateField()
 {
     bool open = isWritingTaught() ? !strokeTaken_ : !tutorialMask_;
-    setFieldEnabled(enabled_ && open);
+    field_->setEnabled(enabled_ && open);
 }
 
 void HandwritingPad::onExit()

@@ -4,12 +4,13 @@
 
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 
-class RoundedButton;
+class WritingField;
 
 namespace HalvoGameCommon
 {
 
 class HalvoPadNumberCard;
+class RoundedButton;
 class VeskButtonCC;
 
 // What both handwriting pads have in common. Below lies the field to write in. Above it are
@@ -31,14 +32,10 @@ public:
 protected:
     static constexpr Size kPadSize{1024, 1440}, kFieldSize{1024, 986};
 
-    // The field is the pad's to add. It calls the other three.
-    bool initWithField(Node* field, Node* waitingSign);
-    void beginStroke();
-    void endStroke();
+    // `waitingSign` stands where the number will, until the field has been read.
+    bool initWithField(WritingField* field, Node* waitingSign);
     void showReading(const std::string& number); // "" is unreadable
-
-    virtual void clearField() = 0;
-    virtual void setFieldEnabled(bool enabled) = 0;
+    const std::string& getCorrectAnswer() const { return correctAnswer_; }
 
 private:
     static constexpr int kMostDigits = 4;
@@ -47,6 +44,8 @@ private:
     void addButtons(Node* waitingSign);
     void addGuide();
     HalvoPadNumberCard* addCard(int number);
+    void beginStroke();
+    void endStroke();
     void finish(const std::string& answer);
     void updateField();
     void stopPencil();
@@ -64,7 +63,8 @@ private:
     void pointAtNextCard();
 
     std::string correctAnswer_, answer_;
-    Node *field_ = nullptr, *guide_ = nullptr;
+    WritingField* field_ = nullptr;
+    Node* guide_ = nullptr;
     VeskButtonCC *clearButton_ = nullptr, *checkButton_ = nullptr;
     RoundedButton* waitingCover_ = nullptr; // over the check button until something is read
     Label* answerLabel_ = nullptr;

@@ -1,38 +1,29 @@
 #pragma once
 
 #include <future>
+#include <string>
 
-#include "engine/engine.h"
 #include "gamekit/input/sketch_page.h"
+#include "gamekit/input/writing_field.h"
 
-// A field to write a number in. It draws what the finger writes and reads it after every
-// stroke. A tap is no stroke.
-class StrokeField : public Node
+// Reads a number from its strokes, after each of them.
+class StrokeField : public WritingField
 {
 public:
     static StrokeField* create(Size size) { return make<StrokeField>(size); }
-    using Node::init;
     bool init(Size size);
 
-    std::function<void()> onStrokeBegan, onStrokeEnded;
     std::function<void(const std::string& number)> onRead; // some frames after a stroke's end; "" is unreadable
 
-    void setEnabled(bool enabled) { enabled_ = enabled; }
-    void clear();
-
+    void clear() override;
     void update(float) override;
 
-private:
-    bool press(Touch* touch);
-    void move(Touch* touch);
-    void lift(Touch* touch);
-    void startReading();
-    Vec2 getPlace(const Touch* touch) const;
+protected:
+    void draw(Vec2 from, Vec2 to) override;
+    void addStroke(const engine::Stroke& stroke) override;
 
-    bool enabled_ = true;
-    int finger_ = -1;
+private:
     DrawNode* ink_ = nullptr;
-    engine::Stroke stroke_;
     SketchPage page_;
     std::future<std::string> reading_; // of the page as it is now
 };

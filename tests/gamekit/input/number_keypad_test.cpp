@@ -106,7 +106,7 @@ TEST_F(NumberKeypadTest, HasSeveralLooks)
 {
     GameController::getInstance()->playAreaSize = {2048, 1440};
     Ref<NumberKeypad> pads[] = {AnswerNumberPad::create(true), AnswerNumberPad::create(false),
-                            AnswerNumberPadLevelTest::create(), AnswerNumberPadPractice::create()};
+                                AnswerNumberPadLevelTest::create(), AnswerNumberPadPractice::create()};
     for (NumberKeypad* pad : pads) {
         show(pad);
         press(pad, {4, 2, kConfirm});
