@@ -1,15 +1,19 @@
 #include "app/game_controller.h"
 #include "engine/engine.h"
 #include "foundation/vesk_font_manager.h"
+#include "gamekit/input/answer_floating_pad.h"
 #include "gamekit/input/answer_number_pad.h"
 #include "gamekit/input/answer_number_pad_level_test.h"
 #include "gamekit/input/answer_number_pad_practice.h"
 #include "gamekit/input/answer_sketch_pad.h"
+#include "gamekit/input/fireworks_effect.h"
 #include "gamekit/input/halvo_answer_box.h"
 #include "gamekit/input/halvo_handwriting_number_pad.h"
 #include "gamekit/input/halvo_number_pad.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
+#include "gamekit/input/problem_sub_node.h"
 #include "sampler/pages.h"
+#include "ui/rounded_button.h"
 
 using namespace HalvoGameCommon;
 
@@ -108,5 +112,43 @@ void showAnswerBoxes(Node* stage)
             };
             pad->show(box->getBoundingBox(), Rect({}, area), direction);
         };
+    }
+}
+
+void showSubQuestions(Node* stage)
+{
+    Size area = stage->getContentSize();
+    auto* pad = AnswerFloatingPad::create(area);
+    stage->addChild(pad, 1);
+    ProblemSubNode::Style style;
+    style.buttonImage = "Practice/Arts/practiceQuiz_button_numberpad_numberbutton";
+    style.fontName = VeskFontManager::getInstance()->getVeskFontName();
+    style.lineStep = 20;
+    style.solvedColor = {43, 179, 75};
+    style.wrongColor = {200, 200, 200};
+    std::vector<ProblemSubNode*> questions;
+    for (int i = 0; i < 3; ++i) {
+        auto* question = ProblemSubNode::create(1500, style);
+        question->_solvedCallback = [question] { question->addCheckMark(); };
+        questions.push_back(question);
+    }
+    questions[0]->addProblemString("Which numbers are larger than 5?");
+    questions[0]->addChoices({"9", "7", "4"}, {"7", "9"});
+    questions[1]->addProblemString("How many legs do three cats have?");
+    questions[1]->addAnswerBox(12, pad);
+    questions[2]->addStringWithAnswerBox("7 is # more than 4", 3, pad);
+    ProblemSubNode::arrangeSubNodes(stage, questions, true);
+}
+
+void showFireworks(Node* stage)
+{
+    float middle = stage->getContentSize().width / 2;
+    for (bool right : {true, false}) {
+        auto* button = ::RoundedButton::create({500, 300}, 40, right ? Color(43, 179, 75) : Color(241, 86, 68));
+        button->setTitle(right ? "Right" : "Miss", VeskFontManager::getInstance()->getVeskFontName(), 100,
+                         Color::white);
+        button->setPosition(middle + (right ? 400.f : -400.f), 300);
+        button->touchUpInsideBlock = [right] { right ? FireworksEffect::fire() : FireworksEffect::miss(); };
+        stage->addChild(button);
     }
 }

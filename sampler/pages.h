@@ -36,6 +36,8 @@ void showOtherKeypads(engine::Node* stage);
 void showHandwriting(engine::Node* stage);
 void showPictureHandwriting(engine::Node* stage);
 void showAnswerBoxes(engine::Node* stage);
+void showSubQuestions(engine::Node* stage);
+void showFireworks(engine::Node* stage);
 void showEditBoxes(engine::Node* stage);
 void showTextFields(engine::Node* stage);
 void showGeneralPopups(engine::Node* stage);

@@ -32,6 +32,8 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Handwriting", showHandwriting},
         {"Handwriting, left", showPictureHandwriting},
         {"Answer boxes", showAnswerBoxes},
+        {"Sub-questions", showSubQuestions},
+        {"Fireworks", showFireworks},
         {"Edit boxes", showEditBoxes},
         {"Text fields", showTextFields},
         {"General popups", showGeneralPopups},

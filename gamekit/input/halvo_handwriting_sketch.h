@@ -15,10 +15,10 @@ class HalvoHandwritingSketch : public WritingField
 {
 public:
     struct Property {
-        Size size;
-        std::string brush; // light, on a transparent ground
+        Size size{};
+        std::string brush{}; // light, on a transparent ground
         float brushScale = 1;
-        Color color;          // of the ink as shown
+        Color color{};        // of the ink as shown
         int historyDepth = 0; // strokes that can be taken back
         float patience = 0;   // seconds without a new stroke before it is read
     };

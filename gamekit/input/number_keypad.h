@@ -55,8 +55,8 @@ protected:
         std::string font;
         float fontSize;
         Color textColor;
-        float textDrop = 8;                            // below the middle
-        std::string deleteName, confirmName, nameFont; // below the pictures
+        float textDrop = 8;                                  // below the middle
+        std::string deleteName{}, confirmName{}, nameFont{}; // below the pictures
         float bottom = 9;
     };
     static constexpr Size kKeySize{330, 218};

@@ -1,0 +1,13 @@
+#include "gamekit/input/answer_box.h"
+
+void AnswerBox::setEnabled(bool enabled)
+{
+    constexpr Color kDark{65, 64, 62}, kFaint{65, 64, 62, 64};
+    setEnabled(enabled, enabled ? kDark : kFaint);
+}
+
+void AnswerBox::setEnabled(bool enabled, Color frameColor)
+{
+    HalvoAnswerBox::setEnabled(enabled, frameColor);
+    setBackgroundColor(enabled ? Color::white : Color::transparent);
+}
