@@ -13,6 +13,7 @@ protected:
     void SetUp() override
     {
         Screen::SetUp();
+        HalvoGameSoundManager::getInstance()->setBGMSoundVolume(1);
         button = put(SpeakerButton::create(picture(100, 101), picture(100, 102), picture(100, 103)), {500, 500});
         button->setOnClicked([this] { told += "("; });
         button->setOnSoundFinished([this](bool spoken) { told += spoken ? ")" : "-)"; });
