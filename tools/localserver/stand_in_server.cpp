@@ -21,6 +21,7 @@ struct StandInServer::State {
 
     void listen()
     {
+        server.set_keep_alive_max_count(1); // idle connections would hold up the end
         server.Get("/expansion/asset_info.json",
                    [](const Request&, Response& response) { response.set_content(R"({"bundle":[]})", kJson); });
         server.Get("/tts/(.+)", [this](const Request& request, Response& response) {
