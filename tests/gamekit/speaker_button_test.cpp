@@ -18,6 +18,7 @@ protected:
         button->setOnClicked([this] { told += "("; });
         button->setOnSoundFinished([this](bool spoken) { told += spoken ? ")" : "-)"; });
         button->setOnStopped([this] { told += "stopped"; });
+        HalvoGameSoundManager::getInstance()->setBGMSoundVolume(1);
     }
 
     int getLook() const { return int(button->getDrawnChildren()[0]->getContentSize().height) - 100; }
