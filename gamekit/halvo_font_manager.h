@@ -18,6 +18,7 @@ public:
     std::string getHalvoDyslexicBoldFont() const { return dyslexicBold_; }
 
     void setDyslexic(bool on) { dyslexic_ = on; }
+    bool isDyslexic() const { return dyslexic_; }
     void setHalvoRegularFont(const std::string& file) { regular_ = file; }
     void setHalvoBoldFont(const std::string& file) { bold_ = file; }
     void setHalvoDyslexicRegularFont(const std::string& file) { dyslexicRegular_ = file; }

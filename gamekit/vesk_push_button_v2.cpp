@@ -10,24 +10,6 @@ VeskPushButtonV2* VeskPushButtonV2::create()
     return make<VeskPushButtonV2>();
 }
 
-void VeskPushButtonV2::drawWithProperty(const std::string& title, const Property& property, Callback callback)
-{
-    VeskPushButton::Property p;
-    p.fontName = property.fontName;
-    p.fontSize = property.fontSize;
-    p.fontColor = property.fontColor;
-    p.activeFontColor = property.activeFontColor;
-    p.disabledFontColor = property.disabledFontColor;
-    p.normalImage = property.normalImage;
-    p.activeImage = property.activeImage;
-    p.disabledImage = property.disabledImage;
-    p.buttonSize = property.size;
-    p.pressDepth = property.titleOffset;
-    p.titleWidthRatio = property.titleWidthRatio;
-    p.preferredWidth = property.preferredWidth;
-    VeskPushButton::drawWithProperty(title, p, std::move(callback));
-}
-
 void VeskPushButtonV2::setText(const std::string& text, float fontSize, const std::string& fontName, Color color,
                                Size size)
 {

@@ -20,7 +20,7 @@ static constexpr Size kPanel{1100, 1260};
 static constexpr float kPanelRadius = 140, kMargin = 80, kGaugeHeight = 60, kKeySize = 176;
 static constexpr Color kBlue{40, 200, 247}, kDark{65, 64, 62}, kGreen{174, 255, 83}, kYellow{249, 255, 37},
     kTyped{248, 255, 35}, kWrong{255, 121, 82};
-static constexpr float kSlideSeconds = 0.2f, kShakeSeconds = 0.1f, kTick = 1 / 30.f;
+static constexpr float kSlideSeconds = 0.2f, kShakeSeconds = 0.1f;
 static constexpr double kHoldSeconds = 2.2;
 static constexpr int kKeys = 6, kZ = 9999;
 
@@ -153,7 +153,12 @@ void ParentalGateView::drawNormal()
 void ParentalGateView::startTimer()
 {
     heldSeconds = 0;
-    schedule([this](float seconds) { processTimer(seconds); }, "hold", kTick);
+    // The first frame's seconds passed before the touch, and may be many.
+    auto count = [this, first = true](float seconds) mutable {
+        processTimer(std::exchange(first, false) ? 0 : seconds);
+    };
+    unschedule("hold");
+    schedule(count, "hold");
 }
 
 void ParentalGateView::stopTimer()

@@ -70,6 +70,12 @@ std::string VeskPushButton::getTitle() const
     return static_cast<VeskLabelV2*>(title_)->getString();
 }
 
+void VeskPushButton::setTitle(const std::string& title)
+{
+    setTitleNode(createTitle(title));
+    showState();
+}
+
 void VeskPushButton::setTitleNode(Node* title)
 {
     if (title_) title_->removeFromParent();

@@ -34,6 +34,7 @@ public:
     void setEnable(bool enabled);
     bool isEnabled() const { return enabled_; }
     void setPreferedSize(Size size);
+    void setTitle(const std::string& title); // another one, in the same style
 
     std::function<void()> pressBeganBlock, pressEndedBlock;
 

@@ -16,20 +16,20 @@ bool VeskWebPopupView::init(Node* parent, const std::string& url, const std::str
 {
     Size window = Director::getInstance()->getWinSize();
     if (!VeskPopupViewCC::init(parent, window)) return false;
-    auto* page = VeskWebView::create(window, url, html);
-    page->setOnDidFinishLoading([page] { page->setActivityIndicator(false); });
-    page->setOnShouldStartLoading([this](Node*, const std::string& address) {
+    webView = VeskWebView::create(window, url, html);
+    webView->setOnDidFinishLoading([this] { webView->setActivityIndicator(false); });
+    webView->setOnShouldStartLoading([this](Node*, const std::string& address) {
         if (address.find("/signinAppleOtherPlatformsRedirect") == std::string::npos) return true;
         finishSignIn(address);
         return false;
     });
-    addChild(page);
+    addChild(webView);
 
     auto* close = VeskButtonCC::createImageButton("common_ui/browser_button_close.png");
     close->setPosition(Vec2(window) - Vec2(48, 48));
     close->setName("close");
     close->addPressedBlock([this] { dismiss(true); });
-    page->addChild(close);
+    webView->addChild(close);
     return true;
 }
 

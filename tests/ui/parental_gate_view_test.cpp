@@ -165,6 +165,16 @@ TEST_F(ParentalGateTest, NeverOpensByItself)
     }
 }
 
+TEST_F(ParentalGateTest, ATapDoesntOpenItAfterALongFrame)
+{
+    open();
+    press(getRightKey());
+    frame(3);
+    lift();
+    frames(1);
+    EXPECT_EQ(results, open_);
+}
+
 TEST_F(ParentalGateTest, ItsTasksNeedAGrownUp)
 {
     setLanguage("ja");
