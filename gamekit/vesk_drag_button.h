@@ -28,7 +28,7 @@ public:
 
     const std::string& getTitle() const { return title_; }
     HalvoGameLabel* getTitleLabel() const { return label_; }
-    NineSlice* getBackground() const { return background_; } // null without an image
+    NineSlice* getBackground() const { return background_; }                   // null without an image
     void registerSlot(const std::vector<VeskSlot*>& slots) { slots_ = slots; } // siblings of the button
     void setOriginPos(Vec2 position) { origin_ = position; }
     void setEnable(bool enable); // also ends a drag that was cut off

@@ -4,6 +4,7 @@
 #include "engine/widgets/scroll_view.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "ui/message_panel.h"
 #include "ui/rounded_button.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_button_cc.h"
@@ -33,6 +34,8 @@ bool FYIView::initPanel(Node* parent, Size size, float radius)
     if (!VeskPopupViewCC::init(parent, size)) return false;
     panel = RoundedRect::create(size, radius, Color::white);
     addChild(panel);
+    constexpr float kCloseButton = 120; // above it
+    setScale(MessagePanel::getScaleFor({size.width, size.height + 2 * kCloseButton}));
     return true;
 }
 

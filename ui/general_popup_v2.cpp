@@ -2,7 +2,6 @@
 
 #include <json/value.h>
 
-#include "app/app_controller.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
@@ -132,13 +131,13 @@ void GeneralPopupV2::drawChangeLanguage()
     constexpr Size kPanel{1367, 812}, kButton{380, 140};
     constexpr Color kSkyBlue{40, 200, 247}, kLavender{178, 182, 255}, kGreen{174, 255, 82}, kSide{41, 40, 39},
         kBorder{65, 64, 62};
-    constexpr float kGap = 20, kButtonY = 150, kOnPhones = 1.44f;
+    constexpr float kGap = 20, kButtonY = 150;
 
     addDim(216);
     panel = RoundedRectV2::create(kPanel, 160, kSkyBlue);
     panel->setAnchorPoint({0.5f, 0.5f});
     panel->setPosition(Vec2(getContentSize()) / 2 - Vec2(0, getContentSize().height));
-    if (AppController::getInstance()->isThisPhone()) panel->setScale(kOnPhones);
+    panel->setScale(MessagePanel::getScaleFor(kPanel));
     addChild(panel);
 
     VeskLabelV2::Property style;

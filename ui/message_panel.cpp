@@ -6,7 +6,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 
-static constexpr float kCornerRadius = 140, kButtonY = 133, kPhoneScale = 1.44f;
+static constexpr float kCornerRadius = 140, kButtonY = 133;
 
 static std::string getText(const std::string& key)
 {
@@ -19,9 +19,17 @@ MessagePanel* MessagePanel::create(Size size)
     panel->setAnchorPoint({0.5f, 0.5f});
     Size window = Director::getInstance()->getWinSize();
     panel->setPosition(Vec2(window) / 2);
-    if (AppController::getInstance()->isThisPhone())
-        panel->setScale(std::clamp(0.95f * window.height / size.height, 1.f, kPhoneScale));
+    panel->setScale(getScaleFor(size));
     return panel;
+}
+
+float MessagePanel::getScaleFor(Size size)
+{
+    constexpr float kMost = 1.44f, kPartOfWindow = 0.95f;
+    if (!AppController::getInstance()->isThisPhone()) return 1;
+    Size window = Director::getInstance()->getWinSize();
+    float room = std::min(window.width / size.width, window.height / size.height);
+    return std::clamp(kPartOfWindow * room, 1.f, kMost);
 }
 
 MessagePanel* MessagePanel::createNotice(const std::string& titleKey, const std::string& messageKey)

@@ -14,6 +14,7 @@ public:
     static constexpr Color kBlue{23, 163, 232}, kGrey{119, 124, 128}, kOrange{255, 100, 28}, kRule{231, 229, 226};
 
     static MessagePanel* create(Size size); // in the window's middle, larger on phones
+    static float getScaleFor(Size size);    // there, as far as the window has room; elsewhere 1
     // With a warning sign, a title and a message.
     static MessagePanel* createNotice(const std::string& titleKey, const std::string& messageKey);
 

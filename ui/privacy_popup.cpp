@@ -9,7 +9,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
-#include "ui/rounded_rect.h"
+#include "ui/message_panel.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label.h"
 
@@ -48,7 +48,8 @@ void PrivacyPopup::updateContent()
     panel = describe().draw(getContentSize().width);
     panel->setAnchorPoint({0.5f, 0.5f});
     panel->setPosition(Vec2(getContentSize()) / 2);
-    panel->setScale(std::min(1.f, parentNode->getContentSize().height / panel->getContentSize().height));
+    Size size = panel->getContentSize();
+    panel->setScale(std::min(MessagePanel::getScaleFor(size), parentNode->getContentSize().height / size.height));
     addChild(panel);
 }
 

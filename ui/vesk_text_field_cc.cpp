@@ -68,6 +68,7 @@ void VeskTextFieldCC::updateCursor()
 void VeskTextFieldCC::setTextColor(Color color)
 {
     TextField::setTextColor(color);
+    setPlaceHolderColor(color.withAlpha(170));
     setCursorColor(color);
 }
 

@@ -17,7 +17,7 @@ public:
     static VeskTextFieldCC* create(const std::string& placeholder, const std::string& fontName, int fontSize);
     bool init() override;
 
-    void setTextColor(Color color); // and the cursor's
+    void setTextColor(Color color); // and the cursor's; the placeholder is fainter
     void setCursorColor(Color color);
     void addBG(RoundedRect* background);
     void addEventListener(std::function<void(TextField*, Event)> listener) { eventListener = std::move(listener); }

@@ -84,6 +84,16 @@ TEST_F(VeskPushButtonTest, LooksLikeItsState)
     EXPECT_EQ(getLook(), "0 50 black");
 }
 
+TEST_F(VeskPushButtonTest, AnotherTitleTakesTheStateOfTheOld)
+{
+    press({500, 500});
+    button->setTitle("Again");
+    EXPECT_EQ(getLook(), "1 44 red");
+    lift();
+    EXPECT_EQ(getLook(), "0 50 black");
+    EXPECT_EQ(tapped, "()Again");
+}
+
 TEST_F(VeskPushButtonTest, EveryInterruptedPressEnds)
 {
     Ref<VeskPushButton> keep = button;
