@@ -1,11 +1,46 @@
-#include <cstring>
+#include <cstdio>
+#include <string>
 
 #include "app/davadade_application.h"
+#include "app/direct_start.h"
 #include "sampler/sampler_application.h"
 
-// --sampler: pages that show every facility once
+static const char kUsage[] = R"(davadade                       the app
+davadade --game NAME [LEVEL]   starts that game once the home scene stands, e.g. Counting 3
+davadade --sampler             pages that show every facility once
+)";
+
+// The app, but one that goes straight into a game.
+class GameApplication : public DavaDadeApplication
+{
+public:
+    GameApplication(std::string game, int level) : game_(std::move(game)), level_(level) {}
+
+    bool applicationDidFinishLaunching() override
+    {
+        if (!DavaDadeApplication::applicationDidFinishLaunching()) return false;
+        Director::getInstance()->getScheduler()->schedule([this](float) { start(); }, this, "start", 0.1f);
+        return true;
+    }
+
+private:
+    void start()
+    {
+        if (!DirectStart::isReady()) return;
+        Director::getInstance()->getScheduler()->unscheduleAll(this);
+        if (!DirectStart::start(game_, level_)) std::fprintf(stderr, "%s can't be played yet\n", game_.c_str());
+    }
+
+    std::string game_;
+    int level_;
+};
+
 int main(int count, char** words)
 {
-    if (count > 1 && std::strcmp(words[1], "--sampler") == 0) return SamplerApplication().run();
-    return DavaDadeApplication().run();
+    std::string option = count > 1 ? words[1] : "";
+    if (option.empty()) return DavaDadeApplication().run();
+    if (option == "--sampler") return SamplerApplication().run();
+    if (option == "--game" && count > 2) return GameApplication(words[2], count > 3 ? std::atoi(words[3]) : 1).run();
+    std::fputs(kUsage, stderr);
+    return 2;
 }

@@ -9,7 +9,7 @@
 #include <thread>
 #include <utility>
 
-#include "app/app_controller.h"
+#include "app/direct_start.h"
 #include "app/game_manager_cc.h"
 #include "engine/base/background_work.h"
 #include "engine/base/clock.h"
@@ -137,26 +137,15 @@ void Driver::waitUntil(const std::function<bool()>& isSo, const std::string& com
 
 void Driver::startGame(const std::string& name, int level)
 {
-    Director* director = Director::getInstance();
-    auto isSettled = [director] { return !director->getEventDispatcher()->isBlocked(); };
-    waitUntil([&] { return director->getRunningScene()->getName() == "TitleScene3" && isSettled(); },
-              "the home scene doesn't come");
-    VeskGameInfoCC* info = GameManagerCC::shared()->getGameInfo(name);
-    if (!info) throw Failure("there is no game called " + name);
+    waitUntil(DirectStart::isReady, "the home scene doesn't come");
     if (auto* child = UserManagerCC::getInstance()->getCurrentUserInfo()) {
         if (options_.keypad) child->user.userOptions["isUsingNumpad"] = true;
         if (options_.leftHanded) child->user.userOptions["isLeftHanded"] = true;
     }
     seedRandom(options_.seed);
-    auto* app = AppController::getInstance();
-    app->setCurrentGameMode(info->isThinkingGame ? GameModeEnum::brainPower : GameModeEnum::freeChoice);
-    if (info->isThinkingGame)
-        app->startThinkingGame(info, level);
-    else
-        app->startGame(info, level);
-    if (!app->getIsInGame()) throw Failure(name + " can't be played yet");
+    if (!DirectStart::start(name, level)) throw Failure(name + " can't be played yet");
     frame();
-    waitUntil(isSettled, name + " doesn't begin");
+    waitUntil([] { return !Director::getInstance()->getEventDispatcher()->isBlocked(); }, name + " doesn't begin");
 }
 
 // --- Fingers
