@@ -34,3 +34,9 @@ private:
     std::string code_;
     std::unique_ptr<rapidjson::Document> table_;
 };
+
+// What screens show for a key.
+inline std::string getAppText(const std::string& key)
+{
+    return LocalizationManager::getInstance()->getStringForKey(key);
+}

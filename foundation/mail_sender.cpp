@@ -6,22 +6,17 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "host/host.h"
 
-static std::string text(const char* key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
-
 bool MailSender::sendEmail(const std::string& recipient, const std::string& subject, const std::string& body)
 {
-    return Host::getInstance()->sendEmail(recipient, subject, body, text("Select Application"));
+    return Host::getInstance()->sendEmail(recipient, subject, body, getAppText("Select Application"));
 }
 
 void MailSender::sendContactEmail()
 {
-    std::string body = text("app version") + ": " + DeviceInfo::getAppVersion() + "\n" + //
-                       text("OS Version") + ": " + DeviceInfo::getOSVersion() + "\n" +   //
-                       text("device") + ": " + DeviceInfo::getDeviceName() + " ()\n" +   //
-                       text("Support Key") + ": " + VeskDeviceDataCC::getInstance()->supportKey + "\n\n" +
-                       text("[contact]issue") + ":\n" + text("[contact]direction");
-    sendEmail(getAppSetting("support_email"), text("[contact]title"), body);
+    std::string body = getAppText("app version") + ": " + DeviceInfo::getAppVersion() + "\n" + //
+                       getAppText("OS Version") + ": " + DeviceInfo::getOSVersion() + "\n" +   //
+                       getAppText("device") + ": " + DeviceInfo::getDeviceName() + " ()\n" +   //
+                       getAppText("Support Key") + ": " + VeskDeviceDataCC::getInstance()->supportKey + "\n\n" +
+                       getAppText("[contact]issue") + ":\n" + getAppText("[contact]direction");
+    sendEmail(getAppSetting("support_email"), getAppText("[contact]title"), body);
 }

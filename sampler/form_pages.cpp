@@ -14,11 +14,6 @@
 
 static constexpr Color kBlue{23, 163, 232}, kOrange{255, 100, 28}, kPale{197, 228, 239};
 
-static std::string getText(const std::string& key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
-
 // Buttons in rows, for all that covers the page.
 static void addOpeners(Node* stage, std::vector<std::pair<std::string, std::function<void()>>> openers)
 {
@@ -66,19 +61,19 @@ void showEditBoxes(Node* stage)
         y -= 190;
         return box;
     };
-    add("mail", getText("[teacher]signin_email"))->setEmailEnabled();
-    auto* password = add("password", getText("password"));
+    add("mail", getAppText("[teacher]signin_email"))->setEmailEnabled();
+    auto* password = add("password", getAppText("password"));
     password->setPasswordEnabled();
     password->setMaxLength(20);
     style.manualLabel = true;
     style.textHAlignment = 1;
-    add("name", getText("[placeholder]Name"))->setMaxLength(14);
-    add("year", getText("[onboard]user_year_default"))->setNumericEnabled();
+    add("name", getAppText("[placeholder]Name"))->setMaxLength(14);
+    add("year", getAppText("[onboard]user_year_default"))->setNumericEnabled();
     auto* wrong = add("wrong", "");
     wrong->setString("DavaDade");
     wrong->setWrong();
-    add("disabled", getText("[placeholder]Name"))->setEnable(false);
-    add("long", getText("[description]warning cannot send email_retry"));
+    add("disabled", getAppText("[placeholder]Name"))->setEnable(false);
+    add("long", getAppText("[description]warning cannot send email_retry"));
 }
 
 void showTextFields(Node* stage)
@@ -93,7 +88,7 @@ void showTextFields(Node* stage)
         frame->setAnchorPoint({0.5f, 0.5f});
         frame->setPosition(form->getContentSize().width / 2, y);
         form->addChild(frame);
-        auto* field = VeskTextFieldCC::create(getText(placeholder), "", 56);
+        auto* field = VeskTextFieldCC::create(getAppText(placeholder), "", 56);
         field->setName(placeholder);
         field->setAnchorPoint({0, 0.5f});
         field->setPosition(56, 78);
@@ -140,10 +135,10 @@ void showGeneralPopups(Node* stage)
                           {"Language", draw(GeneralPopupV2::ChangeLanguage)},
                           {"Class", draw(GeneralPopupV2::SwitchClass)},
                           {"Alert", [] { GeneralPopupV2::getErrorMessageAndAlert("CA01", {}); }},
-                          {"Confirm", [] { GeneralPopupV2::confirm(getText("[newclass]logout_confirm"), {}); }},
+                          {"Confirm", [] { GeneralPopupV2::confirm(getAppText("[newclass]logout_confirm"), {}); }},
                           {"Long text",
                            [] {
-                               std::string text = getText("[description]warning cannot send email_retry");
+                               std::string text = getAppText("[description]warning cannot send email_retry");
                                GeneralPopupV2::alert(text + " " + text + " " + text, {});
                            }},
                       });

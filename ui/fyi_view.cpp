@@ -117,8 +117,7 @@ bool FYIView::init(Node* parent, const std::string& title, ScrollView* content)
     panel->addChild(round);
 
     auto* text = VeskButtonCC::createButton();
-    text->setTitle(LocalizationManager::getInstance()->getStringForKey("[school]close"),
-                   VeskFontManager::getInstance()->getVeskRegularFontName(), 40, kBlue);
+    text->setTitle(getAppText("[school]close"), VeskFontManager::getInstance()->getVeskRegularFontName(), 40, kBlue);
     text->setAnchorPoint({0, 0.5f});
     text->setPosition(Vec2(112 + round->getContentSize().width, closeY));
     text->setZoomScale(0);

@@ -11,11 +11,6 @@
 // The two buttons of a question.
 static constexpr Vec2 kLeft{332, 133}, kRight{723, 133};
 
-static std::string getText(const std::string& key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
-
 GeneralPopup* GeneralPopup::create(Node* parent)
 {
     return make<GeneralPopup>(parent);
@@ -94,10 +89,10 @@ void GeneralPopup::drawTermsRequiredNotice()
     constexpr Size kRule{920, 6};
     showPanel(MessagePanel::create({1054, 752}));
     float middle = panel->getContentSize().width / 2;
-    panel->addText(getText("提示"), MessagePanel::getTitleStyle(80), {middle, 605});
+    panel->addText(getAppText("提示"), MessagePanel::getTitleStyle(80), {middle, 605});
     auto style = MessagePanel::getMessageStyle(44, 1.41f, kRule.width);
     style.textColor = MessagePanel::kOrange;
-    panel->addText(getText("同意用户条款后才能正常使用产品。\n如需退出请使用Android系统操作要求退出。"), style,
+    panel->addText(getAppText("同意用户条款后才能正常使用产品。\n如需退出请使用Android系统操作要求退出。"), style,
                    {middle, 399}, 300);
     auto* rule = ColorLayer::create(MessagePanel::kRule, kRule);
     rule->setPosition(middle - kRule.width / 2, 227);
@@ -109,9 +104,10 @@ void GeneralPopup::drawMovieGuide()
 {
     showPanel(MessagePanel::create({1054, 820}));
     Size size = panel->getContentSize();
-    panel->addText(getText("[title]movie_guide"), MessagePanel::getTitleStyle(60), {size.width / 2, size.height - 150});
-    std::string message =
-        getText("[msg]movie_desc_1") + "\n" + getText("[msg]movie_desc_2") + "\n{" + getText("[msg]movie_desc_3") + "}";
+    panel->addText(getAppText("[title]movie_guide"), MessagePanel::getTitleStyle(60),
+                   {size.width / 2, size.height - 150});
+    std::string message = getAppText("[msg]movie_desc_1") + "\n" + getAppText("[msg]movie_desc_2") + "\n{" +
+                          getAppText("[msg]movie_desc_3") + "}";
     VeskUtil::replaceAll(message, "mm:ss", "01:38");
     auto style = MessagePanel::getMessageStyle(44, 1.67f, 913.2f);
     style.highlightColor = MessagePanel::kOrange;
@@ -130,8 +126,8 @@ void GeneralPopup::drawPasswordRules()
 {
     showPanel(MessagePanel::create({1154, 752}));
     float middle = panel->getContentSize().width / 2;
-    panel->addText(getText("Warning"), MessagePanel::getTitleStyle(80), {middle, 601});
-    std::string rules = getText("[msg]password_rules_guide_1");
+    panel->addText(getAppText("Warning"), MessagePanel::getTitleStyle(80), {middle, 601});
+    std::string rules = getAppText("[msg]password_rules_guide_1");
     VeskUtil::replaceAll(rules, "%d", "6");
     auto style = MessagePanel::getMessageStyle(54, 1.44f, 800);
     style.textColor = MessagePanel::kOrange;

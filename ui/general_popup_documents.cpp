@@ -14,11 +14,6 @@ using Versions = std::vector<std::string>;
 static const Versions kTerms{"20210929", "20160519"};
 static const Versions kPolicies{"20231220", "20230801", "20230307", "20210929", "20160519"};
 
-static std::string getText(const std::string& key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
-
 // Lines of plain text keep their ends. Large enough to be read on a phone, too.
 static std::string readDocument(const std::string& file)
 {
@@ -100,7 +95,7 @@ void GeneralPopup::addLeaveButton()
     panel->addChild(icon);
     auto style = MessagePanel::getTitleStyle(56);
     style.textColor = MessagePanel::kGrey;
-    auto* text = panel->addText(getText("不同意并退出App"), style, kPlace + Vec2(50, 0));
+    auto* text = panel->addText(getAppText("不同意并退出App"), style, kPlace + Vec2(50, 0));
     text->setAnchorPoint({0, 0.5f});
 
     Rect place = text->getBoundingBox();

@@ -17,11 +17,6 @@
 
 static constexpr int kPopupZ = 9999;
 
-static std::string getText(const std::string& key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
-
 GeneralPopupV2* GeneralPopupV2::create()
 {
     return make<GeneralPopupV2>();
@@ -147,16 +142,16 @@ void GeneralPopupV2::drawChangeLanguage()
     style.size = {kPanel.width * 0.8f, 0};
     style.shrinkToFit = true;
     auto* text = VeskLabelV2::create();
-    text->drawWithProperty(getText("[description]changeLanguage"), style);
+    text->drawWithProperty(getAppText("[description]changeLanguage"), style);
     text->setAnchorPoint({0.5f, 0.5f});
     text->setPosition(kPanel.width / 2, 500);
     panel->addChild(text);
 
     auto* cancel = VeskShiftButtonCC::create(kButton, 5, 6, kLavender, kSide, kBorder);
-    cancel->setTitle(getText("[button]CANCEL"));
+    cancel->setTitle(getAppText("[button]CANCEL"));
     cancel->addPressedCallback([this] { removeFromParent(); });
     auto* ok = VeskShiftButtonCC::create(kButton, 5, 6, kGreen, kSide, kBorder);
-    ok->setTitle(getText("[button]OK"));
+    ok->setTitle(getAppText("[button]OK"));
     ok->addPressedCallback([this] {
         if (auto change = secondCallback) change();
     });
@@ -260,7 +255,7 @@ void GeneralPopupV2::drawSwitchClass()
     box->addButton("", button, {size.width - 135, size.height - 138}, [this] { removeFromParent(); });
 
     auto title = MessagePanel::getTitleStyle(80);
-    box->addText(getText("[newclass]switch_class"), title, {80, 852})->setAnchorPoint({0, 0.5f});
+    box->addText(getAppText("[newclass]switch_class"), title, {80, 852})->setAnchorPoint({0, 0.5f});
 
     VeskEditBox::Property pin;
     pin.fontName = title.fontName;
@@ -271,14 +266,14 @@ void GeneralPopupV2::drawSwitchClass()
     pin.textHAlignment = 1;
     pin.width = 1264;
     pinEditBox = VeskEditBox::create();
-    pinEditBox->initWithInfo(getText("[newclass]switch_class_pincode"), pin);
+    pinEditBox->initWithInfo(getAppText("[newclass]switch_class_pincode"), pin);
     pinEditBox->setName("pin");
     pinEditBox->setNumericEnabled();
     pinEditBox->setAnchorPoint({0.5f, 0});
     pinEditBox->setPosition(size.width / 2, 543);
     box->addChild(pinEditBox);
 
-    box->addText(getText("[newclass]selectclass_switch_password"),
+    box->addText(getAppText("[newclass]selectclass_switch_password"),
                  MessagePanel::getMessageStyle(56, 1.5f, size.width * 0.8f), {size.width / 2, 385}, 270);
 
     button.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
@@ -302,7 +297,7 @@ void GeneralPopupV2::switchClass()
 {
     if (waiting) return;
     std::string pin = pinEditBox->getString();
-    if (pin.empty()) return alert(getText("[newclass]selectclass_switch_title"), {});
+    if (pin.empty()) return alert(getAppText("[newclass]selectclass_switch_title"), {});
     waiting = true;
     NetworkManagerCC::getInstance()->classroomClassPincodeDavadade(
         ClassroomManager::getInstance()->getCurrentSiteCode(), classId, classCode, pin,

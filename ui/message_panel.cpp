@@ -8,11 +8,6 @@
 
 static constexpr float kCornerRadius = 140, kButtonY = 133;
 
-static std::string getText(const std::string& key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
-
 MessagePanel* MessagePanel::create(Size size)
 {
     auto* panel = make<MessagePanel>(size, kCornerRadius, Color::white);
@@ -38,8 +33,8 @@ MessagePanel* MessagePanel::createNotice(const std::string& titleKey, const std:
     auto* panel = create({1054, 820});
     float x = panel->getContentSize().width / 2;
     panel->addWarningSign();
-    panel->addText(getText(titleKey), getTitleStyle(54), {x, 473});
-    panel->addText(getText(messageKey), getMessageStyle(44, 1.67f, 700), {x, 338}, kMessageRoom);
+    panel->addText(getAppText(titleKey), getTitleStyle(54), {x, 473});
+    panel->addText(getAppText(messageKey), getMessageStyle(44, 1.67f, 700), {x, 338}, kMessageRoom);
     panel->addRule();
     return panel;
 }
@@ -108,7 +103,7 @@ VeskPushButton* MessagePanel::addButton(const std::string& titleKey, const VeskP
                                         std::function<void()> whenTapped)
 {
     auto* button = VeskPushButton::create();
-    button->drawWithProperty(getText(titleKey), style,
+    button->drawWithProperty(getAppText(titleKey), style,
                              [whenTapped = std::move(whenTapped)](const std::string&) { whenTapped(); });
     button->setPosition(middle);
     addChild(button);

@@ -64,9 +64,9 @@ void ParentalGateView::addFrame(Size window)
     close->setName("close");
     slider->addChild(close, -1);
 
-    auto* title = VeskLabel::createLabelToFitWidth(
-        LocalizationManager::getInstance()->getStringForKey("For Parents"), 114, {kPanel.width - 80, 140},
-        VeskFontManager::getInstance()->getVeskItalicFontName(), Color::white);
+    auto* title =
+        VeskLabel::createLabelToFitWidth(getAppText("For Parents"), 114, {kPanel.width - 80, 140},
+                                         VeskFontManager::getInstance()->getVeskItalicFontName(), Color::white);
     title->setPosition(Vec2(kPanel.width / 2, kPanel.height - 148));
     panel->addChild(title);
     auto* rule = ColorLayer::create({255, 255, 255, 128}, {kPanel.width - 2 * kMargin, 4});
@@ -95,7 +95,7 @@ static std::string getNumberWord(int number)
     }
     static const char* const kKeyNames[] = {"Zero", "One",   "Two",   "Three", "Four", "Five",
                                             "Six",  "Seven", "Eight", "Nine",  "Ten"};
-    return LocalizationManager::getInstance()->getStringForKey(kKeyNames[number]);
+    return getAppText(kKeyNames[number]);
 }
 
 void ParentalGateView::drawNormal()
@@ -105,7 +105,7 @@ void ParentalGateView::drawNormal()
 
     // Whoever can count strokes reads 一, 二 and 三.
     answer = randomInt(LanguageManager::getInstance()->isJa() ? 4 : 0, 10);
-    std::string sentence = LocalizationManager::getInstance()->getStringForKey("[description]parentalgate");
+    std::string sentence = getAppText("[description]parentalgate");
     VeskUtil::replaceAll(sentence, "%s", getNumberWord(answer));
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskFontName();

@@ -12,24 +12,19 @@ static constexpr Color kBlue{23, 163, 232}, kLightBlue{106, 189, 250}, kOffWhite
 static constexpr float kButtonWidth = 317, kWideButtonWidth = 500, kButtonHeight = 116, kButtonGap = 80;
 static constexpr float kWidthPerByte = 15;
 
-static std::string getText(const std::string& key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
-
 Node* PrivacyCard::createText(const Text& text, float widest) const
 {
     std::string font = VeskFontManager::getInstance()->getVeskFontName();
     Color color = text.look == Text::title ? kBlue : kLightBlue;
     Size box(text.look == Text::subtitle ? widest * 2 / 3 : widest - 2 * margin, 0);
     if (text.look == Text::paragraph)
-        return VeskLabel::createLabelMultiline(getText(text.key), text.size, box, font, color);
-    return VeskLabel::createLabelToFitWidth(getText(text.key), text.size, box, font, color);
+        return VeskLabel::createLabelMultiline(getAppText(text.key), text.size, box, font, color);
+    return VeskLabel::createLabelToFitWidth(getAppText(text.key), text.size, box, font, color);
 }
 
 Node* PrivacyCard::createButton(const Choice& choice, float widest) const
 {
-    std::string title = getText(choice.key);
+    std::string title = getAppText(choice.key);
     float width = kButtonWidth;
     if (choice.wide) {
         float room = widest - 2 * margin - kButtonGap - kWideButtonWidth;

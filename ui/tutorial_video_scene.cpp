@@ -58,9 +58,9 @@ bool TutorialVideoScene::init(const std::string& name, bool showClose)
     panel->addChild(background, 2);
     Vec2 corner = Vec2(background->getContentSize()) / 2;
 
-    Label* title = VeskLabel::createLabelToFitWidth(
-        LocalizationManager::getInstance()->getStringForKey("[notice]how_to_play"), 80, {kTitleWidth, 100},
-        VeskFontManager::getInstance()->getVeskRegularFontName(false), {23, 163, 232});
+    Label* title =
+        VeskLabel::createLabelToFitWidth(getAppText("[notice]how_to_play"), 80, {kTitleWidth, 100},
+                                         VeskFontManager::getInstance()->getVeskRegularFontName(false), {23, 163, 232});
     title->setAnchorPoint({0, 0});
     title->setPosition(104 - corner.x, corner.y + 31);
     panel->addChild(title, 4, "label");

@@ -7,10 +7,9 @@
 void VeskErrorViewCC::showAlertWithErrorCode(const std::string& code)
 {
     bool tooShort = code == "CA27" || code == "CA28" || code == "CA29";
-    std::string message =
-        LocalizationManager::getInstance()->getStringForKey(tooShort         ? "[msg]password_rules_guide_1"
-                                                            : code == "CA30" ? "[msg]password_rules_guide_9"
-                                                                             : "[teacher]signin_error");
+    std::string message = getAppText(tooShort         ? "[msg]password_rules_guide_1"
+                                     : code == "CA30" ? "[msg]password_rules_guide_9"
+                                                      : "[teacher]signin_error");
     VeskUtil::replaceAll(message, "%d", "6");
     VeskUtil::replaceAll(message, "\n", " ");
     showCustomAlertWithErrorString(message);

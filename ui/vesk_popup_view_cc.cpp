@@ -97,8 +97,8 @@ VeskPopupViewCC* VeskPopupViewCC::createInfoPopup(Node* parent, Node* content, c
     auto* icon = VeskButtonCC::createImageButton("common_ui/info_button_close.png");
     icon->setPosition(Vec2(margin, closeHeight));
     auto* text = VeskButtonCC::createButton();
-    text->setTitle(LocalizationManager::getInstance()->getStringForKey("[onboard]close"),
-                   VeskFontManager::getInstance()->getVeskRegularFontName(false), 40, blue);
+    text->setTitle(getAppText("[onboard]close"), VeskFontManager::getInstance()->getVeskRegularFontName(false), 40,
+                   blue);
     text->setPosition(Vec2(margin + icon->getContentSize().width + 10, closeHeight));
     text->drawUnderline();
     for (VeskButtonCC* button : {icon, text}) {

@@ -55,7 +55,7 @@ bool VeskWebView::init(Size size, const std::string& url, const std::string& htm
     style.size = {size.width * 0.9f, 0};
     style.shrinkToFit = true;
     auto* text = VeskLabelV2::create();
-    text->drawWithProperty(LocalizationManager::getInstance()->getStringForKey("message_please_wait_long"), style);
+    text->drawWithProperty(getAppText("message_please_wait_long"), style);
     text->setAnchorPoint({0.5f, 0.5f});
     text->setPosition(Vec2(size) / 2 - Vec2(0, 300));
     addChild(text, 0, "loading");

@@ -21,11 +21,6 @@ static constexpr int kNoFinger = -1, kEmptySlot = -1;
 static const std::string kPictures = "halvogamecommon/controls/inputsystem/numberpad/";
 static const std::string kSounds = "halvogamecommon/sound/effect/";
 
-static std::string getText(const std::string& key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
-
 // --- Building
 
 bool HandwritingPad::initWithField(WritingField* field, Node* waitingSign)
@@ -66,9 +61,9 @@ bool HandwritingPad::initWithField(WritingField* field, Node* waitingSign)
 void HandwritingPad::addGuide()
 {
     constexpr int kFaint = 102;
-    guide_ =
-        HalvoGameLabel::create(getText("[answerfield]guide"), 50, HalvoFontManager::getInstance()->getHalvoBoldFont(),
-                               Color::white, {800, 760}, {.wraps = true});
+    guide_ = HalvoGameLabel::create(getAppText("[answerfield]guide"), 50,
+                                    HalvoFontManager::getInstance()->getHalvoBoldFont(), Color::white, {800, 760},
+                                    {.wraps = true});
     guide_->setAnchorPoint(kMiddle);
     guide_->setPosition(kFieldSize.width / 2, kFieldSize.height / 2 + 30);
     guide_->setOpacity(kFaint);
@@ -95,7 +90,7 @@ void HandwritingPad::addButtons(Node* waitingSign)
         clear();
         if (isWritingTaught()) runTutorial(tutorialMask_);
     });
-    auto* title = HalvoGameLabel::create(getText("Clear"), 60, fonts->getHalvoBoldFont(), kBlue, {360, 70});
+    auto* title = HalvoGameLabel::create(getAppText("Clear"), 60, fonts->getHalvoBoldFont(), kBlue, {360, 70});
     title->setAnchorPoint({0.5f, 0});
     title->setPosition(201, 50);
     clearButton_->addChild(title);
