@@ -13,11 +13,12 @@ void NativeAlert::showWithCallback(const std::string& title, const std::string& 
                                    std::function<void(int, ButtonType)> dismissed)
 {
     auto answer = [tag, dismissed = std::move(dismissed)](const std::string& id, int index) {
+        if (!dismissed) return log("nativeAlert alertDidDismiss NO CALLBACK");
         ButtonType button = index == 0   ? ButtonType::cancelButton
                             : index == 1 ? ButtonType::returnButton
                                          : ButtonType::otherButton;
         log("nativeAlert alertDidDismiss %i (%s) with %i", tag, id.c_str(), int(button));
-        if (dismissed) dismissed(tag, button);
+        dismissed(tag, button);
     };
     std::string id =
         Host::getInstance()->showNativeAlert(title, message, cancelTitle, returnTitle, otherTitle, std::move(answer));

@@ -11,10 +11,10 @@ namespace veskschool
 std::string repr(bool value);
 std::string repr(float value);
 std::string repr(const std::string& value);
-inline std::string repr(const char* value)
+inline std::string repr(const char* value) // which would pass for a bool
 {
     return repr(std::string(value));
-} // no bool
+}
 std::string repr(engine::Vec2 value);
 std::string repr(engine::Size value);
 std::string repr(const engine::Rect& value);

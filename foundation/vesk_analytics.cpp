@@ -95,9 +95,11 @@ void VeskAnalytics::requestSync()
 {
     if (clockKnown_) return requestSend();
     post("service/timestamp", "", [this](bool succeeded, const std::string& reply) {
-        // An error page is no time: taken for one, it would discard every event.
+        // An error page is no time, even one that begins with "404": taken for one, it would
+        // discard every event.
+        constexpr int64_t kLongAgo = 1000000000;
         int64_t serverTime = succeeded ? std::strtoll(reply.c_str(), nullptr, 10) : 0;
-        if (serverTime <= 0) return save(NetworkStatus::offline);
+        if (serverTime < kLongAgo) return save(NetworkStatus::offline);
         clockOffset_ = serverTime - getLocalTimestamp();
         clockKnown_ = true;
         requestSend();

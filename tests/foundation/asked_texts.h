@@ -16,6 +16,7 @@ class AskedTexts
 public:
     std::map<std::string, std::string> keys;     // key to one file that asks for it
     std::map<std::string, std::string> prefixes; // of keys that are put together: "[err]" + code
+    std::map<std::string, int> arguments;        // how many are filled in with the call, where that is done
 
     void readFolder(const std::filesystem::path& root)
     {
@@ -43,8 +44,9 @@ public:
     {
         findShortForms(source);
         struct Bracket {
-            bool takesKey;
+            bool takesKey = false, fillsIn = false;
             int argument = 0;
+            std::vector<std::string> keys{}; // two where the code chooses: big ? "GO" : "Go on"
         };
         std::vector<Bracket> open;
         std::string word;
@@ -60,10 +62,17 @@ public:
             } else if (c == '\'' && !(i > 0 && isdigit(source[i - 1]))) { // not within a number
                 while (++i < source.size() && source[i] != '\'') i += source[i] == '\\';
             } else if (c == '(' || c == '[' || c == '{') {
-                open.push_back({c == '(' && functions_.count(word) > 0});
+                open.push_back({.takesKey = c == '(' && functions_.count(word) > 0,
+                                .fillsIn = word == "getStringForKey" || word == "getStringWithFormat"});
                 word.clear();
             } else if (c == ')' || c == ']' || c == '}') {
-                if (!open.empty()) open.pop_back();
+                if (!open.empty()) {
+                    Bracket closed = open.back();
+                    open.pop_back();
+                    if (c == '}' && !open.empty()) open.back().argument += closed.argument; // a list of arguments
+                    if (closed.fillsIn && closed.argument > 0)
+                        for (const std::string& key : closed.keys) arguments[key] = closed.argument;
+                }
                 word.clear();
             } else if (c == ',') {
                 if (!open.empty()) ++open.back().argument;
@@ -78,7 +87,9 @@ public:
                 std::string literal = readLiteral(source, i);
                 if (compared) continue;
                 bool added = source.find_first_not_of(" \n", i + 1) == source.find('+', i + 1);
-                note(literal, !open.empty() && open.back().takesKey && open.back().argument == 0, added, file);
+                bool asked = !open.empty() && open.back().takesKey && open.back().argument == 0;
+                if (asked && !added) open.back().keys.push_back(literal);
+                note(literal, asked, added, file);
             }
         }
     }

@@ -88,6 +88,19 @@ TEST(Texts, HaveEveryKeyThatTheCodeAsksFor)
     }
 }
 
+TEST(Texts, TakeTheArgumentsThatTheCodeFillsIn)
+{
+    AskedTexts asked;
+    asked.readFolder(".");
+    for (const auto& [language, table] : getTables())
+        for (const auto& [key, count] : asked.arguments) {
+            if (!table.count(key)) continue;
+            auto placeholders = findPlaceholders(table.at(key));
+            EXPECT_EQ(std::ranges::count(placeholders, '%', [](const auto& text) { return text[0]; }), count)
+                << language << ": " << key;
+        }
+}
+
 TEST(Texts, FindsKeysInSources)
 {
     AskedTexts asked;
@@ -97,7 +110,8 @@ TEST(Texts, FindsKeysInSources)
         // getStringForKey("comment")
         button->setTitle(text(size == "big" ? "GO" : "Go on\n"), "[button]OK", "plain", '"');
         say("Make", "10"); wait(1'000); alert(getStringForKey("[err]" + code), format("[user]level_%c_desc", letter));
-        replace(name, "[num]", "[a-z]x");
+        replace(name, "[num]", "[a-z]x"); getStringWithFormat("Pair", {a, find(b, c)});
+        getStringForKey("One", "1");
     )code",
                "sample.cpp");
     auto names = [](const auto& found) {
@@ -105,6 +119,7 @@ TEST(Texts, FindsKeysInSources)
         for (const auto& [name, file] : found) list.push_back(name);
         return list;
     };
-    EXPECT_THAT(names(asked.keys), testing::ElementsAre("GO", "Go on\n", "Make", "[button]OK"));
+    EXPECT_THAT(names(asked.keys), testing::ElementsAre("GO", "Go on\n", "Make", "One", "Pair", "[button]OK"));
+    EXPECT_THAT(asked.arguments, testing::ElementsAre(testing::Pair("One", 1), testing::Pair("Pair", 2)));
     EXPECT_THAT(names(asked.prefixes), testing::ElementsAre("[err]", "[user]level_"));
 }

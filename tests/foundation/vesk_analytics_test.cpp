@@ -124,12 +124,14 @@ TEST_F(VeskAnalyticsTest, KeepsEventsUntilTheServerConfirmsThem)
 
 TEST_F(VeskAnalyticsTest, AnErrorPageIsNoClock)
 {
-    clockReply = "<html>not found</html>";
-    VeskAnalytics::trackEvent("first");
-    EXPECT_TRUE(takeUploads().empty());
+    for (const char* page : {"<html>not found</html>", "404 page not found"}) {
+        clockReply = page;
+        VeskAnalytics::trackEvent("early");
+        EXPECT_TRUE(takeUploads().empty()) << page;
+    }
     clockReply = std::to_string(kMorning);
-    VeskAnalytics::trackEvent("second");
-    EXPECT_EQ(takeUploads(), std::vector<std::string>{"1704103200,0,first\n1704103200,1,second\n"});
+    VeskAnalytics::trackEvent("late");
+    EXPECT_EQ(takeUploads(), std::vector<std::string>{"1704103200,0,early\n1704103200,0,early\n1704103200,1,late\n"});
 }
 
 TEST_F(VeskAnalyticsTest, DropsEventsOfAClockThatIsMoreThanAYearOff)
