@@ -339,6 +339,7 @@ void HandwritingPad::runTutorial(TutorialMaskCC* mask)
     strokeTaken_ = false;
     updateField();
     if (areCardsTaught()) return pointAtNextCard();
+    guide_->setVisible(false);
     mask->setTarget(field_);
     mask->fingerMove({kFieldSize.width / 2, kFieldSize.height * 0.8f},
                      {kFieldSize.width / 2, kFieldSize.height * 0.3f});

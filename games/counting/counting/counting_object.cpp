@@ -179,11 +179,12 @@ void CountingObject::listen()
         isCounted = true;
     };
     auto release = [this](Control*, unsigned) {
+        if (!views_[touched]->isVisible()) return; // left it, and then the screen
         show(counted);
         onReleased();
     };
     addHandler(press, Event::touchDown);
-    addHandler(release, Event::touchUpInside | Event::touchUpOutside | Event::touchCancel);
+    addHandler(release, Event::dragExit | Event::touchUpInside | Event::touchUpOutside | Event::touchCancel);
 }
 
 void CountingObject::appear(float delay)

@@ -7,7 +7,6 @@
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
-#include "gamekit/rounded_rect.h"
 #include "gamekit/simple_util.h"
 #include "gamekit/tutorial_mask_cc.h"
 #include "games/counting/counting/counting_layout.h"
@@ -33,10 +32,16 @@ bool CountingScene::init()
 
 void CountingScene::addTable()
 {
-    constexpr Color kBackground{29, 139, 210}, kPanelColor{50, 159, 229};
+    constexpr Color kBackground{29, 139, 210};
+    constexpr float kCoarse = 2;
     addChild(ColorLayer::create(kBackground));
     Node* area = addGameArea();
-    panel_ = ColorLayer::create(kPanelColor, kPanel);
+    auto* floor = Sprite::create(getImagePath("counting_floor.png"));
+    floor->setScale(kCoarse);
+    floor->setPosition(Vec2(area->getContentSize()) / 2);
+    area->addChild(floor);
+    panel_ = Sprite::create(getImagePath("counting_table.png"));
+    panel_->setAnchorPoint({0, 0});
     panel_->setPosition(ParamManager::getInstance()->options.leftHanded ? kPanel.width : 0, 0);
     area->addChild(panel_);
     addBubble();
@@ -75,10 +80,9 @@ void CountingScene::prepareStart()
 
 void CountingScene::addFrames()
 {
-    constexpr Color kColor{62, 174, 237};
-    constexpr float kRadius = 20;
     for (Vec2 corner : kFrames) {
-        auto* frame = RoundedRect::create(kFrame, kRadius, kColor);
+        auto* frame = Sprite::create(getImagePath("counting_tray.png"));
+        frame->setAnchorPoint({0, 0});
         frame->setPosition(corner);
         frame->setVisible(false);
         panel_->addChild(frame);
@@ -111,9 +115,9 @@ void CountingScene::setProblem()
 // As much as there is room for
 float CountingScene::getObjectScale() const
 {
-    constexpr float kSmall = 0.7f, kLarge = 1.15f;
+    constexpr float kSmall = 0.7f, kLarge = 1.2f;
     int groupSize = getProblem().groupSize;
-    return level_.inFrames || groupSize == 2 ? kSmall : groupSize == 100 ? kLarge : 1;
+    return level_.inFrames || groupSize == 2 ? kSmall : groupSize == 3 || groupSize == 100 ? kLarge : 1;
 }
 
 void CountingScene::createObjects()
