@@ -52,6 +52,7 @@ public:
     void handleSlideInScene(engine::Scene* scene);
     void handleSlideOutScene(bool withTransition);
     void cleanSlideScenes();
+    void popToRootScene(); // no scene waits any more
 
     // Pages that are reached from everywhere
     void handleTransitionToTitlePage();

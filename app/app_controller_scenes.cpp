@@ -93,9 +93,15 @@ void AppController::cleanSlideScenes()
 
 // --- Pages
 
+void AppController::popToRootScene()
+{
+    slideScenes.clear();
+    director()->popToRootScene();
+}
+
 void AppController::handleTransitionToTitlePage()
 {
-    director()->popToRootScene();
+    popToRootScene();
     replaceScene(TitleScene3::createScene);
     isInGame = false;
 }
@@ -103,14 +109,14 @@ void AppController::handleTransitionToTitlePage()
 void AppController::handleBackToTitle()
 {
     Scene* title = TitleScene3::createScene();
-    director()->popToRootScene();
+    popToRootScene();
     director()->replaceScene(title);
     isInGame = false;
 }
 
 void AppController::handleTransitionToParentPage(int page)
 {
-    director()->popToRootScene();
+    popToRootScene();
     director()->replaceScene(ParentsScene4::createScene("", page));
 }
 

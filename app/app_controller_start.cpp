@@ -74,6 +74,8 @@ struct GameFarewell : Object {
         auto* app = AppController::getInstance();
         if (app->gameRootScene != root) return;
         app->gameRootScene = nullptr;
+        app->gameScene = nullptr;
+        app->currentGameInfo = nullptr;
         app->titlebar = nullptr;
     }
     const Scene* root = nullptr;

@@ -82,7 +82,7 @@ static void startAgain()
     TitleScene3::_isFirstDrawing = true;
     AppController::getInstance()->handleGameQuitImmediately();
     AudioManager::getInstance()->stopBGM();
-    Director::getInstance()->popToRootScene();
+    AppController::getInstance()->popToRootScene();
     Director::getInstance()->replaceScene(SplashScene::createScene());
 }
 

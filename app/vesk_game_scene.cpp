@@ -5,6 +5,12 @@
 #include "engine/drawing/sprite_frame.h"
 #include "foundation/spine_util.h"
 
+void VeskGameScene::handleQuit()
+{
+    stopAllActions();
+    unscheduleAllCallbacks();
+}
+
 void VeskGameScene::onExit()
 {
     AudioManager::getInstance()->uncache();

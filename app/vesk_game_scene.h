@@ -24,8 +24,13 @@
 //   onExit()                          off the stage, at its end or before
 //
 // The app scales the scene to the room below the title bar, draws that bar, counts, praises
-// and shows the result. What a game may ask for is in GameController: its room, the child's
-// options, the language. tests/app/small_games.h has the smallest one.
+// and shows the result. tests/app/small_games.h has the smallest one. What else there is for games:
+//
+//   room, options, language   game_controller.h
+//   problems                  foundation/vesk_util.h for tables, gamekit/bounded_draw.h
+//   texts                     ui/vesk_label.h, foundation/vesk_font_manager.h
+//   sounds                    audio/game_sound_manager.h
+//   touching                  ui/vesk_control.h, ui/vesk_push_button.h
 //
 // Where the catalogue says that a game needs the answer pad, it is there and enabled from
 // onReady() on; responder()->setCorrectAnswer(7) is for its hint.
@@ -35,9 +40,9 @@ public:
     bool init() override = 0; // first of all call Layer::init()
     virtual void prepareNewGameWithLevel(const Json::Value& parameters) = 0;
     virtual void handleStart() = 0;
-    virtual void handlePause() = 0;
-    virtual void handleResume() = 0;
-    virtual void handleQuit() = 0;
+    virtual void handlePause() {} // the app goes to the background
+    virtual void handleResume() {}
+    virtual void handleQuit();                                   // ends the scene's actions and callbacks
     virtual void handleAnswerEntered(std::string& /*answer*/) {} // on the answer pad
     virtual void showHint() {}                                   // the title bar's hint button
     virtual void hideHint() {}

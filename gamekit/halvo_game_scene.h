@@ -21,7 +21,7 @@ class VeskSchoolBackButton;
 // The scene of a kit game. Derive from it and tell the app of it (kit_game.h), as the game in
 // games/counting/counting/ does. Then this happens:
 //
-//   init()                    made for getLevel(): the background, loadBank("cookies.bank")
+//   init()                    made for getLevel(): the background
 //   prepareStart()            it enters the stage: read the problems, setTotalProblems(5)
 //   handleStart()             it is seen whole: show the first problem
 //     controlReady()          the problem stands, the child can answer
@@ -34,7 +34,9 @@ class VeskSchoolBackButton;
 // actions and callbacks. What else there is for games:
 //
 //   problems                  problem_sheet.h, bounded_draw.h
-//   texts, sounds, speech     halvo_game_label.h, halvo_game_sound_manager.h, speaker_button.h
+//   texts                     halvo_game_label.h in ParamManager's fontPath
+//   sounds, speech            halvo_game_sound_manager.h, speaker_button.h
+//   touching                  vesk_control.h, vesk_push_button_v2.h
 //   dragging                  item_drag_control.h; vesk_drag_button.h with vesk_slot.h
 //   the child's options       param_manager.h
 //   level 0, which shows how  tutorial_mask_cc.h
@@ -59,7 +61,8 @@ public:
     void controlGameComplete(float delay = 1.5f);
 
     int getLevel() const { return level_; }
-    // A sound bank in the game's sound folder, until the scene leaves the stage.
+    // A sound bank in the game's sound folder, until the scene leaves the stage. For plain sound
+    // files there is nothing to load.
     void loadBank(const std::string& name);
     // Where the game is played: in the middle of the window, however wide that is.
     Node* addGameRoot(Size size = {2048, 1536});

@@ -158,7 +158,10 @@ int HalvoGameSoundManager::playVoiceSoundWithParam(const std::string& name,
                                                    const std::map<std::string, float>& parameters, bool, float volume,
                                                    float pitch, Callback done)
 {
-    int id = device()->playEvent(findEvent(name), volume * voices_.volume, pitch, parameters);
+    HALVO_SOUND_TYPE type;
+    std::string event = getConvertExistPath(name, type);
+    int id = kNone;
+    if (type == SOUND_TYPE_EVENT) id = device()->playEvent(event, volume * voices_.volume, pitch, parameters);
     if (id == kNone) reportMissing("sound", name);
     return follow(voices_, id, name, std::move(done));
 }

@@ -54,6 +54,20 @@ TEST_F(AppRun, SlidesBackThroughTheScenesThatWait)
     EXPECT_EQ(director->getStackSize(), 1);
 }
 
+TEST_F(AppRun, NoSceneWaitsBehindTheHomeScene)
+{
+    settle();
+    app->handleSlideInScene(createScene("one"));
+    settle();
+    app->handleTransitionToTitlePage();
+    settle();
+    director->pushScene(createScene("two"));
+    settle();
+    app->handleSlideOutScene(true);
+    EXPECT_EQ(settle(), "TitleScene3");
+    EXPECT_EQ(director->getStackSize(), 1);
+}
+
 TEST_F(AppRun, ALinkWaitsForTheHomeScene)
 {
     app->deepLinkOpenUrl("davadade://play");

@@ -53,17 +53,86 @@ TEST_F(AppRun, AKitGameFromStartToEnd)
     EXPECT_EQ(told, " quit");
 }
 
-TEST_F(AppRun, TheBackKeyLeavesAGame)
+// --- What holds for the app's own games and for kit games alike
+
+class EveryGame : public AppRun, public testing::WithParamInterface<const char*>
 {
-    for (auto [name, quit] : {std::pair("FishTank", " quit exit"), std::pair("Counting", " quit")}) {
-        driver->startGame(name);
-        takeTold();
-        driver->pressBack();
-        driver->pressBack();
-        EXPECT_EQ(settle(), "TitleScene3");
-        EXPECT_EQ(told, quit);
-        EXPECT_FALSE(app->isInGame);
+protected:
+    // The app's own games hear more: where they leave the stage.
+    static std::string withoutExit(std::string heard)
+    {
+        size_t exit = heard.find(" exit");
+        return exit == std::string::npos ? heard : heard.erase(exit, 5);
     }
+    VeskGameInfoCC* game = games->getGameInfo(GetParam());
+};
+INSTANTIATE_TEST_SUITE_P(Families, EveryGame, testing::Values("FishTank", "Counting"));
+
+TEST_P(EveryGame, StartsOnceAtADoubleTap)
+{
+    settle();
+    app->startGame(game, 1);
+    app->startGame(game, 1);
+    app->startGame(game == apples ? pears : apples, 1);
+    settle();
+    EXPECT_EQ(told.rfind(" init"), 0u) << told;
+    EXPECT_EQ(director->getStackSize(), 2);
+}
+
+TEST_P(EveryGame, IsLeftByTheBackKeyOnceItIsSeen)
+{
+    settle();
+    app->startGame(game, 1);
+    driver->wait(0.7f);
+    driver->pressBack();
+    EXPECT_TRUE(app->isInGame) << "its title card is still over it";
+    settle();
+    takeTold();
+    driver->pressBack();
+    driver->pressBack();
+    EXPECT_EQ(settle(), "TitleScene3");
+    EXPECT_EQ(withoutExit(told), " quit");
+    EXPECT_FALSE(app->isInGame || app->gameScene || app->gameRootScene);
+}
+
+TEST_P(EveryGame, DoesntEndOnceItIsLeft)
+{
+    driver->startGame(GetParam());
+    responder()->onSolve();
+    Node* scene = game == apples ? app->gameScene : app->gameScene->getChildren()[0].get();
+    scene->runAction(act::sequence({act::delay(0.2f), act::call([] { responder()->onGameComplete(); })}));
+    driver->pressBack();
+    EXPECT_EQ(settle(), "TitleScene3");
+    EXPECT_EQ(UserManagerCC::getInstance()->getCurrentUserInfo()->user.numStars, 0);
+}
+
+TEST_P(EveryGame, WaitsInTheBackgroundUntilANewDay)
+{
+    driver->startGame(GetParam());
+    for (auto [date, heard] :
+         {std::pair("2026-03-03 03:59", " pause resume"), {"2026-03-03 04:00", " pause resume quit"}}) {
+        takeTold();
+        driver->background();
+        driver->setDate(date);
+        driver->foreground();
+        driver->wait(0.1f);
+        EXPECT_EQ(withoutExit(told), heard);
+    }
+    EXPECT_EQ(settle(), "TitleScene3");
+    EXPECT_EQ(director->getStackSize(), 1);
+}
+
+TEST_P(EveryGame, GoesWithAllThatIsOpen)
+{
+    driver->startGame(GetParam());
+    app->handleBackToTitle();
+    EXPECT_EQ(settle(), "TitleScene3");
+    takeTold();
+    driver->background();
+    driver->foreground();
+    EXPECT_EQ(told, "");
+    app->startGame(game, 1);
+    EXPECT_TRUE(app->isInGame);
 }
 
 TEST_F(AppRun, OneGameAtATime)
@@ -213,21 +282,6 @@ TEST_F(AppRun, BrainPowerGoesOnWithTheNextLevel)
     settle();
     EXPECT_EQ(told, " init13 quit prepare start");
     EXPECT_EQ(director->getStackSize(), 2);
-}
-
-TEST_F(AppRun, ANewDayEndsTheGame)
-{
-    driver->startGame("FishTank");
-    for (auto [date, heard] :
-         {std::pair("2026-03-03 03:59", " pause resume"), {"2026-03-03 04:00", " pause resume quit exit"}}) {
-        takeTold();
-        driver->background();
-        driver->setDate(date);
-        driver->foreground();
-        EXPECT_EQ(told, heard);
-    }
-    EXPECT_EQ(settle(), "TitleScene3");
-    EXPECT_EQ(director->getStackSize(), 1);
 }
 
 // --- Ways in with rules of their own
