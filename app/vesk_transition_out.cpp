@@ -19,5 +19,5 @@ void VeskTransitionOut::onEnter()
 void VeskTransitionOut::visitScenes(Renderer& renderer, const Affine& toWorld)
 {
     getIncomingScene()->visit(renderer, toWorld);
-    getOutgoingScene()->visit(renderer, toWorld);
+    visitWithinEdges(getOutgoingScene(), renderer, toWorld);
 }

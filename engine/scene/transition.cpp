@@ -1,6 +1,7 @@
 #include "engine/scene/transition.h"
 
 #include "engine/action/actions.h"
+#include "engine/drawing/renderer.h"
 #include "engine/scene/director.h"
 #include "engine/scene/layer.h"
 
@@ -57,8 +58,15 @@ void TransitionScene::visit(Renderer& renderer, const Affine& parentToWorld)
 
 void TransitionScene::visitScenes(Renderer& renderer, const Affine& toWorld)
 {
-    if (outgoing_) outgoing_->visit(renderer, toWorld);
-    incoming_->visit(renderer, toWorld);
+    if (outgoing_) visitWithinEdges(outgoing_, renderer, toWorld);
+    visitWithinEdges(incoming_, renderer, toWorld);
+}
+
+void TransitionScene::visitWithinEdges(Scene* scene, Renderer& renderer, const Affine& toWorld)
+{
+    renderer.pushClipRect({Vec2(), scene->getContentSize()}, toWorld * scene->getNodeToParentTransform());
+    scene->visit(renderer, toWorld);
+    renderer.popClipRect();
 }
 
 namespace

@@ -29,6 +29,8 @@ protected:
 
     // Which scenes visit() draws, from back to front; by default outgoing, incoming.
     virtual void visitScenes(Renderer& renderer, const Affine& toWorld);
+    // Without what lies beyond the scene's edges, for one that moves.
+    static void visitWithinEdges(Scene* scene, Renderer& renderer, const Affine& toWorld);
 
     Ref<Scene> incoming_, outgoing_;
     float duration_ = 0;
