@@ -40,6 +40,9 @@ bool ParentalGateView::init(Node*)
     // The finger may have been lifted meanwhile.
     Director::getInstance()->getEventDispatcher()->addListener(
         CustomListener::create("event_come_to_foreground", [this] { stopTimer(); }), this);
+    fingers = TouchListener::create();
+    fingers->onTouchBegan = [](Touch*) { return true; };
+    fingers->onTouchEnded = fingers->onTouchCancelled = [this](Touch*) { stopTimer(); };
     return true;
 }
 
@@ -93,6 +96,7 @@ static std::string getNumberWord(int number)
         static const char* const kNumerals[] = {"零", "一", "二", "三", "四", "五", "六", "七", "八", "九", "十"};
         return kNumerals[number];
     }
+    // The Chinese texts are the numerals of banknotes, which children can't read yet.
     static const char* const kKeyNames[] = {"Zero", "One",   "Two",   "Three", "Four", "Five",
                                             "Six",  "Seven", "Eight", "Nine",  "Ten"};
     return getAppText(kKeyNames[number]);
@@ -144,9 +148,7 @@ void ParentalGateView::drawNormal()
             continue;
         }
         key->addHandler([this](Control*, unsigned) { startTimer(); }, ControlEvent::touchDown);
-        key->addHandler([this](Control*, unsigned) { stopTimer(); },
-                        ControlEvent::touchUpInside | ControlEvent::touchUpOutside | ControlEvent::touchCancel |
-                            ControlEvent::dragExit);
+        key->addHandler([this](Control*, unsigned) { stopTimer(); }, ControlEvent::dragExit);
     }
 }
 
@@ -288,10 +290,23 @@ void ParentalGateView::backKeyPressed()
     if (!AppController::getInstance()->getIsInGame()) dismiss(false);
 }
 
+// A request to the server may silence the whole scene while a finger is lifted; this listener still hears of it.
+void ParentalGateView::onEnter()
+{
+    Node::onEnter();
+    Director::getInstance()->getEventDispatcher()->addListenerWithFixedPriority(fingers, -1);
+}
+
 void ParentalGateView::onExitTransitionDidStart()
 {
     stopTimer();
     Node::onExitTransitionDidStart();
+}
+
+void ParentalGateView::onExit()
+{
+    Director::getInstance()->getEventDispatcher()->removeListener(fingers);
+    Node::onExit();
 }
 
 void ParentalGateView::cleanup()

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/scene/events.h"
 #include "engine/scene/node.h"
 #include "ui/vesk_label_v2.h"
 #include "ui/vesk_layer_modal.h"
@@ -23,7 +24,9 @@ public:
     void dismiss(bool passed); // only the first one counts
     void backKeyPressed() override;
 
+    void onEnter() override;
     void onExitTransitionDidStart() override;
+    void onExit() override;
     void cleanup() override;
 
 private:
@@ -44,6 +47,7 @@ private:
     ColorLayer *gaugeBack = nullptr, *gaugeFill = nullptr;
     VeskLabelV2* answerLabel = nullptr;
     VeskLabelV2::Property typedStyle;
+    Ref<TouchListener> fingers; // tells when one leaves the screen
     double heldSeconds = 0;
     int answer = 0;
     bool dismissed = false;

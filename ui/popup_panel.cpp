@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "foundation/vesk_util.h"
+
 static constexpr Color kDim{0, 0, 0, 204};
 static constexpr float kSlideSeconds = 0.2f, kSlideRate = 2;
 enum SlideTag { slidingIn = 9990, slidingOut };
@@ -82,6 +84,7 @@ void PopupPanel::dismiss(bool animated)
     isShowing = false;
     if (!animated) return leave();
     if (!getParent() || getActionByTag(slidingOut)) return;
+    VeskUtil::setTouchEnabledAll(this, false); // a second tap does nothing more
     if (!getActionByTag(slidingIn)) place_ = getPosition();
     stopActionByTag(slidingIn);
     backView->stopAllActions();

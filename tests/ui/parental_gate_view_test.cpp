@@ -5,6 +5,7 @@
 #include "app/app_controller.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/localization_manager.h"
+#include "foundation/vesk_util.h"
 #include "host/test_host.h"
 #include "tests/ui/app_screen.h"
 #include "ui/rounded_button.h"
@@ -146,6 +147,11 @@ TEST_F(ParentalGateTest, NeverOpensByItself)
             press(getRightKey(), 1);
             lift(0);
             lift(1);
+        },
+        [&] { // while a request is on its way
+            VeskUtil::setTouchEnabledAll(scene, false);
+            lift();
+            VeskUtil::setTouchEnabledAll(scene, true);
         },
         [&] {
             Ref<Scene> covered = scene;

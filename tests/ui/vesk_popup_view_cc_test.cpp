@@ -1,6 +1,7 @@
 #include "ui/vesk_popup_view_cc.h"
 
 #include "tests/ui/app_screen.h"
+#include "ui/vesk_push_button.h"
 
 class PopupTest : public AppScreen
 {
@@ -85,6 +86,24 @@ TEST_F(PopupTest, ClosingTwiceHarmsNothing)
     EXPECT_EQ(dismissals, 1);
     pressBack(); // still reaches the next one
     EXPECT_EQ(layer->backKeys, 0);
+}
+
+TEST_F(PopupTest, ItsButtonsWorkOnceEachTimeItIsShown)
+{
+    int taps = 0;
+    auto* button = VeskPushButton::create();
+    button->drawWithBlank({400, 400}, [&](const std::string&) {
+        ++taps;
+        popup->dismiss(true);
+    });
+    popup->addChild(button);
+    for (int time = 1; time <= 2; ++time) {
+        show();
+        tap({700, 500});
+        tap({700, 500});
+        frames(kSlide);
+        EXPECT_EQ(taps, time);
+    }
 }
 
 TEST_F(PopupTest, RemovedByHandItLeavesNothingBehind)
