@@ -11,7 +11,6 @@ public:
     void gameStart(AIPracticeType type, int /*operation*/) { practiceType = type; }
     void gameAborted() {}
     void gameComplete() {}
-    void reset() {}
 
     AIPracticeType practiceType = AIPracticeType::basic;
 

@@ -13,8 +13,9 @@ TEST_F(AppRun, AnAppGameFromStartToEnd)
 {
     auto* child = UserManagerCC::getInstance()->getCurrentUserInfo();
     child->user.userOptions["isLeftHanded"] = true;
+    OpenResponder open;
     driver->startGame("FishTank", 3);
-    EXPECT_EQ(takeTold(), " init prepare3 start enter seen");
+    EXPECT_EQ(takeTold(), " init new prepare3 start total2 enter seen ready");
     EXPECT_TRUE(GameController::getInstance()->leftHanded);
     EXPECT_EQ(GameController::getInstance()->playAreaSize, Size(2048, 1440));
 
@@ -25,7 +26,7 @@ TEST_F(AppRun, AnAppGameFromStartToEnd)
     EXPECT_EQ(responder()->gameState->missedCount, 1);
     responder()->onGameComplete();
     driver->see("#done");
-    EXPECT_EQ(told, "") << "the game lies beneath the result";
+    EXPECT_EQ(takeTold(), " miss solve ready solve complete") << "the game lies beneath the result";
     driver->wait(20);
     driver->tap("#done");
     EXPECT_EQ(settle(), "TitleScene3");
@@ -36,8 +37,9 @@ TEST_F(AppRun, AnAppGameFromStartToEnd)
 
 TEST_F(AppRun, AKitGameFromStartToEnd)
 {
+    OpenResponder open;
     driver->startGame("Counting", 3);
-    EXPECT_EQ(takeTold(), " init3 prepare start");
+    EXPECT_EQ(takeTold(), " init3 new prepare total2 start ready");
     auto* game = static_cast<PearsScene*>(app->gameScene->getChildren()[0].get());
     game->controlSolve();
     game->controlReady();
@@ -47,6 +49,7 @@ TEST_F(AppRun, AKitGameFromStartToEnd)
     EXPECT_TRUE(responder()->gameState->isLastProblem());
     game->controlGameComplete();
     driver->see("#done");
+    EXPECT_EQ(takeTold(), " solve ready miss solve complete");
     settle();
     driver->tap("#done");
     EXPECT_EQ(settle(), "TitleScene3");
@@ -149,9 +152,17 @@ TEST_F(AppRun, OneGameAtATime)
 
 TEST_F(AppRun, AGameThatCannotBeMadeBlocksNoOther)
 {
-    settle();
+    struct BrokenInfo : HalvoGameCommon::HalvoGameInfo {
+        std::string getGameName() const override { return "Broken"; }
+        HalvoGameCommon::HalvoGameScene* createHalvoGame(const std::string&) override { return nullptr; }
+    } broken;
+    HalvoGameCommon::HalvoGameVariantInfo variant = *sudoku->variantInfo;
+    variant.gameInfo = &broken;
+    sudoku->variantInfo = &variant;
     apples->sceneFactory = [] { return nullptr; };
+    settle();
     app->startGame(apples, 1);
+    app->startGame(sudoku, 1);
     app->startGame("no such game", 1);
     app->startThinkingGame(apples, 1);
     app->startLevelFinder();

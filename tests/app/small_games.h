@@ -7,6 +7,7 @@
 #include "gamekit/halvo_game_info_manager.h"
 #include "gamekit/halvo_game_scene.h"
 #include "play/driver.h"
+#include "rewards/davadade_game_responder.h"
 
 #include <gtest/gtest.h>
 #include <json/value.h>
@@ -90,6 +91,48 @@ public:
     void handlePause() override { told += " pause"; }
     void handleResume() override { told += " resume"; }
     void handleQuit() override { told += " quit"; }
+};
+
+// Tells what the games say as well, for as long as it lives.
+class OpenResponder : public DavaDadeGameResponder
+{
+public:
+    OpenResponder() { std::swap(GameController::getInstance()->responder, silent_); }
+    ~OpenResponder() override { GameController::getInstance()->responder = silent_; }
+
+    void onStartNewGame() override
+    {
+        told += " new";
+        DavaDadeGameResponder::onStartNewGame();
+    }
+    void onBeginWithTotalProblems(int count) override
+    {
+        told += " total" + std::to_string(count);
+        DavaDadeGameResponder::onBeginWithTotalProblems(count);
+    }
+    void onReady() override
+    {
+        told += " ready";
+        DavaDadeGameResponder::onReady();
+    }
+    void onMiss() override
+    {
+        told += " miss";
+        DavaDadeGameResponder::onMiss();
+    }
+    int onSolve() override
+    {
+        told += " solve";
+        return DavaDadeGameResponder::onSolve();
+    }
+    void onGameComplete() override
+    {
+        told += " complete";
+        DavaDadeGameResponder::onGameComplete();
+    }
+
+private:
+    GameControllerResponder* silent_ = this;
 };
 
 // The whole app with the two games in the catalogue: "FishTank" is the apples, "Counting" and
