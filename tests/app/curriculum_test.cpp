@@ -290,6 +290,9 @@ TEST_F(Curriculum, PracticesHaveTitlesAndProblems)
         for (const auto& unit : course->units) {
             checkText(unit.id, "practice");
             for (const auto& item : unit.items) checkLevel(unit.id, item.game, item.level, number);
+            for (size_t i = 1; i < unit.items.size(); ++i)
+                if (unit.items[i].game == unit.items[i - 1].game)
+                    complain(unit.id + ": " + unit.items[i].game + " twice in a row");
             std::string file = folder + unit.id + (unit.practiceName == "TimedPractice" ? ".tsv" : ".json");
             if (haveProblems && !files->exists(file)) complain("there is no " + file);
         }
