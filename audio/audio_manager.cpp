@@ -119,6 +119,7 @@ void AudioManager::preload(const std::string& file, std::function<void(bool)> lo
 
 void AudioManager::uncache()
 {
+    std::erase_if(effects_, [this](auto& effect) { return getDuration(effect.first) < 0; }); // a game stopped them all
     std::set<std::string> heard = {sounds()->getCurrentBGMName(), faded_.file};
     for (auto& [id, file] : effects_) heard.insert(file);
     for (const std::string& file : used_)

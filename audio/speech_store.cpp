@@ -8,7 +8,6 @@
 #include "net/network_manager_cc.h"
 
 static constexpr int kConnectSeconds = 5;
-static constexpr double kSilenceSeconds = 20; // before a dead connection is tried again
 
 static bool isMarked(const std::string& text)
 {
@@ -72,19 +71,22 @@ std::string SpeechStore::tune(const std::string& text)
 void SpeechStore::load(const std::string& text, std::function<void(bool)> done)
 {
     Speech speech(text);
-    auto finish = [this, speech, done = std::move(done)](bool loaded) {
-        if (loaded) loaded_.insert(speech.key);
-        done(loaded || Files::getInstance()->exists(getFolder() + speech.file));
+    auto report = [file = getPath(text), done = std::move(done)](bool loaded) {
+        done(loaded || Files::getInstance()->exists(file));
     };
     bool loaded = isLoaded(text);
-    if (loaded || Clock::getInstance()->getSeconds() < silentUntil_) {
-        Director::getInstance()->getScheduler()->performOnMainThread([finish, loaded] { finish(loaded); });
-        return;
-    }
-    ExpansionDownloadManager::getInstance()->selectRegion([this, speech, finish](bool found) {
-        if (found) return get(speech, true, finish);
+    if (!loaded && !silent_) return fetch(speech, report);
+    Director::getInstance()->getScheduler()->performOnMainThread([report, loaded] { report(loaded); });
+    if (loaded || std::exchange(retrying_, true)) return;
+    fetch(speech, [this](bool) { retrying_ = false; });
+}
+
+void SpeechStore::fetch(const Speech& speech, std::function<void(bool)> done)
+{
+    ExpansionDownloadManager::getInstance()->selectRegion([this, speech, done = std::move(done)](bool found) {
+        if (found) return get(speech, true, done);
         noteSilence();
-        finish(false);
+        done(false);
     });
 }
 
@@ -97,8 +99,13 @@ void SpeechStore::get(const Speech& speech, bool canBeSpoken, std::function<void
         if (!response.succeeded) noteSilence();
         if (response.succeeded && response.status != kFound && canBeSpoken) return speak(speech, done);
         Files* files = Files::getInstance();
-        done(response.status == kFound && files->createDirectory(getFolder()) &&
-             files->writeString(response.body, getFolder() + speech.file));
+        bool loaded = response.status == kFound && files->createDirectory(getFolder()) &&
+                      files->writeString(response.body, getFolder() + speech.file);
+        if (loaded) {
+            loaded_.insert(speech.key);
+            silent_ = false;
+        }
+        done(loaded);
     };
     HttpClient::getInstance()->setConnectTimeout(kConnectSeconds);
     HttpClient::getInstance()->sendImmediately(request);
@@ -112,9 +119,4 @@ void SpeechStore::speak(const Speech& speech, std::function<void(bool)> done)
         else
             done(false);
     });
-}
-
-void SpeechStore::noteSilence()
-{
-    silentUntil_ = Clock::getInstance()->getSeconds() + kSilenceSeconds;
 }

@@ -16,8 +16,9 @@ public:
     std::string tune(const std::string& text);
 
     // Loads the text's file. `done` hears later whether it is there. Without a connection a
-    // file of an earlier run does, and for a while nobody waits for others.
+    // file of an earlier run does. After a silence nobody waits until a text has come again.
     void load(const std::string& text, std::function<void(bool)> done);
+    void noteSilence() { silent_ = true; }        // for those who gave up waiting
     bool isLoaded(const std::string& text) const; // in this run
     void forget(const std::string& text);
     std::string getPath(const std::string& text) const;
@@ -30,11 +31,11 @@ private:
     };
 
     SpeechStore() = default;
+    void fetch(const Speech& speech, std::function<void(bool)> done);
     void get(const Speech& speech, bool canBeSpoken, std::function<void(bool)> done);
     void speak(const Speech& speech, std::function<void(bool)> done);
-    void noteSilence();
 
-    double silentUntil_ = 0;
+    bool silent_ = false, retrying_ = false;
     std::set<std::string> loaded_;
     std::vector<std::vector<std::string>> replacements_;
 };

@@ -27,7 +27,11 @@ void TTSCloudV2::play(const std::string& text, std::function<void(bool)> done)
     std::string tuned = store_->tune(text);
     speeches_[id] = {tuned, guard(std::move(done)), kNoVoice};
     if (store_->isLoaded(tuned)) return speak(id);
-    getScheduler()->schedule([this, id](float) { end(id, false); }, this, std::to_string(id), kPatience, 0);
+    auto giveUp = [this, id](float) {
+        store_->noteSilence();
+        end(id, false);
+    };
+    getScheduler()->schedule(giveUp, this, std::to_string(id), kPatience, 0);
     store_->load(tuned, [this, id](bool loaded) {
         if (loaded)
             speak(id);

@@ -11,6 +11,7 @@
 #include "gamekit/progress_indicator.h"
 #include "gamekit/simple_util.h"
 #include "gamekit/speaker_button.h"
+#include "gamekit/tts_manager.h"
 #include "gamekit/vesk_school_back_button.h"
 
 namespace HalvoGameCommon
@@ -49,6 +50,7 @@ void HalvoGameScene::onExitTransitionDidStart()
     handleQuit();
     stopAllActions(); // or a game that is left might still end
     unscheduleAllCallbacks();
+    TTSManager::getInstance()->setCallbackEnable(false);
 }
 
 void HalvoGameScene::onExit()

@@ -205,6 +205,11 @@ void HalvoGameSoundManager::stopAll(Channel& channel)
     while (!channel.playing.empty()) stop(channel, channel.playing.begin()->first);
 }
 
+void HalvoGameSoundManager::cutAllVoice()
+{
+    for (auto& [id, done] : voices_.playing) device()->cut(id);
+}
+
 void HalvoGameSoundManager::stopBGM(int id)
 {
     stop(music_, id);

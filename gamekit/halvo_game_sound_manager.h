@@ -43,6 +43,7 @@ public:
     void stopBGM(int id);
     void stopAllEffects() { stopAll(effects_); }
     void stopAllVoice() { stopAll(voices_); }
+    void cutAllVoice(); // for another one; here `done` hears of it
     void stopBGM();
     void pauseEffect(int id) { pause(id); }
     void resumeEffect(int id) { resume(id); }

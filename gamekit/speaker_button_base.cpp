@@ -27,6 +27,15 @@ SpeakerButtonBase::~SpeakerButtonBase()
     silence();
 }
 
+void SpeakerButtonBase::onExit()
+{
+    if (playing_) {
+        silence();
+        reset();
+    }
+    Widget::onExit();
+}
+
 // --- What to say
 
 void SpeakerButtonBase::setTTSInfo(const std::string& text)
@@ -90,7 +99,10 @@ void SpeakerButtonBase::autoPlayWithStart()
 
 void SpeakerButtonBase::start(bool alertOnFailure)
 {
-    if (speaking_ && speaking_ != this) speaking_->finish(false);
+    if (auto* other = speaking_; other && other != this) {
+        other->silence();
+        other->finish(false);
+    }
     speaking_ = this;
     playing_ = true;
     autoPlayWithStart_ = false;
@@ -119,7 +131,7 @@ void SpeakerButtonBase::playVoice(std::function<void(bool)> done)
 {
     auto* sounds = HalvoGameSoundManager::getInstance();
     auto ended = [done = std::move(done)](int, const std::string&) { done(true); };
-    sounds->stopAllVoice();
+    sounds->cutAllVoice(); // games may wait for their end
     const auto& [text, voice, parameters] = info_;
     voiceId_ = parameters.empty() ? sounds->playVoiceSound(voice, false, 1, 1, ended)
                                   : sounds->playVoiceSoundWithParam(voice, parameters, false, 1, 1, ended);

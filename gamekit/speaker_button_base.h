@@ -40,6 +40,7 @@ public:
     bool isPlaying() const { return playing_; }
 
     bool init() override;
+    void onExit() override;
 
 protected:
     ~SpeakerButtonBase() override;

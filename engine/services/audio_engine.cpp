@@ -158,6 +158,15 @@ void AudioEngine::stop(int id)
     std::erase_if(state_->ended, [id](auto& e) { return e.id == id; });
 }
 
+void AudioEngine::cut(int id)
+{
+    auto found = state_->playing.find(id);
+    if (found == state_->playing.end()) return;
+    found->second.current = found->second.sounds.size() - 1;
+    found->second.left = 0;
+    state_->mixer.stop(id);
+}
+
 void AudioEngine::pause(int id)
 {
     auto found = state_->playing.find(id);

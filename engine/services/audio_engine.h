@@ -23,6 +23,7 @@ public:
     // Once, on the engine thread; also when the sound has ended before.
     void setFinishCallback(int id, std::function<void(int id, const std::string& file)> callback);
     void stop(int id);
+    void cut(int id); // it ends now, and says so
     void pause(int id);
     void resume(int id);
     void setVolume(int id, float volume);

@@ -6,6 +6,7 @@
 #include "audio/sentences/localized_sentence_database.h"
 #include "audio/sentences/localized_word_database.h"
 #include "foundation/json_text.h"
+#include "foundation/localization_manager.h"
 #include "tests/engine/services/writable_folder.h"
 
 // The sentences of one language, from files or written by the test.
@@ -32,6 +33,8 @@ struct Writer {
                 sentences.localize_NOUN(slot, name);
             else if (slot->type == "NUMBERED_NOUN")
                 sentences.localize_NUMBERED_NOUN(slot, name, count, true);
+            else if (slot->type == "NUMBER_UNIT_WITHOUT_NOUN")
+                sentences.localize_NUMBER_UNIT_WITHOUT_NOUN(slot, name, count, true);
             else if (slot->type == "HOWMANY_NOUN")
                 sentences.localize_HOWMANY_NOUN(slot, name);
             else
@@ -70,9 +73,9 @@ TEST(WordProblemSentences, ReadWellInEveryLanguage)
         std::vector<Writer::Thing> things;
         const char* sentences[4];
     } cases[] = {
-        {"count", {{"mouse", 1}}, {"1 mouse", "1只老鼠", "생쥐 1마리", "ねずみが 1ぴき"}},
-        {"count", {{"mouse", 3}}, {"3 mice", "3只老鼠", "생쥐 3마리", "ねずみが 3びき"}},
-        {"count", {{"bird", 6}}, {"6 birds", "6只小鸟", "새 6마리", "ことりが 6わ"}},
+        {"count", {{"mouse", 1}}, {"1 mouse", "1只老鼠", "생쥐 1마리", "1ぴき"}},
+        {"count", {{"mouse", 3}}, {"3 mice", "3只老鼠", "생쥐 3마리", "3びき"}},
+        {"count", {{"bird", 6}}, {"6 birds", "6只小鸟", "새 6마리", "6わ"}},
         {"pets_gone",
          {{"fish", 10}},
          {"10 fish went home.", "有10条鱼回家了。", "물고기 10마리가 집에 갔어요.", "さかなが 10ぴき かえりました。"}},
@@ -81,23 +84,23 @@ TEST(WordProblemSentences, ReadWellInEveryLanguage)
          {"I ate 2 popsicles.", "吃掉了2根冰棒。", "아이스바 2개를 먹었어요.", "アイスを 2ほん たべました。"}},
         {"some_treats_come",
          {{"donut", -1}},
-         {"I got some donuts.", "得到了一些甜甜圈。", "도넛 몇 개를 받았어요.", "ドーナツを もらいました。"}},
+         {"I got some donuts.", "得到了一些甜甜圈。", "도넛 몇 개를 받았어요.", "ドーナツを いくつか もらいました。"}},
         {"how_many_see",
          {{"lollipop", 5}},
-         {"How many do you see?", "你看到了多少根棒棒糖？", "막대사탕이 몇 개 보이나요?",
+         {"How many do you see?", "你看到了多少根棒棒糖？", "막대사탕은 몇 개 보이나요?",
           "ペロペロキャンディーは なんぼん みえますか。"}},
         {"how_many_in_all",
          {{"cat", 3}, {"cat", 4}},
-         {"How many cats in all?", "一共有多少只猫？", "모두 합하면 고양이가 몇 마리인가요?",
+         {"How many cats in all?", "一共有多少只猫？", "모두 합하면 고양이는 몇 마리인가요?",
           "ぜんぶで、ねこは なんびきでしょう。"}},
         {"which_more",
          {{"dog", 3}, {"rabbit", 4}},
-         {"Are there more dogs or rabbits?", "狗和兔子，哪种更多？", "강아지와 토끼 중에서 어느 쪽이 더 많나요?",
+         {"Are there more dogs or rabbits?", "狗和兔子，哪种更多？", "강아지와 토끼 중에서 어느 쪽이 더 많은가요?",
           "いぬと うさぎでは どちらが おおいでしょう。"}},
         {"how_many_fewer",
          {{"chameleon", 3}, {"turtle", 4}},
-         {"How many fewer chameleons than turtles?", "变色龙比乌龟少多少？", "카멜레온이 거북이보다 얼마나 더 적나요?",
-          "カメレオンは かめより どれだけ すくないでしょう。"}},
+         {"How many fewer chameleons than turtles?", "变色龙比乌龟少多少？",
+          "카멜레온은 거북이보다 얼마나 더 적은가요?", "カメレオンは かめより どれだけ すくないでしょう。"}},
     };
     for (int i = 0; i < 4; ++i) {
         const std::string& language = kLanguages[i];
@@ -118,11 +121,11 @@ TEST(WordProblemSentences, AllLanguagesHaveTheSameWordsAndSentences)
     LocalizedWordDatabase korean;
     korean.initWithLanguage("ko", getFile("word", "ko"));
     for (const std::string& id : getIds("word", "ko"))
-        for (auto [form, role] : {std::pair(LocalizedWordDatabase::conjAnd, "PROP_LINK"),
-                                  {LocalizedWordDatabase::conjSub, "PROP_SUB"},
-                                  {LocalizedWordDatabase::conjObj, "PROP_OBJ"}})
+        for (auto [form, particle] : {std::pair(LocalizedWordDatabase::conjAnd, "와(과)"),
+                                      {LocalizedWordDatabase::conjSub, "은(는)"},
+                                      {LocalizedWordDatabase::conjObj, "을(를)"}})
             EXPECT_EQ(korean.getWordWithForm(id, form),
-                      LocalizedSentenceDatabase::AddPropositionForKorean(korean.getWord(id), role))
+                      LocalizationManager::getKoreanString(particle, korean.getWord(id)))
                 << id;
 }
 

@@ -4,6 +4,7 @@
 #include <mutex>
 #include <thread>
 
+#include "audio/speech_store.h"
 #include "engine/services/http.h"
 #include "foundation/language_manager.h"
 #include "net/network_manager_cc.h"
@@ -21,8 +22,7 @@ protected:
         setenv("SDL_AUDIODRIVER", "dummy", 1);
         setenv("DAVADADE_DOWNLOAD_ROOTS", server_.url("expansion/").c_str(), 1);
         NetworkManagerCC::getInstance()->setServerAddress(server_.url(""));
-        static double later = 0;
-        wait(later += 10000); // a connection that failed before is forgotten
+        endSilence();
     }
     ~SpeechTest() override
     {
@@ -48,6 +48,18 @@ protected:
             wait(1 / 60.);
             Director::getInstance()->runFrame(1 / 60.f);
         }
+    }
+    // A text that comes ends the silence that another test has left.
+    void endSilence()
+    {
+        static int count = 0;
+        std::string text = "new " + std::to_string(++count);
+        knows = true;
+        SpeechStore::getInstance()->load(text, [](bool) {});
+        frames(0.1);
+        files->removeFile(SpeechStore::getInstance()->getPath(text));
+        knows = false;
+        takeRequests();
     }
     std::string takeRequests()
     {

@@ -40,7 +40,7 @@ TEST_F(TTSCloudV2Test, EveryFailureIsToldOnceAndSoon)
         {"no store", [] { setenv("DAVADADE_DOWNLOAD_ROOTS", "", 1); }},
     };
     for (auto& [what, arrange] : cases) {
-        wait(1000);
+        endSilence();
         arrange();
         speech->play(what, tell());
         EXPECT_EQ(told, "") << what;
@@ -52,7 +52,7 @@ TEST_F(TTSCloudV2Test, EveryFailureIsToldOnceAndSoon)
     }
 }
 
-TEST_F(TTSCloudV2Test, NobodyWaitsForASlowServer)
+TEST_F(TTSCloudV2Test, ASlowServerIsAwaitedOnce)
 {
     slow = true;
     speech->play("late", tell());
@@ -60,10 +60,16 @@ TEST_F(TTSCloudV2Test, NobodyWaitsForASlowServer)
     EXPECT_EQ(told, "");
     frames(0.2);
     EXPECT_EQ(told, "-");
+    speech->play("next", tell());
+    frames(0.1);
+    EXPECT_EQ(told, "--");
     slow = false;
     frames(3);
-    EXPECT_EQ(told, "-");
+    EXPECT_EQ(told, "--");
     EXPECT_TRUE(speech->isCached("late")) << "for the next time";
+    speech->play("now", tell());
+    frames(1.5);
+    EXPECT_EQ(told, "--+");
 }
 
 TEST_F(TTSCloudV2Test, FilesOfEarlierRunsDoWithoutAConnection)
@@ -80,8 +86,7 @@ TEST_F(TTSCloudV2Test, FilesOfEarlierRunsDoWithoutAConnection)
     answers = true;
     speech->play("new", tell());
     frames(0.1);
-    EXPECT_EQ(told, "-+-") << "the connection isn't tried each time";
-    wait(30);
+    EXPECT_EQ(told, "-+-") << "nobody waits to see whether it is back";
     speech->play("new", tell());
     frames(1.5);
     EXPECT_EQ(told, "-+-+");

@@ -98,6 +98,22 @@ TEST_F(GameSoundsTest, WhatIsStoppedEndsSilently)
     EXPECT_TRUE(told.empty());
 }
 
+TEST_F(GameSoundsTest, VoicesGiveWayToAnother)
+{
+    sounds->loadBank("sounds/game.bank");
+    int clip = sounds->cardinalNumber(7, listen());
+    int event = sounds->playVoiceSoundWithParam("sum", {{"num1", 100}}, false, 1, 1, listen());
+    int stopped = sounds->cardinalNumber(7, listen());
+    sounds->cutAllVoice();
+    sounds->stopVoice(stopped);
+    int next = sounds->cardinalNumber(7, listen());
+    EXPECT_TRUE(told.empty());
+    pass(0.1);
+    EXPECT_EQ(told, (decltype(told){{clip, "voice/en/number/c_007.mp3"}, {event, "sum"}}));
+    EXPECT_TRUE(AudioEngine::getInstance()->isPlaying(next));
+    sounds->stopAllVoice();
+}
+
 TEST_F(GameSoundsTest, TheSameMusicStartsOnce)
 {
     int id = sounds->playBGM("Bell.mp3", false);

@@ -117,6 +117,31 @@ TEST_F(SpeakerButtonTest, TheNextOneEndsIt)
     EXPECT_EQ(told, "-)");
 }
 
+TEST_F(SpeakerButtonTest, AGameThatWaitsForItsOwnVoiceGoesOn)
+{
+    int ends = 0;
+    HalvoGameSoundManager::getInstance()->playVoiceSound(kSound, false, 1, 1, [&](int, const std::string&) { ++ends; });
+    button->setVoiceSoundInfo(kSound);
+    button->play();
+    frames(10);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(told, ")");
+}
+
+TEST_F(SpeakerButtonTest, LeavingTheStageEndsIt)
+{
+    button->setVoiceSoundInfo(kSound);
+    button->play();
+    Ref<SpeakerButton> keep(button);
+    button->removeFromParent();
+    EXPECT_FALSE(button->isPlaying());
+    put(button, {500, 500});
+    frames(10);
+    EXPECT_EQ(told, "");
+    tap({500, 500});
+    EXPECT_EQ(told, "(");
+}
+
 TEST_F(SpeakerButtonTest, VoicesOfNumbers)
 {
     struct {
