@@ -10,6 +10,7 @@ protected:
     void SetUp() override
     {
         FilmStage::SetUp();
+        Clock::getInstance()->setWall(kNow * 1000000);
         takeEvents();
     }
 
@@ -27,9 +28,10 @@ protected:
     }
 
 private:
+    static constexpr int64_t kNow = 1772442000;
     std::string uploads_;
-    AppServer server_{[this](const std::string& request) {
-        if (request.starts_with("POST /service/timestamp ")) return "5";
+    AppServer server_{[this](const std::string& request) -> std::string {
+        if (request.starts_with("POST /service/timestamp ")) return std::to_string(kNow);
         uploads_ += request;
         return "true";
     }};
