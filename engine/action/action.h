@@ -16,10 +16,18 @@ public:
     static constexpr int kNoTag = -1;
 
     // `target` lives at least until the action stops.
-    virtual void start(Node* target) { target_ = target; }
+    virtual void start(Node* target)
+    {
+        target_ = target;
+        ++run_;
+    }
     // Spends up to `seconds`. Still running: negative. Through: what is left of them.
     virtual float step(float seconds) = 0;
-    virtual void stop() { target_ = nullptr; }
+    virtual void stop()
+    {
+        target_ = nullptr;
+        ++run_;
+    }
     // For easings, which bend the time of what they hold: its whole length, and
     // any moment of it (0 to 1, sometimes beyond).
     virtual float getDuration() const { return 0; }
@@ -35,6 +43,8 @@ public:
 
 protected:
     Node* target_ = nullptr;
+    // Differs after a step that has stopped this very action or started it anew.
+    unsigned run_ = 0;
 
 private:
     int tag_ = kNoTag;

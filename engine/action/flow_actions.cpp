@@ -63,10 +63,11 @@ public:
     // Runs every step that has fallen due, also in a long frame.
     float step(float seconds) override
     {
-        while (target_ && next_ < steps_.size()) {
+        unsigned run = run_;
+        while (next_ < steps_.size()) {
             Action* current = begin();
             float left = current->step(seconds);
-            if (!target_) return 0; // a call has stopped us
+            if (run_ != run) return 0;
             if (left < 0) return -1;
             seconds = left;
             end(current);
@@ -91,7 +92,8 @@ public:
     void update(float progress) override
     {
         float now = progress * getDuration();
-        while (target_ && next_ < steps_.size()) {
+        unsigned run = run_;
+        while (next_ < steps_.size()) {
             Action* current = begin();
             float length = current->getDuration();
             if (progress < 1 && now < at_ + length) {
@@ -99,7 +101,7 @@ public:
                 return;
             }
             current->update(1);
-            if (!target_) return;
+            if (run_ != run) return;
             at_ += length;
             end(current);
         }
@@ -159,9 +161,11 @@ public:
     {
         float left = seconds;
         bool going = false;
-        for (size_t i = 0; i < actions_.size() && target_; ++i) {
+        unsigned run = run_;
+        for (size_t i = 0; i < actions_.size(); ++i) {
             if (done_[i]) continue;
             float rest = actions_[i]->step(seconds);
+            if (run_ != run) return 0;
             if (rest < 0)
                 going = true;
             else {
@@ -169,7 +173,7 @@ public:
                 left = std::min(left, rest);
             }
         }
-        return going && target_ ? -1 : left;
+        return going ? -1 : left;
     }
 
     void stop() override
@@ -188,7 +192,8 @@ public:
     void update(float progress) override
     {
         float now = progress * getDuration();
-        for (size_t i = 0; i < actions_.size() && target_; ++i) {
+        unsigned run = run_;
+        for (size_t i = 0; i < actions_.size() && run_ == run; ++i) {
             if (done_[i]) continue;
             float length = actions_[i]->getDuration();
             bool last = progress >= 1 || now >= length;
@@ -233,9 +238,10 @@ public:
 
     float step(float seconds) override
     {
-        while (target_ && (isEndless() || count_ < times_)) {
+        unsigned run = run_;
+        while (isEndless() || count_ < times_) {
             float left = action_->step(seconds);
-            if (!target_) return 0;
+            if (run_ != run) return 0;
             if (left < 0) return -1;
             action_->stop();
             ++count_;
@@ -258,13 +264,14 @@ public:
     void update(float progress) override
     {
         float now = progress * float(times_);
-        while (target_ && count_ < times_) {
+        unsigned run = run_;
+        while (count_ < times_) {
             if (now < float(count_ + 1) && progress < 1) {
                 action_->update(now - float(count_));
                 return;
             }
             action_->update(1);
-            if (!target_) return;
+            if (run_ != run) return;
             action_->stop();
             if (++count_ < times_) action_->start(target_);
         }

@@ -1,6 +1,7 @@
 #include "tests/engine/scene/stage.h"
 
-class ActionsTest : public Stage {
+class ActionsTest : public Stage
+{
 protected:
     void SetUp() override
     {
@@ -43,8 +44,7 @@ TEST_F(ActionsTest, EndsExactlyOnTarget)
         {"eased move", ease::backOut(act::moveTo(0.37f, {33.3f, 0})), [&] { return node->getPositionX(); }, 33.3f},
         {"scale", act::scaleTo(0.1f, 1.7f), [&] { return node->getScale(); }, 1.7f},
         {"fade at once", act::fadeTo(0, 40), [&] { return float(node->getOpacity()); }, 40},
-        {"eased sequence",
-         ease::in(act::sequence({act::moveBy(0.2f, {0, 5}), act::moveTo(0.2f, {7, 7})}), 3),
+        {"eased sequence", ease::in(act::sequence({act::moveBy(0.2f, {0, 5}), act::moveTo(0.2f, {7, 7})}), 3),
          [&] { return node->getPositionX(); }, 7},
         {"shorter way round", act::sequence({act::rotateTo(0, 315), act::rotateTo(0.2f, 0)}),
          [&] { return node->getRotation(); }, 0},
@@ -113,6 +113,21 @@ TEST_F(ActionsTest, AKeptActionStartsAfresh)
     EXPECT_NEAR(node->getPositionX(), 10, 1e-3);
 }
 
+TEST_F(ActionsTest, AnActionMayStartItselfAnew)
+{
+    std::string story;
+    Ref<Action> round;
+    auto say = [&](const char* word) { return act::call([&story, word] { story += word; }); };
+    auto again = act::call([&] {
+        if (story.size() < 9) node->runAction(round);
+    });
+    round = act::sequence({say("a"), act::delay(0.1f), say("b"), act::spawn({again, say("c")}), say("d")});
+    node->runAction(round);
+    wait(1);
+    EXPECT_EQ(story, "abababababcd");
+    round = nullptr;
+}
+
 TEST_F(ActionsTest, CurvesBeginAndEndInPlaceAndPassTheirMiddle)
 {
     struct Case {
@@ -120,11 +135,16 @@ TEST_F(ActionsTest, CurvesBeginAndEndInPlaceAndPassTheirMiddle)
         Action* (*ease)(Action*);
         float middle;
     } cases[] = {
-        {"sine in", ease::sineIn, 0.293f},        {"sine out", ease::sineOut, 0.707f},
-        {"sine in-out", ease::sineInOut, 0.5f},   {"cubic out", ease::cubicOut, 0.875f},
-        {"bounce out", ease::bounceOut, 0.766f},  {"bounce in", ease::bounceIn, 0.234f},
-        {"back out", ease::backOut, 1.088f},      {"back in", ease::backIn, -0.088f},
-        {"exponential out", ease::exponentialOut, 0.969f}, {"circle", ease::circleInOut, 0.5f},
+        {"sine in", ease::sineIn, 0.293f},
+        {"sine out", ease::sineOut, 0.707f},
+        {"sine in-out", ease::sineInOut, 0.5f},
+        {"cubic out", ease::cubicOut, 0.875f},
+        {"bounce out", ease::bounceOut, 0.766f},
+        {"bounce in", ease::bounceIn, 0.234f},
+        {"back out", ease::backOut, 1.088f},
+        {"back in", ease::backIn, -0.088f},
+        {"exponential out", ease::exponentialOut, 0.969f},
+        {"circle", ease::circleInOut, 0.5f},
         {"quartic", ease::quartIn, 0.0625f},
     };
     for (auto& c : cases) {
