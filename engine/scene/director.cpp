@@ -166,6 +166,7 @@ void Director::settleTransition()
     auto* transition = dynamic_cast<TransitionScene*>(shown_.get());
     if (!transition) return;
     transition->finish();
+    next_ = nullptr;
     Ref<Scene> keep = shown_;
     shown_ = transition->getIncomingScene();
     transition->onExit();
@@ -179,6 +180,7 @@ void Director::switchScene()
     if (next_ && next_ != shown_) {
         Ref<Scene> next = next_;
         settleTransition();
+        if (next_) next = next_; // the scenes have wishes of their own as a transition ends
         next_ = nullptr;
         if (next != shown_) {
             Ref<Scene> old = shown_;

@@ -1,9 +1,11 @@
 #include "engine/scene/transition.h"
 #include "tests/engine/scene/stage.h"
 
-namespace {
+namespace
+{
 
-class Told : public Scene {
+class Told : public Scene
+{
 public:
     Told(std::string* story, std::string name) : story(story), name(std::move(name))
     {
@@ -45,7 +47,8 @@ private:
 
 } // namespace
 
-class DirectorTest : public Stage {
+class DirectorTest : public Stage
+{
 protected:
     Scene* told(const char* name) { return new Told(&story, name); }
     std::string next(float seconds = 0)
@@ -136,4 +139,27 @@ TEST_F(DirectorTest, ASwitchDuringATransitionSettlesItFirst)
     director->replaceScene(c);
     EXPECT_EQ(next(), "a- b! b~ b- c+ c! ax bx ");
     EXPECT_EQ(director->getStackSize(), 1);
+}
+
+TEST_F(DirectorTest, AScenePushedWhenATransitionEndsIsShown)
+{
+    class Impatient : public Scene
+    {
+    public:
+        void onEnterTransitionDidFinish() override
+        {
+            Scene::onEnterTransitionDidFinish();
+            if (next) Director::getInstance()->pushScene(std::exchange(next, nullptr));
+        }
+        Ref<Scene> next;
+    };
+    auto* menu = make<Impatient>();
+    Ref<Scene> tip = menu->next = told("tip");
+    director->replaceScene(transition::fade(0.1f, menu));
+    wait(0.2f);
+    EXPECT_EQ(story, "tip+ tip! ");
+    EXPECT_EQ(director->getRunningScene(), tip);
+    director->popScene();
+    frame();
+    EXPECT_EQ(director->getRunningScene(), menu);
 }
