@@ -9,9 +9,11 @@
 #include "engine/services/key_value_store.h"
 #include "engine/widgets/text_input.h"
 
-namespace engine {
+namespace engine
+{
 
 static constexpr long kMouse = -1;
+static constexpr double kFlushSeconds = 5; // what a crash may cost
 
 static struct {
     Size frame{1280, 960};
@@ -19,7 +21,10 @@ static struct {
     int dpi = 0;
 } viewSettings;
 
-void Application::configureView(Size framePixels, bool hidden, int dpi) { viewSettings = {framePixels, hidden, dpi}; }
+void Application::configureView(Size framePixels, bool hidden, int dpi)
+{
+    viewSettings = {framePixels, hidden, dpi};
+}
 
 std::unique_ptr<View> Application::createView(const std::string& title)
 {
@@ -28,10 +33,12 @@ std::unique_ptr<View> Application::createView(const std::string& title)
     return view;
 }
 
-namespace {
+namespace
+{
 
 // Hands the window's events on to the director, the text input and the app.
-class Window {
+class Window
+{
 public:
     explicit Window(Application& app) : app_(app) {}
 
@@ -63,7 +70,9 @@ private:
     {
         Director* director = Director::getInstance();
         switch (event.type) {
-        case SDL_QUIT: director->end(); break;
+        case SDL_QUIT:
+            director->end();
+            break;
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
                 fingers_.press(kMouse, toPoints(float(event.button.x), float(event.button.y), event.button.windowID));
@@ -76,10 +85,18 @@ private:
             if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
                 fingers_.release(kMouse, toPoints(float(event.button.x), float(event.button.y), event.button.windowID));
             break;
-        case SDL_FINGERDOWN: fingers_.press(long(event.tfinger.fingerId), fingerPoint(event.tfinger)); break;
-        case SDL_FINGERMOTION: fingers_.move(long(event.tfinger.fingerId), fingerPoint(event.tfinger)); break;
-        case SDL_FINGERUP: fingers_.release(long(event.tfinger.fingerId), fingerPoint(event.tfinger)); break;
-        case SDL_TEXTINPUT: TextInput::getInstance()->insert(event.text.text); break;
+        case SDL_FINGERDOWN:
+            fingers_.press(long(event.tfinger.fingerId), fingerPoint(event.tfinger));
+            break;
+        case SDL_FINGERMOTION:
+            fingers_.move(long(event.tfinger.fingerId), fingerPoint(event.tfinger));
+            break;
+        case SDL_FINGERUP:
+            fingers_.release(long(event.tfinger.fingerId), fingerPoint(event.tfinger));
+            break;
+        case SDL_TEXTINPUT:
+            TextInput::getInstance()->insert(event.text.text);
+            break;
         case SDL_KEYDOWN:
             if (event.key.keysym.sym == SDLK_BACKSPACE) TextInput::getInstance()->deleteBackward();
             if (event.key.keysym.sym == SDLK_RETURN && !event.key.repeat) TextInput::getInstance()->pressReturn();
@@ -92,9 +109,14 @@ private:
             if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) setAway(true);
             if (event.window.event == SDL_WINDOWEVENT_RESTORED) setAway(false);
             break;
-        case SDL_APP_DIDENTERBACKGROUND: setAway(true); break;
-        case SDL_APP_WILLENTERFOREGROUND: setAway(false); break;
-        default: break;
+        case SDL_APP_DIDENTERBACKGROUND:
+            setAway(true);
+            break;
+        case SDL_APP_WILLENTERFOREGROUND:
+            setAway(false);
+            break;
+        default:
+            break;
         }
     }
 
@@ -126,7 +148,7 @@ int Application::run()
     Window window(*this);
     director->setInputSource([&] { window.pump(); });
     Clock* clock = Clock::getInstance();
-    double last = clock->getSeconds();
+    double last = clock->getSeconds(), flushed = last;
     while (!director->isEnding()) {
         if (!director->isLoopRunning()) {
             window.pump();
@@ -137,6 +159,10 @@ int Application::run()
         double now = clock->getSeconds();
         director->runFrame(float(now - last));
         last = now;
+        if (now - flushed >= kFlushSeconds) {
+            flushed = now;
+            KeyValueStore::getInstance()->flush();
+        }
         double rest = director->getFrameInterval() - (clock->getSeconds() - now);
         if (rest > 0) SDL_Delay(Uint32(rest * 1000));
     }
