@@ -48,7 +48,7 @@ void write(Node* node, SceneChannel channel, float value)
 
 struct Timeline::State {
     struct Moved {
-        Ref<Node> node;
+        Ref<Node> node; // null: the target, which holds the timeline
         const SceneFile::Move* move;
     };
 
@@ -161,7 +161,7 @@ void Timeline::start(Node* target)
     state_->written = false;
     if (!state_->file) return;
     for (const auto& move : state_->file->moves) {
-        if (Node* node = findMarked(target, move.id)) state_->moved.push_back({node, &move});
+        if (Node* node = findMarked(target, move.id)) state_->moved.push_back({node == target ? nullptr : node, &move});
     }
 }
 
@@ -172,7 +172,8 @@ float Timeline::step(float seconds)
     Ref<Timeline> self(this);
     bool ended = state_->playing && state_->advance(seconds);
     state_->written = true;
-    for (const auto& [node, move] : state_->moved) write(node, move->channel, move->curve.sample(state_->frame));
+    for (const auto& [node, move] : state_->moved)
+        write(node ? node.get() : getTarget(), move->channel, move->curve.sample(state_->frame));
     if (ended) {
         auto found = state_->endCallbacks.find(state_->animation);
         auto callback = found == state_->endCallbacks.end() ? nullptr : found->second;

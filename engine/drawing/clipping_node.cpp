@@ -38,6 +38,12 @@ void ClippingNode::onExit()
     Node::onExit();
 }
 
+void ClippingNode::cleanup()
+{
+    if (ownsStencil()) stencil_->cleanup();
+    Node::cleanup();
+}
+
 void ClippingNode::visit(Renderer& renderer, const Affine& parentToWorld)
 {
     if (!stencil_) return Node::visit(renderer, parentToWorld);

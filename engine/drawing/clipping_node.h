@@ -21,6 +21,7 @@ public:
 
     void onEnter() override;
     void onExit() override;
+    void cleanup() override;
     void visit(Renderer& renderer, const Affine& parentToWorld) override;
 
 private:

@@ -124,3 +124,18 @@ TEST_F(TimelineTest, AKeptOneShowsItsFrameOnWhateverItRunsOn)
     EXPECT_FLOAT_EQ(shine->getPositionY(), 30);
     EXPECT_FLOAT_EQ(ball->getRotation(), 45);
 }
+
+TEST_F(TimelineTest, ANodeThatNeverCameOnTheStageGoes)
+{
+    struct Witness : Object {
+        explicit Witness(bool& gone) : gone(gone) { autorelease(); }
+        ~Witness() override { gone = true; }
+        bool& gone;
+    };
+    bool gone = false;
+    Node* unused = EditorScene::load("ball.csb");
+    unused->setUserObject(new Witness(gone));
+    unused->runAction(Timeline::load("ball.csb"));
+    run(0);
+    EXPECT_TRUE(gone);
+}
