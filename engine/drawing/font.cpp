@@ -85,7 +85,10 @@ Font::Picture Font::draw(unsigned glyph, float pixelsPerEm, float outlinePixels)
         FT_Get_Glyph(face_->glyph, &shape) != 0)
         return picture;
     if (outlinePixels > 0) shape = fatten(shape, outlinePixels);
-    if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
+    FT_BBox box;
+    FT_Glyph_Get_CBox(shape, FT_GLYPH_BBOX_PIXELS, &box);
+    bool fits = box.xMax - box.xMin <= kLargestPicture && box.yMax - box.yMin <= kLargestPicture;
+    if (fits && FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
         auto* drawn = reinterpret_cast<FT_BitmapGlyph>(shape);
         const FT_Bitmap& bitmap = drawn->bitmap;
         picture = {int(bitmap.width), int(bitmap.rows), drawn->left, drawn->top, {}};

@@ -39,6 +39,7 @@ public:
         int left = 0, top = 0; // of the top left corner, from the glyph's origin, y up
         std::vector<uint8_t> coverage;
     };
+    static constexpr int kLargestPicture = 2000; // pixels a side; what is larger isn't drawn
     // An outline makes the glyph fatter all around.
     Picture draw(unsigned glyph, float pixelsPerEm, float outlinePixels) const;
 

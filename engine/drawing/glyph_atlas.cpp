@@ -15,6 +15,7 @@ constexpr size_t kMostPages = 4;
 constexpr int kSteps = 16; // sizes to a sixteenth of a pixel
 // Clear pixels around a glyph: one is drawn, for soft edges, and one keeps the neighbours away.
 constexpr int kMargin = 2;
+static_assert(Font::kLargestPicture + 2 * kMargin <= kPageSize);
 } // namespace
 
 GlyphAtlas* GlyphAtlas::getInstance()

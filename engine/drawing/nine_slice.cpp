@@ -81,7 +81,7 @@ struct Cuts {
 
 void NineSlice::draw(Renderer& renderer, const Affine& nodeToWorld)
 {
-    if (!frame_) return;
+    if (!frame_ || !frame_->getTexture()) return;
     Size picture = getOriginalSize();
     Cuts x(picture.width, insets_.minX(), insets_.size.width, size_.width);
     Cuts y(picture.height, insets_.minY(), insets_.size.height, size_.height);

@@ -173,7 +173,7 @@ void ParticleSystem::update(float seconds)
     std::erase_if(s.particles, [](const Particle& p) { return p.age >= p.life; });
 
     if (s.active) {
-        s.due += seconds * float(s.most) / std::max(0.01f, s.life.middle);
+        s.due = std::min(s.due + seconds * float(s.most) / std::max(0.01f, s.life.middle), float(s.most + 1));
         for (; s.due >= 1; --s.due)
             if (int(s.particles.size()) < s.most) s.particles.push_back(s.emit(getPosition()));
         s.elapsed += seconds;

@@ -234,6 +234,8 @@ void Renderer::endFrame()
 void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture, Blend blend,
                      Program* program)
 {
+    for (; vertices.size() > kMostVertices; vertices = vertices.subspan(kMostVertices))
+        quads(vertices.first(kMostVertices), toWorld, texture, blend, program);
     if (vertices.empty()) return;
     State& s = *state_;
     s.reserve(vertices.size(), texture, blend, program, vertices.size() / 4 * 6);

@@ -88,9 +88,7 @@ void Sprite::setSpriteFrame(SpriteFrame* frame)
 SpriteFrame* Sprite::getSpriteFrame() const
 {
     SpriteFrame* frame = SpriteFrame::create(texture_, rect_);
-    frame->rotated_ = rotated_;
-    frame->offset_ = trimOffset_;
-    frame->originalSize_ = originalSize_;
+    frame->setPacking(rotated_, trimOffset_, originalSize_);
     return frame;
 }
 

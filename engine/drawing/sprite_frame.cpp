@@ -40,11 +40,10 @@ SpriteFrame* readFrame(const ValueMap& entry, Texture* texture)
 {
     auto rect = readNumbers(at(entry, "frame").asString());
     SpriteFrame* frame = SpriteFrame::create(texture, {rect[0], rect[1], rect[2], rect[3]});
-    frame->rotated_ = at(entry, "rotated").asBool();
     auto offset = readNumbers(at(entry, "offset").asString());
-    frame->offset_ = {offset[0], offset[1]};
     auto size = readNumbers(at(entry, "sourceSize").asString());
-    if (size[0] > 0 && size[1] > 0) frame->originalSize_ = {size[0], size[1]};
+    Size original = size[0] > 0 && size[1] > 0 ? Size(size[0], size[1]) : frame->getRect().size;
+    frame->setPacking(at(entry, "rotated").asBool(), {offset[0], offset[1]}, original);
     return frame;
 }
 } // namespace
@@ -69,6 +68,13 @@ SpriteFrame* SpriteFrame::create(Texture* texture, const Rect& rect)
     frame->rect_ = rect;
     frame->originalSize_ = rect.size;
     return frame;
+}
+
+void SpriteFrame::setPacking(bool rotated, Vec2 offset, Size originalSize)
+{
+    rotated_ = rotated;
+    offset_ = offset;
+    originalSize_ = originalSize;
 }
 
 Vec2 SpriteFrame::toTexture(Vec2 pixel) const

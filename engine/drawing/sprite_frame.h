@@ -24,9 +24,14 @@ public:
     Vec2 getOffset() const { return offset_; } // of the trimmed middle from the full one
     Size getOriginalSize() const { return originalSize_; }
 
+    // How a sheet has packed it: lying on its right side, and without the clear edges of
+    // a larger picture.
+    void setPacking(bool rotated, Vec2 offset, Size originalSize);
+
     // Texture coordinates of a point of the upright picture, from its top left.
     Vec2 toTexture(Vec2 pixel) const;
 
+private:
     Ref<Texture> texture_;
     Rect rect_;
     Vec2 offset_;

@@ -1,6 +1,7 @@
 #include "engine/scene/node.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/action/action.h"
 #include "engine/base/log.h"
@@ -386,13 +387,13 @@ void Node::unscheduleAllCallbacks()
 
 bool Node::beginVisit(Renderer& renderer, const Affine& parentToWorld, Affine& toWorld)
 {
+    bool isItsTurn = std::exchange(deferred_, false);
     if (!isVisible()) return false;
-    if (globalZ_ > 0 && !deferred_) {
+    if (globalZ_ > 0 && !isItsTurn) {
         deferred_ = true; // comes back here at the end of the frame
         renderer.defer(this, globalZ_, parentToWorld);
         return false;
     }
-    deferred_ = false;
     toWorld = parentToWorld * getNodeToParentTransform();
     return true;
 }

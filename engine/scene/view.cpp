@@ -1,6 +1,7 @@
 #include "engine/scene/view.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 #include <malloc.h>
 
 #include <algorithm>
@@ -43,7 +44,11 @@ public:
     }
     int getDpi() const override { return dpi_; }
     void setDpi(int dpi) override { dpi_ = dpi; }
-    void swapBuffers() override { SDL_GL_SwapWindow(window_); }
+    void swapBuffers() override
+    {
+        SDL_GL_SwapWindow(window_);
+        glFlush(); // a hidden window swaps nothing, and what it has drawn would never be let go
+    }
 
 private:
     SDL_Window* window_;
