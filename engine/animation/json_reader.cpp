@@ -25,7 +25,7 @@ const Value* find(const Value& object, const char* key)
 rapidjson::Document parse(const std::string& text)
 {
     rapidjson::Document document;
-    document.Parse(text.data(), text.size());
+    document.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size()); // however deep it is nested
     if (document.HasParseError()) throw Error("no JSON from byte " + std::to_string(document.GetErrorOffset()));
     if (!document.IsObject()) throw Error("no JSON object");
     return document;

@@ -23,8 +23,9 @@ Enum oneOf(const char* const (&names)[N], const std::string& name)
     return Enum(found - std::begin(names));
 }
 
-SceneFile::Node readNode(const Value& source)
+SceneFile::Node readNode(const Value& source, int depth = 0)
 {
+    if (depth > 200) throw json::Error("nodes are nested too deeply");
     static const char* const kinds[] = {"node", "sprite", "panel", "image"};
     SceneFile::Node node;
     node.kind = oneOf<SceneFile::Kind>(kinds, json::text(source, "kind", "node"));
@@ -43,7 +44,8 @@ SceneFile::Node readNode(const Value& source)
     node.z = int(json::number(source, "z", 0));
     node.visible = json::flag(source, "visible", true);
     node.color = json::color(source, "color");
-    for (const Value& child : json::array(source, "children").GetArray()) node.children.push_back(readNode(child));
+    for (const Value& child : json::array(source, "children").GetArray())
+        node.children.push_back(readNode(child, depth + 1));
     return node;
 }
 

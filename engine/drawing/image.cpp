@@ -19,7 +19,7 @@ namespace engine
 namespace
 {
 constexpr int kMaxSide = 16384;
-constexpr int64_t kMaxPixels = 64 << 20;
+constexpr int64_t kMaxPixels = 32 << 20;
 
 bool isSane(int64_t width, int64_t height)
 {

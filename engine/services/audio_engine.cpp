@@ -256,7 +256,10 @@ void AudioEngine::loadBank(const std::string& file)
 {
     std::string path = Files::getInstance()->getFullPath(file);
     if (path.empty() || state_->banks.contains(path)) return;
-    if (auto bank = SoundBank::read(Files::getInstance()->getString(path))) state_->banks[path] = std::move(bank);
+    if (auto bank = SoundBank::read(Files::getInstance()->getString(path)))
+        state_->banks[path] = std::move(bank);
+    else
+        log("unreadable sound bank: %s", path.c_str());
 }
 
 void AudioEngine::unloadBank(const std::string& file)

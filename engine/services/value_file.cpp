@@ -5,6 +5,7 @@
 #include <pugixml.hpp>
 #include <sstream>
 
+#include "engine/base/log.h"
 #include "engine/services/files.h"
 
 namespace engine
@@ -122,21 +123,24 @@ void writeMap(pugi::xml_node parent, const ValueMap& map)
     }
 }
 
-ValueMap readMap(pugi::xml_node dict);
+constexpr int kDeepest = 200; // what lies deeper is lost
 
-Value readValue(pugi::xml_node element)
+ValueMap readMap(pugi::xml_node dict, int depth);
+
+Value readValue(pugi::xml_node element, int depth)
 {
+    if (depth > kDeepest) return Value();
     std::string_view name = element.name();
     if (name == "string") return Value(readText(element));
     if (name == "integer") return Value(toNumber<int>(element));
     if (name == "real") return Value(toNumber<double>(element));
     if (name == "true") return Value(true);
     if (name == "false") return Value(false);
-    if (name == "dict") return Value(readMap(element));
+    if (name == "dict") return Value(readMap(element, depth));
     if (name == "array") {
         ValueVector items;
         for (auto child : element.children())
-            if (child.type() == pugi::node_element) items.push_back(readValue(child));
+            if (child.type() == pugi::node_element) items.push_back(readValue(child, depth + 1));
         return Value(std::move(items));
     }
     if (name == "float") return Value(toNumber<float>(element));
@@ -145,15 +149,27 @@ Value readValue(pugi::xml_node element)
     return Value();
 }
 
-ValueMap readMap(pugi::xml_node dict)
+ValueMap readMap(pugi::xml_node dict, int depth)
 {
     ValueMap map;
     for (auto key : dict.children("key")) {
         auto value = key.next_sibling();
         while (value && value.type() != pugi::node_element) value = value.next_sibling();
-        if (value && std::strcmp(value.name(), "key") != 0) map.insert_or_assign(readText(key), readValue(value));
+        if (value && std::strcmp(value.name(), "key") != 0)
+            map.insert_or_assign(readText(key), readValue(value, depth + 1));
     }
     return map;
+}
+
+bool parse(const std::string& text, ValueMap& map)
+{
+    // Blanks and line ends inside a text belong to it.
+    constexpr unsigned options = pugi::parse_cdata | pugi::parse_escapes | pugi::parse_ws_pcdata_single;
+    pugi::xml_document document;
+    if (!document.load_buffer(text.data(), text.size(), options, pugi::encoding_utf8)) return false;
+    auto dict = document.child("plist").child("dict");
+    map = readMap(dict, 0);
+    return dict;
 }
 
 } // namespace
@@ -171,16 +187,17 @@ bool writeValueMap(const ValueMap& map, const std::string& fullPath)
 
 ValueMap readValueMap(const std::string& file)
 {
-    return parseValueMap(Files::getInstance()->getString(file));
+    std::string text = Files::getInstance()->getString(file);
+    ValueMap map;
+    if (!text.empty() && !parse(text, map)) log("broken value file: %s", file.c_str());
+    return map;
 }
 
 ValueMap parseValueMap(const std::string& text)
 {
-    // Blanks and line ends inside a text belong to it.
-    constexpr unsigned options = pugi::parse_cdata | pugi::parse_escapes | pugi::parse_ws_pcdata_single;
-    pugi::xml_document document;
-    if (!document.load_buffer(text.data(), text.size(), options, pugi::encoding_utf8)) return {};
-    return readMap(document.child("plist").child("dict"));
+    ValueMap map;
+    parse(text, map);
+    return map;
 }
 
 } // namespace engine

@@ -8,14 +8,16 @@
 namespace engine
 {
 
-// False when the entry is damaged.
+// False when the entry is damaged, or unpacks to more than anybody would pack.
 static bool readEntry(zip_t* archive, zip_uint64_t index, std::string& content)
 {
     std::unique_ptr<zip_file_t, int (*)(zip_file_t*)> file(zip_fopen_index(archive, index, 0), zip_fclose);
     if (!file) return false;
+    constexpr size_t kMost = 512 << 20;
     char buffer[65536];
     zip_int64_t count;
-    while ((count = zip_fread(file.get(), buffer, sizeof buffer)) > 0) content.append(buffer, size_t(count));
+    while ((count = zip_fread(file.get(), buffer, sizeof buffer)) > 0 && content.size() < kMost)
+        content.append(buffer, size_t(count));
     return count == 0;
 }
 

@@ -50,8 +50,13 @@ void SoundBank::addEvents(const std::string& json)
     Json::Value root;
     std::string error;
     std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-    if (!reader->parse(json.data(), json.data() + json.size(), &root, &error) || !root.isObject()) {
-        log("sound bank: events.json: %s", error.c_str());
+    try {
+        reader->parse(json.data(), json.data() + json.size(), &root, &error);
+    } catch (const Json::Exception& exception) { // nested too deeply
+        error = exception.what();
+    }
+    if (!error.empty() || !root.isObject()) {
+        log("sound bank: events.json: %s", error.empty() ? "no object" : error.c_str());
         return;
     }
     for (auto& name : root.getMemberNames()) {

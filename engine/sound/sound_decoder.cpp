@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <limits>
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -88,18 +89,20 @@ struct SoundDecoder::State {
         return false;
     }
 
-    // Some files don't tell their length, or only guess at it: then the packets are added up.
+    // Games wait for a sound's end, so a damaged file isn't believed that it is longer than
+    // its packets. Some files don't tell their length at all, or only guess at it.
     double measure()
     {
-        if (format->duration > 0 && format->duration_estimation_method != AVFMT_DURATION_FROM_BITRATE)
-            return double(format->duration) / AV_TIME_BASE;
+        bool told = format->duration > 0 && format->duration_estimation_method != AVFMT_DURATION_FROM_BITRATE;
+        double seconds = told ? double(format->duration) / AV_TIME_BASE : std::numeric_limits<double>::infinity();
         int64_t length = 0;
         while (readPacket()) {
             length += packet->duration;
             av_packet_unref(packet);
         }
         av_seek_frame(format, stream, 0, AVSEEK_FLAG_BACKWARD);
-        return double(length) * av_q2d(format->streams[stream]->time_base);
+        double packets = double(length) * av_q2d(format->streams[stream]->time_base);
+        return packets > 0 ? std::min(packets, seconds) : told ? seconds : 0;
     }
 
     bool decodeFrame()
@@ -142,7 +145,8 @@ std::unique_ptr<SoundDecoder> SoundDecoder::open(std::shared_ptr<const std::stri
     state->bytes = std::move(bytes);
     if (!state->open()) return nullptr;
     std::unique_ptr<SoundDecoder> decoder(new SoundDecoder(std::move(state)));
-    return decoder->seconds_ > 0 ? std::move(decoder) : nullptr;
+    constexpr double kLongest = 3600;
+    return decoder->seconds_ > 0 && decoder->seconds_ <= kLongest ? std::move(decoder) : nullptr;
 }
 
 bool SoundDecoder::read(std::vector<int16_t>& samples)

@@ -16,10 +16,11 @@ struct Film::Stream {
     AVPacket* packet = av_packet_alloc();
     AVFrame *shown = av_frame_alloc(), *next = av_frame_alloc();
     int index = -1;
-    bool atEnd = false;     // `next` holds nothing any more
-    double first = 0;       // the first picture's time
-    double end = 0;         // of the last picture decoded
-    double frameLength = 0; // where a picture doesn't tell its own
+    int width = 0, height = 0; // of the first picture: later ones are fitted to it
+    bool atEnd = false;        // `next` holds nothing any more
+    double first = 0;          // the first picture's time
+    double end = 0;            // of the last picture decoded
+    double frameLength = 0;    // where a picture doesn't tell its own
 
     ~Stream()
     {
@@ -42,13 +43,16 @@ struct Film::Stream {
         codec = avcodec_alloc_context3(decoder);
         avcodec_parameters_to_context(codec, format->streams[index]->codecpar);
         codec->thread_count = 0; // as many as there are cores
+        codec->max_pixels = 16 << 20;
         if (avcodec_open2(codec, decoder, nullptr) < 0) return false;
 
         AVRational rate = av_guess_frame_rate(format, format->streams[index], nullptr);
         frameLength = rate.num > 0 ? av_q2d(av_inv_q(rate)) : 1 / 25.;
         decodeNext();
         first = end - frameLength;
-        return !atEnd && codec->width > 0 && codec->height > 0;
+        width = codec->width;
+        height = codec->height;
+        return !atEnd && width > 0 && height > 0;
     }
 
     void sendPacket()
@@ -64,26 +68,29 @@ struct Film::Stream {
 
     void decodeNext()
     {
+        constexpr double kLongestStill = 10; // a time farther off is a damaged one
         int result;
         while ((result = avcodec_receive_frame(codec, next)) == AVERROR(EAGAIN)) sendPacket();
         atEnd = result < 0;
         if (atEnd) return;
         int64_t time = next->best_effort_timestamp;
         double start = time == AV_NOPTS_VALUE ? end : double(time) * av_q2d(format->streams[index]->time_base);
+        if (isOpen() && start > end + kLongestStill) start = end;
         end = start + frameLength;
     }
 
+    bool isOpen() const { return width > 0; }
     double getNextStart() const { return end - frameLength - first; }
 
     bool convert(uint8_t* pixels)
     {
         auto layout = AVPixelFormat(shown->format);
-        converter = sws_getCachedContext(converter, shown->width, shown->height, layout, codec->width, codec->height,
-                                         AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
+        converter = sws_getCachedContext(converter, shown->width, shown->height, layout, width, height, AV_PIX_FMT_RGBA,
+                                         SWS_BILINEAR, nullptr, nullptr, nullptr);
         if (!converter) return false;
         const int *from = sws_getCoefficients(shown->colorspace), *to = sws_getCoefficients(SWS_CS_DEFAULT);
         sws_setColorspaceDetails(converter, from, shown->color_range == AVCOL_RANGE_JPEG, to, 1, 0, 1 << 16, 1 << 16);
-        int stride = codec->width * 4;
+        int stride = width * 4;
         return sws_scale(converter, shown->data, shown->linesize, 0, shown->height, &pixels, &stride) > 0;
     }
 };
@@ -104,12 +111,12 @@ std::unique_ptr<Film> Film::open(const std::string& path)
 
 int Film::getWidth() const
 {
-    return stream_->codec->width;
+    return stream_->width;
 }
 
 int Film::getHeight() const
 {
-    return stream_->codec->height;
+    return stream_->height;
 }
 
 bool Film::hasSound() const

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/base/clock.h"
+#include "engine/base/log.h"
 #include "engine/drawing/renderer.h"
 #include "engine/services/audio_engine.h"
 #include "engine/services/files.h"
@@ -71,6 +72,7 @@ void VideoPlayer::begin()
     lastTime_ = Clock::getInstance()->getSeconds();
     std::string path = Files::getInstance()->getFullPath(file_);
     film_ = Film::open(path);
+    if (!film_) reportMissing("film", file_);
     if (film_ && film_->hasSound()) sound_ = AudioEngine::getInstance()->play(path);
     soundLength_ = AudioEngine::getInstance()->getDuration(sound_);
 }
