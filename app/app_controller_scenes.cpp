@@ -54,17 +54,16 @@ bool AppController::isComingBack(const Scene* scene) const
 
 void AppController::uncache(Node* node, bool leavingGame)
 {
-    if (!isInGame) {
-        SpineUtil::removeCacheAll();
-        if (!isComingBack(node->getScene())) {
-            node->removeAllChildren();
-            node->unscheduleAllCallbacks();
-        }
-        AudioManager::getInstance()->uncache();
-        SpriteFrameCache::getInstance()->removeUnused();
-        TextureCache::getInstance()->removeUnused();
-    }
+    if (isInGame) return;
+    SpineUtil::removeCacheAll();
     if (leavingGame) SpineUtil::clearProtectedCache();
+    if (!isComingBack(node->getScene())) {
+        node->removeAllChildren();
+        node->unscheduleAllCallbacks();
+    }
+    AudioManager::getInstance()->uncache();
+    SpriteFrameCache::getInstance()->removeUnused();
+    TextureCache::getInstance()->removeUnused();
 }
 
 // --- Scenes to come back to
