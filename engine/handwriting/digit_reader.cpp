@@ -1,7 +1,6 @@
 #include "engine/handwriting/digit_reader.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <limits>
 
@@ -35,23 +34,35 @@ DigitReader::Result DigitReader::read(const std::vector<Stroke>& strokes) const
 
 std::vector<DigitReader::Result> DigitReader::rank(const std::vector<Stroke>& strokes) const
 {
+    constexpr float kMirrored = 0.8f; // children also write digits the wrong way round
+
+    std::vector<Stroke> mirrored = strokes;
+    for (Stroke& stroke : mirrored)
+        for (Vec2& point : stroke) point.x = -point.x;
+    auto confidences = compare(strokes), others = compare(mirrored);
+
+    std::vector<Result> results;
+    for (int digit = 0; digit < 10; ++digit)
+        results.push_back({digit, std::max(confidences[size_t(digit)], kMirrored * others[size_t(digit)])});
+    std::ranges::stable_sort(results, std::greater(), &Result::confidence);
+    return results;
+}
+
+std::array<float, 10> DigitReader::compare(std::span<const Stroke> strokes) const
+{
     constexpr float kTolerance = 10; // the distance at which an example says little
 
-    std::vector<Result> results(10);
-    for (int digit = 0; digit < 10; ++digit) results[size_t(digit)].digit = digit;
+    std::array<float, 10> confidences{};
     auto shape = StrokeShape::of(strokes);
-    if (!shape) return results;
-
+    if (!shape) return confidences;
     std::array<float, 10> nearest;
     nearest.fill(std::numeric_limits<float>::max());
     for (const Example& example : examples_) {
         float& distance = nearest[size_t(example.digit)];
         distance = std::min(distance, shape->squaredDistance(example.shape));
     }
-    for (Result& result : results) result.confidence = std::exp(-nearest[size_t(result.digit)] / kTolerance);
-    std::stable_sort(results.begin(), results.end(),
-                     [](const Result& a, const Result& b) { return a.confidence > b.confidence; });
-    return results;
+    for (size_t digit = 0; digit < 10; ++digit) confidences[digit] = std::exp(-nearest[digit] / kTolerance);
+    return confidences;
 }
 
 } // namespace engine

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+#include <span>
 #include <vector>
 
 #include "engine/handwriting/stroke_shape.h"
@@ -29,6 +31,7 @@ public:
 
 private:
     DigitReader();
+    std::array<float, 10> compare(std::span<const Stroke> strokes) const;
 
     struct Example {
         int digit;

@@ -14,10 +14,12 @@ using Strokes = std::vector<Stroke>;
 // The next digit stands beside the last, not above it or in it: 1 to 0.
 float getStandingBeside(const Strokes& digit, const Strokes& next)
 {
-    constexpr float kApart = 0.2f; // of their height
+    constexpr float kLineWidth = 0.1f; // of the height
+    constexpr float kApart = 0.9f;     // at 1 they just touch
     Rect left = getBounds(digit), right = getBounds(next);
-    float height = std::max(left.size.height, right.size.height);
-    return height > 0 ? std::clamp((right.midX() - left.midX()) / height / kApart, 0.f, 1.f) : 0;
+    float room = (left.size.width + right.size.width) / 2 + kLineWidth * std::max(left.size.height, right.size.height);
+    float share = room > 0 ? std::clamp((right.midX() - left.midX()) / room / kApart, 0.f, 1.f) : 0;
+    return share * share;
 }
 
 // The best reading of the strokes from the left up to one of them.
@@ -31,7 +33,8 @@ struct Reading {
 std::string readNumber(const DigitReader& reader, Strokes strokes)
 {
     constexpr size_t kMostStrokesOfADigit = 5;
-    constexpr float kStray = 0.1f;     // for a stroke passed over, less than for a clumsy digit
+    constexpr float kWidest = 1.6f;    // of a digit's height
+    constexpr float kStray = 0.05f;    // for a stroke passed over, less than for a clumsy digit
     constexpr float kOne = 0.8333333f; // a part of another digit often looks like a 1
 
     std::erase_if(strokes, [](const Stroke& stroke) { return stroke.empty(); });
@@ -45,8 +48,9 @@ std::string readNumber(const DigitReader& reader, Strokes strokes)
         for (size_t start = end - std::min(end, kMostStrokesOfADigit); start < end; ++start) {
             const Reading& before = readings[start];
             Strokes part(strokes.begin() + std::ptrdiff_t(start), strokes.begin() + std::ptrdiff_t(end));
+            Size size = getBounds(part).size;
             auto [digit, confidence] = reader.read(part);
-            if (digit < 0) continue;
+            if (digit < 0 || size.width > kWidest * size.height) continue;
             confidence *= before.confidence;
             if (digit == 1) confidence *= kOne;
             if (!before.lastDigit.empty()) confidence *= getStandingBeside(before.lastDigit, part);

@@ -10,13 +10,13 @@ namespace
 constexpr float kStep = 1 / 40.f; // of the drawing's size
 
 // Equal steps along the line, so that a slow pen counts no more than a fast one.
-Stroke resample(const Stroke& stroke, Vec2 corner, float scale, Vec2 shift)
+Stroke resample(const Stroke& stroke, Vec2 corner, Vec2 scale, Vec2 shift)
 {
     Stroke points;
     float left = 0;
     Vec2 last;
     for (Vec2 raw : stroke) {
-        Vec2 point = (raw - corner) * scale + shift;
+        Vec2 point = Vec2((raw.x - corner.x) * scale.x, (raw.y - corner.y) * scale.y) + shift;
         if (points.empty()) {
             points.push_back(point);
             last = point;
@@ -51,13 +51,18 @@ std::optional<StrokeShape> StrokeShape::of(std::span<const Stroke> strokes)
     float size = std::max(extent.width, extent.height);
     if (!(size > 0)) return {};
 
+    // Digits differ in width by hand more than by shape; still a 1 stays narrow.
+    constexpr float kEvenness = 0.6f;
+    float width = extent.width < size ? std::pow(extent.width / size, kEvenness) : 1;
+    Vec2 scale(extent.width > 0 ? width / extent.width : 0, 1 / size);
+    Vec2 shift(0.5f - width / 2, 0.5f - extent.height / size / 2);
+
     StrokeShape shape;
-    Vec2 shift = (Vec2(1, 1) - Vec2(extent) / size) / 2;
     for (const Stroke& stroke : strokes) {
-        Stroke points = resample(stroke, low, 1 / size, shift);
+        Stroke points = resample(stroke, low, scale, shift);
         for (size_t i = 0; i + 1 < points.size(); ++i) {
             // The direction over several steps: a child's hand trembles.
-            size_t from = i >= 2 ? i - 2 : 0, to = std::min(i + 3, points.size() - 1);
+            size_t from = i >= 3 ? i - 3 : 0, to = std::min(i + 4, points.size() - 1);
             Vec2 middle = points[i].lerp(points[i + 1], 0.5f), direction = points[to] - points[from];
             shape.addStep(middle, direction);
         }

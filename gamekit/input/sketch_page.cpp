@@ -33,3 +33,18 @@ void SketchPage::add(const Stroke& stroke)
         glyphs, [&](const SketchGlyph& glyph) { return box.midX() < glyph.getBoundingBox().midX(); });
     glyphs.insert(next, {{stroke}});
 }
+
+void SketchPage::removeSpecks()
+{
+    constexpr float kSmallest = 0.22f; // part of a digit, beside the largest stroke
+    auto getExtent = [](const Stroke& stroke) {
+        Size size = getBounds({&stroke, 1}).size;
+        return std::max(size.width, size.height);
+    };
+    float largest = 0;
+    for (const SketchGlyph& glyph : glyphs)
+        for (const Stroke& stroke : glyph.strokes) largest = std::max(largest, getExtent(stroke));
+    for (SketchGlyph& glyph : glyphs)
+        std::erase_if(glyph.strokes, [&](const Stroke& stroke) { return getExtent(stroke) < kSmallest * largest; });
+    std::erase_if(glyphs, [](const SketchGlyph& glyph) { return glyph.strokes.empty(); });
+}

@@ -17,4 +17,5 @@ struct SketchPage {
 
     void add(const engine::Stroke& stroke); // not an empty one
     void clear() { glyphs.clear(); }
+    void removeSpecks(); // that a resting hand leaves beside the digits
 };

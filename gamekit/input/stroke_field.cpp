@@ -40,6 +40,7 @@ void StrokeField::addStroke(const engine::Stroke& stroke)
 
     // The task itself lives until its result is fetched.
     auto read = [page = page_, work = std::make_optional<BackgroundWork>()]() mutable {
+        page.removeSpecks();
         std::string number;
         for (const SketchGlyph& glyph : page.glyphs) number += readNumber(DigitReader::getInstance(), glyph.strokes);
         work.reset();

@@ -48,6 +48,21 @@ TEST(DigitReader, LooksAtTheShapeAndNotAtThePen)
     }
 }
 
+TEST(DigitReader, ReadsDigitsWrittenTheWrongWayRound)
+{
+    constexpr int kHands = 50;
+    for (int digit = 2; digit < 10; ++digit) {
+        int right = 0;
+        for (unsigned hand = 0; hand < kHands; ++hand) {
+            auto strokes = OtherHand(hand).write(digit);
+            for (Stroke& stroke : strokes)
+                for (engine::Vec2& point : stroke) point.x = -point.x;
+            right += reader().read(strokes).digit == digit;
+        }
+        EXPECT_GE(right, kHands * 9 / 10) << digit;
+    }
+}
+
 TEST(DigitReader, IsUnsureAboutWhatIsNoDigit)
 {
     struct Case {

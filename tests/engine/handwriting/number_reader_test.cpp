@@ -45,6 +45,34 @@ TEST(NumberReader, TakesStrokesInAnyOrder)
     EXPECT_GE(right, 88);
 }
 
+TEST(NumberReader, ForgivesAnUnsteadyPen)
+{
+    using Slip = void (*)(std::vector<Stroke>&);
+    const std::pair<const char*, Slip> cases[] = {
+        {"lifted on the way",
+         [](std::vector<Stroke>& strokes) {
+             Stroke& first = strokes[0];
+             auto middle = first.begin() + std::ptrdiff_t(first.size() / 2);
+             strokes.emplace_back(middle, first.end());
+             first.erase(middle, first.end());
+         }},
+        {"drawn once more",
+         [](std::vector<Stroke>& strokes) {
+             strokes.push_back(strokes[0]);
+             for (engine::Vec2& point : strokes.back()) point += engine::Vec2(6, -5);
+         }},
+    };
+    for (auto& [name, slip] : cases) {
+        int right = 0;
+        for (int number = 10; number < 100; ++number) {
+            auto strokes = OtherHand(unsigned(number)).write(std::to_string(number));
+            slip(strokes);
+            right += read(strokes) == std::to_string(number);
+        }
+        EXPECT_GE(right, 86) << name;
+    }
+}
+
 TEST(NumberReader, KeepsADigitOfTwoStrokesTogether)
 {
     const std::pair<const char*, std::vector<Stroke>> cases[] = {

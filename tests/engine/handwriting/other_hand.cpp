@@ -17,7 +17,7 @@ OtherHand::OtherHand(unsigned seed) : random_(seed)
     barredSeven_ = often(0.3f);
     closedFour_ = often(0.3f);
     hatLast_ = often(0.6f);
-    straightNine_ = often(0.5f);
+    nine_ = int(between(0, 3));
     one_ = int(between(0, 4));
     eight_ = int(between(0, 4));
 }
@@ -202,10 +202,15 @@ void OtherHand::writeNine()
     start(right, r);
     arc({right - r, r}, r, r, about(-15, 20), about(-335, 20));
     line(right, about(r * 0.5f, 0.05f));
-    if (straightNine_)
+    if (nine_ == 0) {
         line(about(right - 0.08f, 0.08f), 1);
-    else
+    } else if (nine_ == 1) {
         curve({right + 0.03f, about(0.85f)}, {between(0.05f, 0.3f), 1});
+    } else { // with a hook, as a g
+        line(about(right), 0.7f);
+        curve({right, 1}, {0.3f, 1});
+        curve({0.1f, 1}, {about(0, 0.03f), about(0.88f)});
+    }
 }
 
 std::vector<Stroke> OtherHand::onPad()

@@ -45,6 +45,6 @@ private:
     std::mt19937 random_;
     std::vector<engine::Stroke> strokes_;
     float clumsiness_, slant_, width_, size_, tremor_, waist_;
-    bool barredSeven_, closedFour_, hatLast_, straightNine_;
-    int one_, eight_;
+    bool barredSeven_, closedFour_, hatLast_;
+    int one_, eight_, nine_;
 };

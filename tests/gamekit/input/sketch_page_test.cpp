@@ -45,3 +45,16 @@ TEST(SketchPage, GoesFromLeftToRightAndChoosesTheNearest)
     EXPECT_THAT(countStrokes(page), ElementsAre(1, 2, 1));
     EXPECT_EQ(page.glyphs[1].getBoundingBox(), Rect(300, 0, 110, 100));
 }
+
+TEST(SketchPage, LosesItsSpecksButNoPartOfADigit)
+{
+    SketchPage page;
+    page.add(box(500, 700, 20, 10));
+    page.removeSpecks(); // a small 1, for all that is known
+    EXPECT_THAT(countStrokes(page), ElementsAre(1));
+    page.add(box(100, 0, 60, 200));
+    page.add(box(120, 0, 70, 5)); // a 5 and its hat
+    page.add(box(120, 220, 0, 20));
+    page.removeSpecks();
+    EXPECT_THAT(countStrokes(page), ElementsAre(2));
+}
