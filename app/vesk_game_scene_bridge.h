@@ -18,7 +18,6 @@ public:
     void handleStart() override {}
     void handlePause() override;
     void handleResume() override;
-    void handleQuit() override {}
     void showHint() override;
     void hideHint() override;
 

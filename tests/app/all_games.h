@@ -17,9 +17,6 @@ public:
     bool init() override { return Layer::init(); }
     void prepareNewGameWithLevel(const Json::Value&) override {}
     void handleStart() override {}
-    void handlePause() override {}
-    void handleResume() override {}
-    void handleQuit() override {}
 };
 
 struct StandInBank : ProblemBank {
