@@ -44,9 +44,10 @@ void ReactionViewCC::launchFail(bool gem)
 
 void ReactionViewCC::update(float seconds)
 {
-    constexpr float kGravity = -5600, kEnd = 0.7f, kLongestStep = 0.05f;
+    constexpr float kGravity = -5600, kEnd = 0.7f, kFade = 0.15f, kLongestStep = 0.05f;
     failTime += seconds;
     if (failTime >= kEnd) return stop();
+    failImage->setOpacity(int(255 * std::min(1.f, (kEnd - failTime) / kFade)));
     seconds = std::min(seconds, kLongestStep);
     failVelocity.y += kGravity * seconds;
     failImage->setPosition(failImage->getPosition() + failVelocity * seconds);

@@ -14,16 +14,16 @@ namespace
 struct Grid {
     int columns;
     Vec2 step;
+    float scale; // of the things
 };
 
 Grid getGrid(int groupSize, float pictureHeight)
 {
-    constexpr float kMargin = 20, kPackRows = 5, kPackGap = 10;
+    constexpr float kMargin = 20, kPackStep = kPanel.height / 5 - 10;
     int columns = groupSize < 3 ? 5 : groupSize < 10 ? 3 : 2;
-    float height = groupSize < 3    ? pictureHeight
-                   : groupSize == 3 ? 1.5f * pictureHeight
-                                    : kPanel.height / kPackRows - kPackGap;
-    return {columns, {(kPanel.width - kMargin) / float(columns), height}};
+    float height = groupSize < 3 ? pictureHeight : groupSize == 3 ? 1.5f * pictureHeight : kPackStep;
+    float scale = groupSize == 2 ? 0.7f : groupSize == 3 || groupSize == 100 ? 1.2f : 1;
+    return {columns, {(kPanel.width - kMargin) / float(columns), height}, scale};
 }
 
 // The columns are five things high.
@@ -51,27 +51,30 @@ float spread(int index, int count, float step)
     return (float(index) - float(count - 1) / 2) * step;
 }
 
+static std::vector<Place> arrangeInFrames(int count)
+{
+    constexpr int kInRow = 5;
+    constexpr float kCell = kFrame.width / kInRow, kScale = 0.7f;
+    std::vector<Place> places;
+    for (int i = 0; i < std::min(count, kInFrame * int(std::size(kFrames))); ++i) {
+        Vec2 cell(float(i % kInRow) + 0.5f, float(i % kInFrame / kInRow));
+        Vec2 inFrame(cell.x * kCell, kFrame.height * 0.75f - cell.y * kCell);
+        places.push_back({1, kFrames[i / kInFrame] + inFrame, kScale});
+    }
+    return places;
+}
+
 std::vector<Place> arrange(const Problem& problem, Arrangement arrangement, Size picture)
 {
+    if (arrangement == Arrangement::inFrames) return arrangeInFrames(problem.count);
     Grid grid = getGrid(problem.groupSize, picture.height);
     int things = (problem.count + problem.groupSize - 1) / problem.groupSize;
     std::vector<Place> places;
     for (int i = 0; i < things; ++i)
         places.push_back({std::min(problem.groupSize, problem.count - problem.groupSize * i),
                           arrangement == Arrangement::topCenter ? getPlaceInColumns(i, things, grid.step)
-                                                                : getPlaceInRows(i, things, grid, arrangement)});
-    return places;
-}
-
-std::vector<Place> arrangeInFrames(int count)
-{
-    constexpr int kInRow = 5;
-    constexpr float kCell = kFrame.width / kInRow;
-    std::vector<Place> places;
-    for (int i = 0; i < std::min(count, kInFrame * int(std::size(kFrames))); ++i) {
-        Vec2 cell(float(i % kInRow) + 0.5f, float(i % kInFrame / kInRow));
-        places.push_back({1, kFrames[i / kInFrame] + Vec2(cell.x * kCell, kFrame.height * 0.75f - cell.y * kCell)});
-    }
+                                                                : getPlaceInRows(i, things, grid, arrangement),
+                          grid.scale});
     return places;
 }
 

@@ -20,6 +20,7 @@ inline constexpr engine::Vec2 kFrames[] = {{102, 1000}, {102, 540}, {102, 80}}; 
 struct Place {
     int pieces;
     engine::Vec2 position; // its middle
+    float scale;           // as much as there is room for
 };
 
 // Of `count` things side by side, how far thing `index` is from their middle.
@@ -27,6 +28,5 @@ float spread(int index, int count, float step);
 
 // `picture`: the size of one thing.
 std::vector<Place> arrange(const Problem& problem, Arrangement arrangement, engine::Size picture);
-std::vector<Place> arrangeInFrames(int count);
 
 } // namespace HalvoGameCommon::Counting

@@ -169,17 +169,23 @@ static void play(const std::string& effect)
     HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(effect + ".mp3"));
 }
 
+void CountingObject::preloadSounds()
+{
+    for (const char* effect : {"tokenappear", "tokentouch", "counting-zipped", "counting-boxing"})
+        HalvoGameSoundManager::getInstance()->preloadEffect(getEffectPath(effect + std::string(".mp3")));
+}
+
 void CountingObject::listen()
 {
     using Event = ControlEvent;
     auto press = [this](Control*, unsigned) {
         play(groupSize_ < 3 ? "tokentouch" : pieces == kBox ? "counting-boxing" : "counting-zipped");
         show(touched);
-        onPressed();
         isCounted = true;
+        onPressed();
     };
     auto release = [this](Control*, unsigned) {
-        if (!views_[touched]->isVisible()) return; // left it, and then the screen
+        if (!views_[touched]->isVisible()) return; // the finger slid off before
         show(counted);
         onReleased();
     };

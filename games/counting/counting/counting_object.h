@@ -18,6 +18,8 @@ public:
     static std::string drawFruit(int groupSize);
     static Size getPictureSize(const std::string& fruit, int groupSize);
 
+    static void preloadSounds();
+
     static CountingObject* create(const std::string& fruit, int groupSize, int pieces);
     using VeskControl::init;
     bool init(const std::string& fruit, int groupSize, int pieces);

@@ -12,15 +12,14 @@ namespace HalvoGameCommon::Counting
 // The sheet's cells
 enum Cell { levelCell, inFramesCell, arrangementCell, problemCell, countCell, divisorCell, groupSizeCell };
 
-static void readLook(const SheetRow& row, Level& level)
+static void readArrangement(const SheetRow& row, Arrangement& arrangement, bool& inFrames)
 {
     static const std::map<std::string, Arrangement> arrangements = {{"center", Arrangement::center},
                                                                     {"top_left", Arrangement::topLeft},
                                                                     {"top_center", Arrangement::topCenter},
                                                                     {"middle_left", Arrangement::middleLeft}};
-    if (!row[inFramesCell].empty()) level.inFrames = SimpleUtil::iCompare(SimpleUtil::trim(row[inFramesCell]), "true");
-    if (auto found = arrangements.find(row[arrangementCell]); found != arrangements.end())
-        level.arrangement = found->second;
+    if (!row[inFramesCell].empty()) inFrames = SimpleUtil::iCompare(SimpleUtil::trim(row[inFramesCell]), "true");
+    if (auto found = arrangements.find(row[arrangementCell]); found != arrangements.end()) arrangement = found->second;
 }
 
 static bool isMultiple(int count, const std::string& divisor)
@@ -55,14 +54,17 @@ static Problem drawProblem(const std::vector<SheetRow>& rows, std::set<int>& use
 Level drawLevel(int number)
 {
     Level level;
+    bool inFrames = false;
     std::set<int> used;
     for (auto& [problem, rows] : readProblems(number, problemCell)) {
-        for (const SheetRow& row : rows) readLook(row, level);
+        for (const SheetRow& row : rows) readArrangement(row, level.arrangement, inFrames);
         std::erase_if(rows, [](const SheetRow& row) { return row[countCell].empty(); });
         if (!rows.empty()) level.problems.push_back(drawProblem(rows, used));
     }
-    if (level.inFrames)
+    if (inFrames) {
+        level.arrangement = Arrangement::inFrames;
         for (Problem& problem : level.problems) problem.groupSize = 1;
+    }
     return level;
 }
 

@@ -10,13 +10,12 @@ struct Problem {
     int groupSize = 1; // pieces in a pack: 1, 2, 3, 5, 10 or 100
 };
 
-// How the things lie on the table.
-enum class Arrangement { center, topLeft, topCenter, middleLeft };
+// How the things lie on the table; in frames: single pieces on trays of ten.
+enum class Arrangement { center, topLeft, topCenter, middleLeft, inFrames };
 
 struct Level {
     std::vector<Problem> problems;
     Arrangement arrangement = Arrangement::center;
-    bool inFrames = false; // single pieces on trays of ten
 };
 
 // Other numbers every time.

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "gamekit/halvo_game_label.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
 #include "gamekit/tutorial_mask_cc.h"
+#include "games/counting/counting/count_bubble.h"
 #include "games/counting/counting/counting_layout.h"
 #include "games/counting/counting/counting_object.h"
 
@@ -25,44 +25,29 @@ bool CountingScene::init()
     loadBank("counting.bank");
     addTable();
     addSkipButton([this] {
-        if (isOpen_) checkAnswer(std::to_string(getProblem().count));
+        if (isOpen_) checkAnswer(getProblem().count);
     });
     return true;
 }
 
 void CountingScene::addTable()
 {
-    constexpr Color kBackground{29, 139, 210};
+    constexpr Color kFloor{29, 139, 210};
     constexpr float kCoarse = 2;
-    addChild(ColorLayer::create(kBackground));
+    addChild(ColorLayer::create(kFloor));
     Node* area = addGameArea();
     auto* floor = Sprite::create(getImagePath("counting_floor.png"));
     floor->setScale(kCoarse);
     floor->setPosition(Vec2(area->getContentSize()) / 2);
     area->addChild(floor);
-    panel_ = Sprite::create(getImagePath("counting_table.png"));
-    panel_->setAnchorPoint({0, 0});
-    panel_->setPosition(ParamManager::getInstance()->options.leftHanded ? kPanel.width : 0, 0);
-    area->addChild(panel_);
-    addBubble();
-    pad_ = addAnswerPad(area, [this](const std::string& answer) { checkAnswer(answer); });
-}
 
-// Shows the count so far over the finger, and over a tutorial's darkness.
-void CountingScene::addBubble()
-{
-    constexpr float kFontSize = 70;
-    constexpr Size kNumberBox{92, 90};
-    constexpr Vec2 kNumber{80, 134};
-    bubble_ = Sprite::create();
-    bubble_->setGlobalZOrder(1);
-    panel_->addChild(bubble_);
-    bubbleLabel_ = HalvoGameLabel::create("", kFontSize, ParamManager::getInstance()->fontPath, Color::white,
-                                          kNumberBox, {.minimumSizeRatio = 0.5f});
-    bubbleLabel_->setName("count");
-    bubbleLabel_->setAnchorPoint({0.5f, 0.5f});
-    bubbleLabel_->setPosition(kNumber);
-    bubble_->addChild(bubbleLabel_);
+    table_ = Sprite::create(getImagePath("counting_table.png"));
+    table_->setAnchorPoint({0, 0});
+    table_->setPosition(ParamManager::getInstance()->options.leftHanded ? kPanel.width : 0, 0);
+    area->addChild(table_);
+    bubble_ = CountBubble::create();
+    table_->addChild(bubble_, 1);
+    pad_ = addAnswerPad(area, [this](const std::string& answer) { checkAnswer(SimpleUtil::stoi(answer)); });
 }
 
 void CountingScene::prepareStart()
@@ -70,9 +55,8 @@ void CountingScene::prepareStart()
     constexpr int kOverTheGame = 1280;
     level_ = drawLevel(getLevel());
     setTotalProblems(int(level_.problems.size()));
-    if (level_.inFrames) addFrames();
-    for (const char* effect : {"tokenappear.mp3", "tokentouch.mp3", "counting-zipped.mp3", "counting-boxing.mp3"})
-        HalvoGameSoundManager::getInstance()->preloadEffect(getEffectPath(effect));
+    if (level_.arrangement == Arrangement::inFrames) addFrames();
+    CountingObject::preloadSounds();
     if (getLevel() > 0) return;
     mask_ = TutorialMaskCC::create(this, true);
     addChild(mask_, kOverTheGame);
@@ -81,11 +65,11 @@ void CountingScene::prepareStart()
 void CountingScene::addFrames()
 {
     for (Vec2 corner : kFrames) {
-        auto* frame = Sprite::create(getImagePath("counting_tray.png"));
+        auto* frame = Sprite::create(getImagePath("counting_frame.png"));
         frame->setAnchorPoint({0, 0});
         frame->setPosition(corner);
         frame->setVisible(false);
-        panel_->addChild(frame);
+        table_->addChild(frame);
         frames_.push_back(frame);
     }
 }
@@ -102,8 +86,7 @@ void CountingScene::setProblem()
 {
     if (problem_ == level_.problems.size()) return controlGameComplete();
     if (!wasWrong_) fruit_ = CountingObject::drawFruit(getProblem().groupSize);
-    createObjects();
-    count_ = 0;
+    layTable();
     pad_->setCorrectAnswer(getProblem().count);
     pad_->clear();
     pad_->setEnabled(true);
@@ -112,50 +95,38 @@ void CountingScene::setProblem()
     if (mask_) pointAtNext();
 }
 
-// As much as there is room for
-float CountingScene::getObjectScale() const
-{
-    constexpr float kSmall = 0.7f, kLarge = 1.2f;
-    int groupSize = getProblem().groupSize;
-    return level_.inFrames || groupSize == 2 ? kSmall : groupSize == 3 || groupSize == 100 ? kLarge : 1;
-}
-
-void CountingScene::createObjects()
+void CountingScene::layTable()
 {
     const auto& [count, groupSize] = getProblem();
+    for (size_t i = 0; i < frames_.size(); ++i) frames_[i]->setVisible(count > int(i) * kInFrame);
     for (CountingObject* object : objects_) object->removeFromParent();
     objects_.clear();
-    auto places = level_.inFrames
-                      ? arrangeInFrames(count)
-                      : arrange(getProblem(), level_.arrangement, CountingObject::getPictureSize(fruit_, groupSize));
-    float interval = places.size() < 6 ? 0.14f : places.size() < 11 ? 0.1f : 0.07f;
+    auto places = arrange(getProblem(), level_.arrangement, CountingObject::getPictureSize(fruit_, groupSize));
+    float apart = places.size() < 6 ? 0.14f : places.size() < 11 ? 0.1f : 0.07f;
     for (const Place& place : places) {
         auto* object = CountingObject::create(fruit_, groupSize, place.pieces);
-        object->setName("thing" + std::to_string(objects_.size() + 1));
         object->setPosition(place.position);
-        object->setScale(getObjectScale());
+        object->setScale(place.scale);
         object->onPressed = [this, object] { showCount(object); };
-        object->onReleased = [this] {
-            bubble_->setVisible(false);
-            if (mask_ && isOpen_) pointAtNext();
-        };
-        object->appear(interval * float(objects_.size()));
-        panel_->addChild(object);
+        object->onReleased = [this] { hideCount(); };
+        object->appear(apart * float(objects_.size()));
+        table_->addChild(object);
         objects_.push_back(object);
+        object->setName("thing" + std::to_string(objects_.size()));
     }
-    for (size_t i = 0; i < frames_.size(); ++i) frames_[i]->setVisible(count > int(i) * kInFrame);
 }
 
-// Whatever is touched again isn't counted again.
-void CountingScene::showCount(CountingObject* touched)
+void CountingScene::showCount(const CountingObject* touched)
 {
-    if (!touched->isCounted) count_ += touched->pieces;
-    bool hasPacks = getProblem().groupSize > 1;
-    bubble_->setTexture(getImagePath(hasPacks ? "counting_image_digit_common_countnumber_bg.png"
-                                              : "interaction_fortouch_count_bg.png"));
-    bubble_->setPosition(touched->getBubblePlace());
-    bubble_->setVisible(true);
-    bubbleLabel_->setString(std::to_string(count_));
+    int count = 0;
+    for (const CountingObject* object : objects_) count += object->isCounted ? object->pieces : 0;
+    bubble_->show(count, getProblem().groupSize > 1, touched->getBubblePlace());
+}
+
+void CountingScene::hideCount()
+{
+    bubble_->setVisible(false);
+    if (mask_ && isOpen_) pointAtNext();
 }
 
 // The next thing to count, and at last the keys of the answer
@@ -179,24 +150,22 @@ void CountingScene::hideHint()
 
 // --- An answer
 
-void CountingScene::checkAnswer(const std::string& answer)
+void CountingScene::checkAnswer(int answer)
 {
     if (!isOpen_) return;
     isOpen_ = false;
     hideHint();
     bubble_->setVisible(false);
     pad_->setEnabled(false);
-    SimpleUtil::setTouchEnabledAll(panel_, false);
-    int count = getProblem().count;
-    wasWrong_ = SimpleUtil::stoi(answer) != count;
+    SimpleUtil::setTouchEnabledAll(table_, false);
+    wasWrong_ = answer != getProblem().count;
     if (wasWrong_) {
         controlMiss();
-        goOn();
-    } else {
-        controlSolve();
-        ++problem_;
-        sayNumber(count, [this] { goOn(); });
+        return goOn();
     }
+    controlSolve();
+    ++problem_;
+    sayNumber(answer, [this] { goOn(); });
 }
 
 // Leaves a moment to look at what was counted.

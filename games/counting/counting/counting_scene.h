@@ -8,13 +8,14 @@
 
 namespace HalvoGameCommon
 {
-class HalvoGameLabel;
+class HalvoNumberPadBaseCC;
 class TutorialMaskCC;
 } // namespace HalvoGameCommon
 
 namespace HalvoGameCommon::Counting
 {
 
+class CountBubble;
 class CountingObject;
 
 // How many are there? The child touches one thing after the other, sees the count grow, and gives
@@ -32,30 +33,27 @@ private:
     const Problem& getProblem() const { return level_.problems[problem_]; }
 
     void addTable();
-    void addBubble();
     void addFrames();
 
     void setProblem();
-    void createObjects();
-    float getObjectScale() const;
-    void showCount(CountingObject* touched);
+    void layTable();
+    void showCount(const CountingObject* touched);
+    void hideCount();
     void pointAtNext();
 
-    void checkAnswer(const std::string& answer);
+    void checkAnswer(int answer);
     void goOn();
 
     Level level_;
     size_t problem_ = 0;
-    int count_ = 0;         // so far
     bool isOpen_ = false;   // the child can answer
     bool wasWrong_ = false; // the last answer
 
-    Node* panel_ = nullptr;
+    Node* table_ = nullptr;
     std::vector<Node*> frames_;
-    std::vector<CountingObject*> objects_;
     std::string fruit_;
-    Sprite* bubble_ = nullptr;
-    HalvoGameLabel* bubbleLabel_ = nullptr;
+    std::vector<CountingObject*> objects_;
+    CountBubble* bubble_ = nullptr;
     HalvoNumberPadBaseCC* pad_ = nullptr;
     TutorialMaskCC* mask_ = nullptr; // in level 0, which shows how
 };

@@ -41,8 +41,8 @@ TEST(CountingLayoutTest, TheLastPackHoldsTheRest)
 
 TEST(CountingLayoutTest, TenToAFrame)
 {
-    auto places = arrangeInFrames(12);
+    auto places = arrange({12, 1}, Arrangement::inFrames, kFruit);
     EXPECT_THAT(getPoints({places[0], places[9], places[11]}),
                 ElementsAre(Point(184, 1270), Point(840, 1106), Point(348, 810)));
-    EXPECT_EQ(arrangeInFrames(31).size(), 30u);
+    EXPECT_EQ(arrange({31, 1}, Arrangement::inFrames, kFruit).size(), 30u);
 }

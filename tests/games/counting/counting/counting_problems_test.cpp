@@ -52,12 +52,10 @@ TEST_F(CountingProblemsTest, TheSheetSaysHowThingsLie)
 {
     packSheet("1\t\tmiddle_left\t1\t30\t\t10\n1\t\tTop_left\t2\t3\n2\t True\ttop_center\t1\t30\t\t10\n");
     Level packs = drawLevel(1), frames = drawLevel(2);
-    EXPECT_FALSE(packs.inFrames);
     EXPECT_EQ(packs.arrangement, Arrangement::middleLeft);
     EXPECT_EQ(packs.problems[0].groupSize, 10);
     EXPECT_EQ(packs.problems[1].groupSize, 1);
-    EXPECT_TRUE(frames.inFrames);
-    EXPECT_EQ(frames.arrangement, Arrangement::topCenter);
+    EXPECT_EQ(frames.arrangement, Arrangement::inFrames);
     EXPECT_EQ(frames.problems[0].groupSize, 1) << "frames are for single pieces";
 }
 
@@ -73,7 +71,7 @@ TEST(CountingLevelsTest, FitTheTable)
             EXPECT_EQ(level.problems.size(), number == 0 ? 3u : 5u);
             for (const Problem& problem : level.problems) {
                 EXPECT_TRUE(problem.groupSize >= 10 || problem.count % problem.groupSize == 0) << "packs are full";
-                EXPECT_LE(problem.count, level.inFrames ? 30 : 999);
+                EXPECT_LE(problem.count, level.arrangement == Arrangement::inFrames ? 30 : 999);
                 for (const Place& place : arrange(problem, level.arrangement, {190, 210}))
                     EXPECT_TRUE(panel.contains(place.position)) << problem.count << " in " << problem.groupSize;
             }

@@ -81,6 +81,10 @@ TEST_F(CountingGameTest, EachThingCountsOnce)
     EXPECT_EQ(touch(2), std::to_string(rest));
     EXPECT_EQ(touch(1), std::to_string(rest + 10));
     EXPECT_EQ(getBubble(), "");
+    driver->press(driver->getPointOf("#thing1"));
+    driver->moveTo({20, 20});
+    EXPECT_EQ(getBubble(), "") << "the finger slid off";
+    driver->release();
 }
 
 TEST_F(CountingGameTest, TheSameThingsComeAgainAfterAWrongAnswer)

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "engine/engine.h"
+
+namespace HalvoGameCommon
+{
+class HalvoGameLabel;
+}
+
+namespace HalvoGameCommon::Counting
+{
+
+// Says over the finger how many have been counted.
+class CountBubble : public Sprite
+{
+public:
+    static CountBubble* create() { return make<CountBubble>(); }
+    bool init() override;
+
+    void show(int count, bool inPacks, Vec2 place);
+
+private:
+    HalvoGameLabel* number_ = nullptr;
+};
+
+} // namespace HalvoGameCommon::Counting
