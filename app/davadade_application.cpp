@@ -7,6 +7,7 @@
 #include "audio/audio_manager.h"
 #include "engine/services/audio_engine.h"
 #include "foundation/analytics.h"
+#include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
 #include "foundation/time_manager_cc.h"
 #include "foundation/vesk_analytics.h"
@@ -73,6 +74,7 @@ void DavaDadeApplication::applicationDidEnterBackground()
     GameController::getInstance()->responder->onPause();
     Director::getInstance()->getEventDispatcher()->setEnabled(true);
     AudioEngine::getInstance()->pauseAll();
+    AppKVSManager::setLastExitTimeS(std::to_string(int64_t(TimeManagerCC::getTimestamp())));
     attendanceDate_ = TimeManagerCC::getAttendanceDate();
 }
 

@@ -5,11 +5,10 @@
 
 #include "foundation/json_text.h"
 #include "foundation/uuid_generator.h"
-#include "foundation/vesk_util.h"
 
 static double now()
 {
-    return VeskUtil::getCurrentTimeOfDouble();
+    return Clock::getInstance()->getSeconds();
 }
 
 static Json::Int64 toMilliseconds(double seconds)
@@ -50,7 +49,7 @@ void GameLogGenerator::pause()
 
 void GameLogGenerator::resume()
 {
-    if (haveSession() && pauseTime_ > 0) paused_ += now() - std::exchange(pauseTime_, 0);
+    if (haveSession() && pauseTime_) paused_ += now() - *std::exchange(pauseTime_, std::nullopt);
 }
 
 double GameLogGenerator::getProblemTimeLapse() const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -48,5 +49,6 @@ private:
 
     Problem problem_;
     std::vector<Problem> problems_;
-    double startTime_ = 0, pauseTime_ = 0, paused_ = 0;
+    double startTime_ = 0, paused_ = 0;
+    std::optional<double> pauseTime_;
 };

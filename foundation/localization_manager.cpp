@@ -43,7 +43,7 @@ void LocalizationManager::setLanguageCode(const std::string& code)
 bool LocalizationManager::loadDocument(const std::string& file, rapidjson::Document& document)
 {
     std::string text = Files::getInstance()->getString(file);
-    return !document.Parse(text.data(), text.size()).HasParseError();
+    return !document.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size()).HasParseError();
 }
 
 std::string LocalizationManager::getLocalizedStringForKey(const std::string& key) const

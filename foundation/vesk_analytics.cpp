@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <sstream>
 
 #include "engine/services/http.h"
 #include "engine/services/value_file.h"
@@ -91,15 +92,21 @@ void VeskAnalytics::post(const std::string& path, const std::string& body,
     HttpClient::getInstance()->sendImmediately(request);
 }
 
+// Seconds; 0 for any other text, such as an error page that begins with "404".
+static int64_t readTime(const std::string& text)
+{
+    std::istringstream stream(text);
+    int64_t time = 0;
+    return stream >> time && (stream >> std::ws).eof() ? time : 0;
+}
+
 void VeskAnalytics::requestSync()
 {
     if (clockKnown_) return requestSend();
     post("service/timestamp", "", [this](bool succeeded, const std::string& reply) {
-        // An error page is no time, even one that begins with "404": taken for one, it would
-        // discard every event.
-        constexpr int64_t kLongAgo = 1000000000;
-        int64_t serverTime = succeeded ? std::strtoll(reply.c_str(), nullptr, 10) : 0;
-        if (serverTime < kLongAgo) return save(NetworkStatus::offline);
+        int64_t serverTime = succeeded ? readTime(reply) : 0;
+        // Taken for a time, an error page would discard every event.
+        if (serverTime <= 0) return save(NetworkStatus::offline);
         clockOffset_ = serverTime - getLocalTimestamp();
         clockKnown_ = true;
         requestSend();
@@ -132,7 +139,7 @@ std::string VeskAnalytics::takeBatch()
         if (log.transmission == Transmission::delivered) continue;
         if (++lines > kMostLines) break;
         log.transmission = Transmission::inFlight;
-        batch += std::to_string(std::strtoll(log.timestamp.c_str(), nullptr, 10) + clockOffset_) +
+        batch += std::to_string(readTime(log.timestamp) + clockOffset_) +
                  (log.network == NetworkStatus::offline ? ",0," : ",1,") + log.data + "\n";
     }
     return batch;

@@ -33,6 +33,7 @@ std::string VeskTimeConverter::convert_time_to_custom_format(int64_t seconds, co
 {
     time_t time = seconds;
     tm date{};
+    tzset(); // the device may have travelled since the app began
     localtime_r(&time, &date);
     return format(date, pattern.c_str());
 }

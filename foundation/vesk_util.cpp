@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <climits>
 #include <cstdlib>
-#include <ctime>
 #include <json/value.h>
 #include <sstream>
 
 #include "engine/base/utf8.h"
+#include "foundation/vesk_time_converter.h"
 
 std::vector<std::string> VeskUtil::split(const std::string& text, char delimiter)
 {
@@ -284,10 +284,7 @@ double VeskUtil::getCurrentTimeOfDouble()
 
 int VeskUtil::getCurrentDateInt()
 {
-    time_t now = time_t(getCurrentTimeOfDouble());
-    tm date{};
-    localtime_r(&now, &date);
-    return (date.tm_year + 1900) * 10000 + (date.tm_mon + 1) * 100 + date.tm_mday;
+    return stoi(VeskTimeConverter::convert_time_to_yyyyMMdd(int64_t(getCurrentTimeOfDouble())));
 }
 
 double VeskUtil::getTimeIntervalSinceNow(double time)

@@ -58,6 +58,7 @@ std::string DesktopHost::getTimeOffset()
 {
     time_t now = Clock::getInstance()->getMicroseconds() / 1000000;
     tm local{};
+    tzset(); // it may have changed
     localtime_r(&now, &local);
     return std::to_string(local.tm_gmtoff * 1000);
 }

@@ -1,7 +1,5 @@
 #include "ui/play_timer_cc.h"
 
-#include "foundation/vesk_util.h"
-
 PlayTimerCC* PlayTimerCC::create()
 {
     return make<PlayTimerCC>();
@@ -15,12 +13,12 @@ void PlayTimerCC::start()
 
 void PlayTimerCC::resume()
 {
-    startTime = VeskUtil::getCurrentTimeOfDouble();
+    startTime = Clock::getInstance()->getSeconds();
 }
 
 double PlayTimerCC::pause()
 {
-    if (startTime) elapsedTime += VeskUtil::getCurrentTimeOfDouble() - *startTime;
+    if (startTime) elapsedTime += Clock::getInstance()->getSeconds() - *startTime;
     startTime.reset();
     return elapsedTime;
 }

@@ -4,7 +4,8 @@
 
 #include "engine/base/object.h"
 
-// Measures how long a child plays, by the clock on the wall. Begins to count with start().
+// Measures how long a child plays, whatever happens to the device's clock. Begins to
+// count with start().
 class PlayTimerCC : public engine::Object
 {
 public:

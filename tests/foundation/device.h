@@ -29,11 +29,7 @@ protected:
         Clock::getInstance()->useRealTime();
     }
 
-    void setTimeZone(const char* name)
-    {
-        setenv("TZ", name, 1);
-        tzset();
-    }
+    void setTimeZone(const char* name) { setenv("TZ", name, 1); }
     void setTime(int64_t seconds) { Clock::getInstance()->setWall(seconds * 1000000); }
     void wait(double seconds) { Clock::getInstance()->advance(seconds); }
     void restart() // as far as the stored settings go

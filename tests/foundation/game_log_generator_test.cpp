@@ -30,6 +30,7 @@ TEST_F(GameLogGeneratorTest, NotesTheFirstTwoAnswersAndTheirTimes)
     wait(60);
     game->resume();
     game->resume();
+    setTime(0); // the device's clock is set
     wait(1);
     game->checkAnswer("5");
     game->checkAnswer("4");

@@ -2,6 +2,8 @@
 
 #include "tests/foundation/device.h"
 
+using namespace std::string_literals;
+
 class LocalizationManagerTest : public Device
 {
 protected:
@@ -52,9 +54,9 @@ TEST_F(LocalizationManagerTest, ShowsKeysWhenAFileIsMissingOrBroken)
 {
     load("en", R"({"a": "A"})");
     EXPECT_EQ(texts->getStringForKey("a"), "A");
-    for (const char* broken : {R"({"a": "A")", R"(["a"])", ""}) {
+    for (const std::string& broken : {R"({"a": "A")"s, R"(["a"])"s, ""s, std::string(100000, '[')}) {
         load("de", broken);
-        EXPECT_EQ(texts->getStringForKey("a"), "a") << broken;
+        EXPECT_EQ(texts->getStringForKey("a"), "a") << broken.substr(0, 9);
     }
     texts->setLanguageCode("xx");
     EXPECT_EQ(texts->getStringForKey("a"), "a");

@@ -43,7 +43,6 @@ TEST_F(DesktopHostTest, TheTimeOffsetFollowsTheZoneAndItsSummer)
     clock->simulate(1751000000'000000); // June 2025
     for (auto [zone, offset] : {std::pair("Asia/Seoul", "32400000"), {"America/New_York", "-14400000"}, {"UTC", "0"}}) {
         setenv("TZ", zone, 1);
-        tzset();
         EXPECT_EQ(host.getTimeOffset(), offset);
     }
     unsetenv("TZ");

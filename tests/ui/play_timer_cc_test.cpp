@@ -17,6 +17,7 @@ TEST_F(TimerTest, PausesDontCount)
     EXPECT_EQ(timer->stop(), 0);
     timer->start();
     wait(10);
+    Clock::getInstance()->setWall(0); // a child has set the clock back
     EXPECT_NEAR(timer->pause(), 10, 0.01);
     wait(5);
     EXPECT_NEAR(timer->pause(), 10, 0.01);
