@@ -166,7 +166,8 @@ void VeskAnalytics::save(NetworkStatus status)
     constexpr size_t kMost = 2999;
     for (VeskLog& log : logs_)
         if (log.network == NetworkStatus::unknown) log.network = status;
-    if (logs_.size() % 5 != 0) return; // not at every event
+    // Not at every event, unless the next run would send again what the server has now.
+    if (logs_.size() % 5 != 0 && !(archived_ && status == NetworkStatus::online)) return;
 
     ValueVector entries;
     for (size_t i = logs_.size() - std::min(logs_.size(), kMost); i < logs_.size(); ++i) {
@@ -177,7 +178,8 @@ void VeskAnalytics::save(NetworkStatus status)
                                       {"data", Value(log.data)},
                                       {"timestamp", Value(log.timestamp)}});
     }
-    writeValueMap({{"VeskLogV", Value(std::move(entries))}}, getArchivePath());
+    bool any = !entries.empty();
+    if (writeValueMap({{"VeskLogV", Value(std::move(entries))}}, getArchivePath())) archived_ = any;
 }
 
 // Each entry on its own, so that damage to the file costs only what it hit.
@@ -205,4 +207,5 @@ void VeskAnalytics::restore()
         log.network = NetworkStatus(entry["networkStatus"].asInt());
         log.data = entry["data"].asString();
     }
+    archived_ = !logs_.empty();
 }

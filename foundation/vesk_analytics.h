@@ -52,6 +52,7 @@ private:
 
     Provider accountId_, userId_;
     bool sending_ = false, holding_ = false, clockKnown_ = false;
+    bool archived_ = false;   // the file holds events
     int64_t clockOffset_ = 0; // server minus device, in seconds
     std::string bundleIdentifier_, version_, installId_;
     std::vector<VeskLog> logs_; // oldest first

@@ -109,13 +109,12 @@ TEST_F(VeskAnalyticsTest, KeepsEventsUntilTheServerConfirmsThem)
 
     start(); // a new run
     uploadReply = R"({"result":true})";
-    track(4);
     VeskAnalytics::trackEvent("new");
     std::vector<std::string> uploads = takeUploads();
     ASSERT_EQ(uploads.size(), 1u);
     EXPECT_TRUE(uploads[0].starts_with("1704103210,0,event\n")); // there was no network for it
     EXPECT_TRUE(uploads[0].ends_with("1704103210,1,new\n"));
-    EXPECT_EQ(countLines(uploads[0]), 10);
+    EXPECT_EQ(countLines(uploads[0]), 6);
 
     start();
     VeskAnalytics::trackEvent("alone");
