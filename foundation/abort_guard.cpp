@@ -7,8 +7,7 @@ static sigjmp_buf returnPoint;
 
 int try_and_catch_abort(const std::function<void()>& function)
 {
-    struct sigaction jumpBack {
-    }, before{};
+    struct sigaction jumpBack = {}, before = {};
     jumpBack.sa_handler = [](int) { siglongjmp(returnPoint, 1); };
     sigaction(SIGABRT, &jumpBack, &before);
     int aborted = sigsetjmp(returnPoint, 1);

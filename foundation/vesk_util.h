@@ -74,8 +74,8 @@ public:
     static std::vector<std::vector<std::string>> readCSV(const std::string& text);
     static std::vector<std::vector<std::string>> readTSV(const std::string& text); // "#" starts a comment line
 
-    // Into the writable folder; the archive goes. False when it can't be read, and stays
-    // then, or when a file couldn't be written.
+    // Unpacks a zip archive into the writable folder and deletes it. False when it is no
+    // archive, which stays, or when a file couldn't be written.
     static bool decompress(const std::string& archive);
 
     // --- Nodes. "All" means the node and everything below it.
