@@ -2,10 +2,9 @@
 
 #include "engine/widgets/button.h"
 #include "engine/widgets/scroll_view.h"
-#include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
-#include "ui/message_panel.h"
-#include "ui/rounded_button.h"
+#include "ui/fitted_text.h"
+#include "ui/phone_scale.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label.h"
@@ -35,7 +34,7 @@ bool FYIView::initPanel(Node* parent, Size size, float radius)
     panel = RoundedRect::create(size, radius, Color::white);
     addChild(panel);
     constexpr float kCloseButton = 120; // above it
-    setScale(MessagePanel::getScaleFor({size.width, size.height + 2 * kCloseButton}));
+    setScale(getPhoneScale({size.width, size.height + 2 * kCloseButton}));
     return true;
 }
 
@@ -69,10 +68,12 @@ bool FYIView::init(Node* parent, const std::string& title, const std::string& te
     constexpr Size size(1200, 1000), box(size.width - 2 * kMargin, size.height - 500);
     if (!initPanel(parent, size, 100)) return false;
     addHeading(title);
-    Label* label =
-        VeskLabel::createLabelMultiline(text, 40, box, VeskFontManager::getInstance()->getVeskRegularFontName(), kBlue);
-    VeskLabel::shrinkToHeight(label, box.height);
-    placeAtTopLeft(panel, label, {kMargin, size.height - kTextTop});
+    VeskLabelV2::Property style;
+    style.fontSize = 40;
+    style.textColor = kBlue;
+    style.lineSpacing = 1.4f;
+    style.size = {box.width, 0};
+    placeAtTopLeft(panel, createFittedText(text, style, box), {kMargin, size.height - kTextTop});
     return true;
 }
 
@@ -109,19 +110,6 @@ bool FYIView::init(Node* parent, const std::string& title, ScrollView* content)
     placeAtTopLeft(panel, content, {left, top - 168});
     addRule(196, box.width);
 
-    auto* round = RoundedButton::create({40, 40}, 20, kBlue);
-    round->setImage("menu_ui/close_popup_btn.png");
-    round->setAnchorPoint({0, 0.5f});
-    round->setPosition(left, closeY);
-    round->touchUpInsideBlock = [this] { dismiss(true); };
-    panel->addChild(round);
-
-    auto* text = VeskButtonCC::createButton();
-    text->setTitle(getAppText("[school]close"), VeskFontManager::getInstance()->getVeskRegularFontName(), 40, kBlue);
-    text->setAnchorPoint({0, 0.5f});
-    text->setPosition(Vec2(112 + round->getContentSize().width, closeY));
-    text->setZoomScale(0);
-    text->addPressedBlock([this] { dismiss(true); });
-    panel->addChild(text);
+    addCloseLink(panel, "[school]close", {left, closeY});
     return true;
 }

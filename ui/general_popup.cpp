@@ -4,6 +4,7 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/browser.h"
 #include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "ui/message_panel.h"
 #include "ui/quickstart_guide_scene.h"
@@ -89,7 +90,9 @@ void GeneralPopup::drawTermsRequiredNotice()
     constexpr Size kRule{920, 6};
     showPanel(MessagePanel::create({1054, 752}));
     float middle = panel->getContentSize().width / 2;
-    panel->addText(getAppText("提示"), MessagePanel::getTitleStyle(80), {middle, 605});
+    auto heading = MessagePanel::getTitleStyle(80);
+    heading.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
+    panel->addText(getAppText("提示"), heading, {middle, 605});
     auto style = MessagePanel::getMessageStyle(44, 1.41f, kRule.width);
     style.textColor = MessagePanel::kOrange;
     panel->addText(getAppText("同意用户条款后才能正常使用产品。\n如需退出请使用Android系统操作要求退出。"), style,

@@ -5,6 +5,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "ui/general_popup.h"
+#include "ui/icon_link.h"
 #include "ui/message_panel.h"
 #include "ui/vesk_web_view.h"
 
@@ -14,11 +15,10 @@ using Versions = std::vector<std::string>;
 static const Versions kTerms{"20210929", "20160519"};
 static const Versions kPolicies{"20231220", "20230801", "20230307", "20210929", "20160519"};
 
-// Lines of plain text keep their ends. Large enough to be read on a phone, too.
+// Lines of plain text keep their ends.
 static std::string readDocument(const std::string& file)
 {
-    int fontSize = AppController::getInstance()->isThisPhone() ? 30 : 22;
-    std::string html = "<div style=\"font-size: " + std::to_string(fontSize) + "px\">";
+    std::string html = "<div style=\"font-size: 18px\">";
     for (const std::string& line : VeskUtil::splitWithTrim(Files::getInstance()->getString(file), '\n'))
         html += line.ends_with('>') ? line : line + "<br>";
     return html;
@@ -89,21 +89,12 @@ void GeneralPopup::showDocument(const std::string& file)
 
 void GeneralPopup::addLeaveButton()
 {
-    constexpr Vec2 kPlace{131, 148};
-    auto* icon = Sprite::create("china/button-terms-popup-cancel-normal.png");
-    icon->setPosition(kPlace);
-    panel->addChild(icon);
     auto style = MessagePanel::getTitleStyle(56);
     style.textColor = MessagePanel::kGrey;
-    auto* text = panel->addText(getAppText("不同意并退出App"), style, kPlace + Vec2(50, 0));
-    text->setAnchorPoint({0, 0.5f});
-
-    Rect place = text->getBoundingBox();
-    auto* area = VeskPushButton::create();
-    area->drawWithBlank({place.maxX() - icon->getBoundingBox().minX(), icon->getContentSize().height},
-                        [](const std::string&) { AppController::getInstance()->finish(); });
-    area->setPosition(icon->getBoundingBox().origin);
-    panel->addChild(area);
+    auto* link = IconLink::create(Sprite::create("china/button-terms-popup-cancel-normal.png"),
+                                  getAppText("不同意并退出App"), style, [] { AppController::getInstance()->finish(); });
+    link->setPosition(101, 148);
+    panel->addChild(link);
 }
 
 // --- Versions

@@ -5,6 +5,7 @@
 #include "foundation/mail_sender.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/general_popup.h"
+#include "ui/icon_link.h"
 #include "ui/message_panel.h"
 
 namespace
@@ -145,15 +146,10 @@ void GeneralPopup::drawMigrationNotice()
     auto* rule = ColorLayer::create(MessagePanel::kBlue, {1748, 6});
     rule->setPosition(100, 198);
     panel->addChild(rule);
-    float x = korean ? 1659 : 1559;
-    auto* icon = Sprite::create("china/button-terms-popup-close-normal.png");
-    icon->setPosition(x + 30, 112);
-    panel->addChild(icon);
     auto closeStyle = MessagePanel::getTitleStyle(56);
     closeStyle.underlineAll = true;
-    panel->addText(notice.close, closeStyle, {x + 80, 112})->setAnchorPoint({0, 0.5f});
-    auto* area = VeskPushButton::create();
-    area->drawWithBlank({280, 95}, [this](const std::string&) { dismiss(true); });
-    area->setPosition(x, 70);
-    panel->addChild(area);
+    auto* link = IconLink::create(Sprite::create("china/button-terms-popup-close-normal.png"), notice.close, closeStyle,
+                                  [this] { dismiss(true); });
+    link->setPosition(korean ? 1659 : 1559, 112);
+    panel->addChild(link);
 }

@@ -12,6 +12,7 @@
 #include "onboarding/kakao_login_guide_popup.h"
 #include "onboarding/social_login.h"
 #include "ui/message_panel.h"
+#include "ui/phone_scale.h"
 #include "ui/vesk_edit_box.h"
 #include "ui/vesk_shift_button_cc.h"
 
@@ -132,7 +133,7 @@ void GeneralPopupV2::drawChangeLanguage()
     panel = RoundedRectV2::create(kPanel, 160, kSkyBlue);
     panel->setAnchorPoint({0.5f, 0.5f});
     panel->setPosition(Vec2(getContentSize()) / 2 - Vec2(0, getContentSize().height));
-    panel->setScale(MessagePanel::getScaleFor(kPanel));
+    panel->setScale(getPhoneScale(kPanel));
     addChild(panel);
 
     VeskLabelV2::Property style;

@@ -1,10 +1,10 @@
 #include "ui/message_panel.h"
 
-#include <algorithm>
-
-#include "app/app_controller.h"
+#include "engine/scene/director.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "ui/fitted_text.h"
+#include "ui/phone_scale.h"
 
 static constexpr float kCornerRadius = 140, kButtonY = 133;
 
@@ -14,17 +14,8 @@ MessagePanel* MessagePanel::create(Size size)
     panel->setAnchorPoint({0.5f, 0.5f});
     Size window = Director::getInstance()->getWinSize();
     panel->setPosition(Vec2(window) / 2);
-    panel->setScale(getScaleFor(size));
+    panel->setScale(getPhoneScale(size));
     return panel;
-}
-
-float MessagePanel::getScaleFor(Size size)
-{
-    constexpr float kMost = 1.44f, kPartOfWindow = 0.95f;
-    if (!AppController::getInstance()->isThisPhone()) return 1;
-    Size window = Director::getInstance()->getWinSize();
-    float room = std::min(window.width / size.width, window.height / size.height);
-    return std::clamp(kPartOfWindow * room, 1.f, kMost);
 }
 
 MessagePanel* MessagePanel::createNotice(const std::string& titleKey, const std::string& messageKey)
@@ -56,43 +47,10 @@ void MessagePanel::addRule()
     addChild(rule);
 }
 
-static bool hasShrunkWords(const VeskLabelV2* label)
+VeskLabelV2* MessagePanel::addText(const std::string& text, const VeskLabelV2::Property& style, Vec2 middle, float room)
 {
-    const auto& words = label->getChildren();
-    return std::any_of(words.begin(), words.end(), [](const auto& word) { return word->getScale() < 1; });
-}
-
-// The narrowest width that takes no further line, so that no line is left with a single word.
-static void evenOutLines(VeskLabelV2* label, const std::string& text, VeskLabelV2::Property style)
-{
-    if (hasShrunkWords(label)) return;
-    float height = label->getContentSize().height, most = style.size.width, least = most / 2;
-    while (most - least > 10) {
-        style.size.width = (most + least) / 2;
-        label->drawWithProperty(text, style);
-        bool tooNarrow = label->getContentSize().height > height || hasShrunkWords(label);
-        (tooNarrow ? least : most) = style.size.width;
-    }
-    style.size.width = most;
-    label->drawWithProperty(text, style);
-}
-
-VeskLabelV2* MessagePanel::addText(const std::string& text, VeskLabelV2::Property style, Vec2 middle, float room)
-{
-    constexpr float kSmallest = 16, kClose = 1.3f, kMargin = 85;
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty(text, style);
-    auto isTooHigh = [&] { return room > 0 && label->getContentSize().height > room && style.fontSize > kSmallest; };
-    if (isTooHigh()) {
-        style.lineSpacing = std::min(style.lineSpacing, kClose);
-        style.size.width = std::max(style.size.width, getContentSize().width - 2 * kMargin);
-        label->drawWithProperty(text, style);
-    }
-    while (isTooHigh()) {
-        style.fontSize -= 2;
-        label->drawWithProperty(text, style);
-    }
-    if (!style.shrinkToFit && style.size.width > 0) evenOutLines(label, text, style);
+    constexpr float kMargin = 85;
+    auto* label = createFittedText(text, style, {getContentSize().width - 2 * kMargin, room});
     label->setAnchorPoint({0.5f, 0.5f});
     label->setPosition(middle);
     addChild(label);

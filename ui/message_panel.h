@@ -14,14 +14,13 @@ public:
     static constexpr Color kBlue{23, 163, 232}, kGrey{119, 124, 128}, kOrange{255, 100, 28}, kRule{231, 229, 226};
 
     static MessagePanel* create(Size size); // in the window's middle, larger on phones
-    static float getScaleFor(Size size);    // there, as far as the window has room; elsewhere 1
     // With a warning sign, a title and a message.
     static MessagePanel* createNotice(const std::string& titleKey, const std::string& messageKey);
 
     void addWarningSign();
     void addRule(); // above the buttons
-    // Around `middle`. Where it would get higher than `room`, lines and letters get smaller.
-    VeskLabelV2* addText(const std::string& text, VeskLabelV2::Property style, Vec2 middle, float room = 0);
+    // Around `middle`, and no higher than `room`.
+    VeskLabelV2* addText(const std::string& text, const VeskLabelV2::Property& style, Vec2 middle, float room = 0);
     VeskPushButton* addButton(const std::string& titleKey, const VeskPushButton::Property& style, Vec2 middle,
                               std::function<void()> whenTapped);
     VeskPushButton* addOkButton(std::function<void()> whenTapped); // in the middle

@@ -4,6 +4,7 @@
 
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "ui/fitted_text.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_label.h"
 #include "ui/vesk_shift_button_cc.h"
@@ -17,8 +18,18 @@ Node* PrivacyCard::createText(const Text& text, float widest) const
     std::string font = VeskFontManager::getInstance()->getVeskFontName();
     Color color = text.look == Text::title ? kBlue : kLightBlue;
     Size box(text.look == Text::subtitle ? widest * 2 / 3 : widest - 2 * margin, 0);
-    if (text.look == Text::paragraph)
+    if (text.look == Text::leftParagraph)
         return VeskLabel::createLabelMultiline(getAppText(text.key), text.size, box, font, color);
+    if (text.look == Text::paragraph) {
+        VeskLabelV2::Property style;
+        style.fontName = font;
+        style.fontSize = text.size;
+        style.textColor = color;
+        style.alignment = 1;
+        style.lineSpacing = 1.4f;
+        style.size = box;
+        return createFittedText(getAppText(text.key), style);
+    }
     return VeskLabel::createLabelToFitWidth(getAppText(text.key), text.size, box, font, color);
 }
 

@@ -11,7 +11,7 @@ class RoundedRect;
 // A white card: texts, and a row of buttons under them.
 struct PrivacyCard {
     struct Text {
-        enum Look { title, subtitle, line, leftLine, paragraph };
+        enum Look { title, subtitle, line, leftLine, paragraph, leftParagraph };
         Look look;
         const char* key;
         float size, gapBelow;

@@ -9,7 +9,8 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
-#include "ui/message_panel.h"
+#include "ui/phone_scale.h"
+#include "ui/rounded_rect.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label.h"
 
@@ -49,7 +50,7 @@ void PrivacyPopup::updateContent()
     panel->setAnchorPoint({0.5f, 0.5f});
     panel->setPosition(Vec2(getContentSize()) / 2);
     Size size = panel->getContentSize();
-    panel->setScale(std::min(MessagePanel::getScaleFor(size), parentNode->getContentSize().height / size.height));
+    panel->setScale(std::min(getPhoneScale(size), parentNode->getContentSize().height / size.height));
     addChild(panel);
 }
 
@@ -178,17 +179,17 @@ PrivacyCard PrivacyPopup::describeNotice()
     PrivacyCard card{80,
                      80,
                      {{Text::title, "[privacy]privacy_notice_title", 100, 0},
-                      {Text::paragraph, "[privacy]privacy_notice_detail", 40, 40}},
+                      {Text::leftParagraph, "[privacy]privacy_notice_detail", 40, 40}},
                      {choice("[button]agree", "Agree", [=] { answer(true); }),
                       choice("[button]decline", "Decline", [=] { answer(false); })}};
     if (!AccountManagerCC::getInstance()->isSignedIn()) {
         card.texts = {{Text::title, "[privacy]gdpr_notice_title", 100, 0},
                       {Text::subtitle, "[privacy]gdpr_notice_subtitle", 60, 40},
-                      {Text::paragraph, "[privacy]gdpr_notice_desc", 40, 40}};
+                      {Text::leftParagraph, "[privacy]gdpr_notice_desc", 40, 40}};
         card.bottom = 40;
     }
     card.texts.push_back(kAgreeNote);
-    card.texts.push_back({Text::paragraph, "[privacy]gdpr_notice_decline", 40, 80});
+    card.texts.push_back({Text::leftParagraph, "[privacy]gdpr_notice_decline", 40, 80});
     return card;
 }
 
@@ -231,16 +232,16 @@ PrivacyCard PrivacyPopup::describe()
     case Stage::GDPR_Setting_Info:
         return {60,
                 60,
-                {{Text::paragraph, "[privacy]data_collection_desc1", 40, 40},
-                 {Text::paragraph, "[privacy]data_collection_desc2", 40, 40}},
+                {{Text::leftParagraph, "[privacy]data_collection_desc1", 40, 40},
+                 {Text::leftParagraph, "[privacy]data_collection_desc2", 40, 40}},
                 {closing(true)}};
     case Stage::GDPR_Signup_Notice:
         return {80,
                 80,
                 {{Text::title, "[privacy]privacy_notice_title", 100, 40},
-                 {Text::paragraph, "[privacy]signup_privacy_notice", 40, 40},
+                 {Text::leftParagraph, "[privacy]signup_privacy_notice", 40, 40},
                  kAgreeNote,
-                 {Text::paragraph, "[privacy]gdpr_notice_decline", 40, 40}},
+                 {Text::leftParagraph, "[privacy]gdpr_notice_decline", 40, 40}},
                 {choice("[button]agree", "Agree", [this] { agree(); }),
                  choice("[button]decline", "Decline", [this] { setStage(Stage::GDPR_Signup_Decline_Warning); })}};
     case Stage::GDPR_Signup_Decline_Warning:
@@ -255,7 +256,7 @@ PrivacyCard PrivacyPopup::describe()
         return {80,
                 100,
                 {{Text::title, "[privacy]privacy_notice_title", 100, 40},
-                 {Text::paragraph, "[privacy]upgrade_privacy_notice", 40, 40},
+                 {Text::leftParagraph, "[privacy]upgrade_privacy_notice", 40, 40},
                  kAgreeNote},
                 {choice("[button]agree", "Agree", [this] { dismiss(true); })}};
     }

@@ -3,8 +3,9 @@
 #include <algorithm>
 
 #include "foundation/vesk_font_manager.h"
+#include "ui/fitted_text.h"
+#include "ui/phone_scale.h"
 #include "ui/rounded_rect.h"
-#include "ui/vesk_label.h"
 #include "ui/vesk_shift_button_cc.h"
 
 static constexpr Size kButton{380, 140};
@@ -24,16 +25,24 @@ bool VeskAlertViewCC::init(Node* parent, const std::string& message, const std::
     pressedCallback = std::move(callback);
 
     Size room = parentNode->getContentSize();
+    setScale(getPhoneScale(room * (2 / 3.f)));
+    room.width /= getScale();
     float count = float(buttonTitles.size());
     Size size(std::min(room.width, std::max(room.width * 2 / 3, 1.4f * kButton.width * count)), room.height * 0.6f);
     setContentSize(size);
     addChild(RoundedRect::create(size, 160, {40, 200, 247}));
 
-    Label* text =
-        VeskLabel::createLabelMultiline(message, 52, {size.width - 2 * kTextMargin, 0},
-                                        VeskFontManager::getInstance()->getVeskFontName(), Color::white, Align::center);
+    VeskLabelV2::Property style;
+    style.fontName = VeskFontManager::getInstance()->getVeskFontName();
+    style.fontSize = 52;
+    style.textColor = Color::white;
+    style.alignment = 1;
+    style.lineSpacing = 1.4f;
+    style.size = {size.width - 2 * kTextMargin, 0};
     float middle = size.height * 0.6f, bottom = kButtonY + kButton.height / 2 + kTextMargin;
-    VeskLabel::shrinkToHeight(text, 2 * std::min(middle - bottom, size.height - kTextMargin - middle));
+    float height = 2 * std::min(middle - bottom, size.height - kTextMargin - middle);
+    auto* text = createFittedText(message, style, {style.size.width, height});
+    text->setAnchorPoint({0.5f, 0.5f});
     text->setPosition(size.width / 2, middle);
     addChild(text);
 

@@ -96,13 +96,6 @@ VeskLabel* VeskLabel::createLabelTrucateTail(const std::string& text, float size
     return label;
 }
 
-void VeskLabel::shrinkToHeight(Label* label, float height)
-{
-    constexpr float kSmallest = 12;
-    while (label->getContentSize().height > height && label->getFontSize() > kSmallest)
-        label->setFontSize(label->getFontSize() - 1);
-}
-
 // --- Decoration
 
 void VeskLabel::drawUnderline()

@@ -33,8 +33,6 @@ public:
                                              Color color, Align align = Align::left,
                                              VerticalAlign = VerticalAlign::center);
 
-    static void shrinkToHeight(Label* label, float height); // a wrapping one, by its font
-
     void drawUnderline();
     // Colours what stands in braces; the braces go. Only file fonts have letters to colour.
     void set2Color(Color normal, Color highlight, bool underline);

@@ -1,12 +1,13 @@
 #include "ui/vesk_popup_view_cc.h"
 
 #include "foundation/localization_manager.h"
-#include "foundation/vesk_font_manager.h"
+#include "ui/icon_link.h"
+#include "ui/phone_scale.h"
 #include "ui/rounded_rect.h"
-#include "ui/vesk_button_cc.h"
 #include "ui/vesk_control.h"
 
 static constexpr int kPopupZ = 9999;
+static constexpr Color kBlue{23, 163, 232};
 
 VeskPopupViewCC* VeskPopupViewCC::create(Node* parent)
 {
@@ -78,34 +79,34 @@ void VeskPopupViewCC::setAllowDismissByTouchingOutsideV2(Node* area)
 
 VeskPopupViewCC* VeskPopupViewCC::createInfoPopup(Node* parent, Node* content, const std::vector<Node*>& extra)
 {
-    constexpr Color blue{23, 163, 232};
     constexpr float margin = 100, ruleHeight = 154, closeHeight = 77;
 
     Size size = {content->getContentSize().width + 2 * margin, content->getContentSize().height + 296};
     auto* popup = create(parent, size);
     if (!popup) return nullptr;
+    popup->setScale(getPhoneScale(size));
     popup->addChild(RoundedRect::create(size, 100, Color::white));
     content->setAnchorPoint({0.5f, 1});
     content->setPosition(size.width / 2, size.height - margin);
     popup->addChild(content);
-    auto* rule = ColorLayer::create(blue, {size.width - 2 * margin, 2});
+    auto* rule = ColorLayer::create(kBlue, {size.width - 2 * margin, 2});
     rule->setPosition(margin, ruleHeight);
     popup->addChild(rule);
     for (Node* node : extra) popup->addChild(node);
     if (!extra.empty()) return popup;
 
-    auto* icon = VeskButtonCC::createImageButton("common_ui/info_button_close.png");
-    icon->setPosition(Vec2(margin, closeHeight));
-    auto* text = VeskButtonCC::createButton();
-    text->setTitle(getAppText("[onboard]close"), VeskFontManager::getInstance()->getVeskRegularFontName(false), 40,
-                   blue);
-    text->setPosition(Vec2(margin + icon->getContentSize().width + 10, closeHeight));
-    text->drawUnderline();
-    for (VeskButtonCC* button : {icon, text}) {
-        button->setAnchorPoint({0, 0.5f});
-        button->setZoomScale(0);
-        button->addPressedBlock([popup] { popup->dismiss(true); });
-        popup->addChild(button);
-    }
+    popup->addCloseLink(popup, "[onboard]close", {margin, closeHeight});
     return popup;
+}
+
+void VeskPopupViewCC::addCloseLink(Node* panel, const std::string& textKey, Vec2 place)
+{
+    VeskLabelV2::Property style;
+    style.fontSize = 40;
+    style.textColor = kBlue;
+    style.underlineAll = true;
+    auto* link = IconLink::create(Sprite::create("common_ui/info_button_close.png"), getAppText(textKey), style,
+                                  [this] { dismiss(true); });
+    link->setPosition(place);
+    panel->addChild(link);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "ui/popup_panel.h"
@@ -27,4 +28,7 @@ public:
     void setAllowDismissByTouchingOutsideV2(Node* area);
 
     void cleanup() override;
+
+protected:
+    void addCloseLink(Node* panel, const std::string& textKey, Vec2 place); // `place`: the middle of its left edge
 };

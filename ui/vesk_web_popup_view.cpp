@@ -26,7 +26,9 @@ bool VeskWebPopupView::init(Node* parent, const std::string& url, const std::str
     addChild(webView);
 
     auto* close = VeskButtonCC::createImageButton("common_ui/browser_button_close.png");
-    close->setPosition(Vec2(window) - Vec2(48, 48));
+    float corner = VeskWebView::getBarHeight() / 2;
+    close->setPosition(Vec2(window) - Vec2(corner, corner));
+    close->setScale(2 * corner / close->getContentSize().height);
     close->setName("close");
     close->addPressedBlock([this] { dismiss(true); });
     webView->addChild(close);

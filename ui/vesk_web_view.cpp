@@ -3,11 +3,16 @@
 #include "engine/engine.h"
 #include "engine/widgets/web_view.h"
 #include "foundation/localization_manager.h"
-#include "foundation/vesk_font_manager.h"
+#include "ui/phone_scale.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label_v2.h"
 
-static constexpr float kBarHeight = 96;
+static constexpr float kBarButton = 96;
+
+float VeskWebView::getBarHeight()
+{
+    return kBarButton * getPhoneScale({kBarButton, kBarButton});
+}
 
 VeskWebView* VeskWebView::create(Size size, const std::string& url, const std::string& html)
 {
@@ -19,12 +24,12 @@ bool VeskWebView::init(Size size, const std::string& url, const std::string& htm
     if (!Node::init()) return false;
     setContentSize(size);
     addChild(ColorLayer::create(Color::white, size));
-    float barHeight = url.empty() ? 0 : kBarHeight;
+    float barHeight = getBarHeight();
 
     webView = WebView::create();
     webView->setScalesPageToFit(true);
     webView->setAnchorPoint({0, 0});
-    webView->setContentSize({size.width, size.height - barHeight});
+    webView->setContentSize({size.width, size.height - (url.empty() ? 0 : barHeight)});
     webView->setOnDidFinishLoading([this](WebView*, const std::string& address) {
         log("url: %s", address.c_str());
         updateButtons();
@@ -36,14 +41,13 @@ bool VeskWebView::init(Size size, const std::string& url, const std::string& htm
         webView->loadHtml(html);
     addChild(webView);
 
-    auto* bar = ColorLayer::create({249, 199, 23}, {size.width, kBarHeight});
-    bar->setPosition(0, size.height - kBarHeight);
+    auto* bar = ColorLayer::create({249, 199, 23}, {size.width, barHeight});
+    bar->setPosition(0, size.height - barHeight);
     bar->setVisible(!url.empty());
     addChild(bar);
-    backButton = addBarButton(bar, kBarHeight / 2, "back", [this] { webView->goBack(); });
-    forwardButton = addBarButton(bar, kBarHeight / 2 + 1.5f * backButton->getContentSize().width, "forward",
-                                 [this] { webView->goForward(); });
-    forwardButton->setScaleX(-1);
+    backButton = addBarButton(bar, barHeight / 2, "back", [this] { webView->goBack(); });
+    forwardButton = addBarButton(bar, barHeight * 2, "forward", [this] { webView->goForward(); });
+    forwardButton->setScaleX(-forwardButton->getScaleX());
     updateButtons();
 
     activityIndicator = Sprite::create("miscellaneous/image-sleeping-octopus.png");
@@ -68,7 +72,8 @@ bool VeskWebView::init(Size size, const std::string& url, const std::string& htm
 VeskButtonCC* VeskWebView::addBarButton(Node* bar, float x, const std::string& name, std::function<void()> go)
 {
     auto* button = VeskButtonCC::createImageButton("common_ui/browser_button_back.png");
-    button->setPosition(Vec2(x, kBarHeight / 2));
+    button->setPosition(Vec2(x, bar->getContentSize().height / 2));
+    button->setScale(bar->getContentSize().height / kBarButton);
     button->setName(name);
     button->addPressedBlock([button, go] {
         button->setEnabled(false); // until the page has loaded

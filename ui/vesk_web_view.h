@@ -20,6 +20,7 @@ public:
     static VeskWebView* create(Size size, const std::string& url, const std::string& html);
     bool init(Size size, const std::string& url, const std::string& html);
 
+    static float getBarHeight(); // larger on phones
     void loadHTMLString(const std::string& html);
     void setActivityIndicator(bool show);
     void setOnDidFinishLoading(std::function<void()> callback) { didFinishLoading = std::move(callback); }

@@ -6,13 +6,20 @@
 
 #include "engine/drawing/renderer.h"
 #include "engine/html/html_page.h"
+#include "engine/scene/director.h"
 #include "engine/services/files.h"
 
 namespace engine
 {
 
-// Documents are written for screens with larger pixels than a point.
-static constexpr float kPointsPerPixel = 2;
+// 160 pixels of a document are an inch, and never less than two points each.
+static float getPointsPerPixel()
+{
+    constexpr float kLeast = 2, kPixelsPerInch = 160;
+    const View* screen = Director::getInstance()->getView();
+    if (!screen) return kLeast;
+    return std::max(kLeast, float(screen->getDpi()) / kPixelsPerInch / screen->getPixelsPerPoint());
+}
 
 // The whole page, as large as it is; the scroll view shows a part of it.
 class WebView::Sheet : public Widget
@@ -38,7 +45,7 @@ WebView* WebView::create()
     return make<WebView>();
 }
 
-WebView::WebView() : pointsPerPixel_(kPointsPerPixel) {}
+WebView::WebView() = default;
 
 WebView::~WebView() = default;
 
@@ -215,7 +222,7 @@ void WebView::layOut()
 {
     Size view = getContentSize();
     if (!page_ || view.width <= 0) return;
-    pointsPerPixel_ = kPointsPerPixel;
+    pointsPerPixel_ = getPointsPerPixel();
     page_->layOut(view / pointsPerPixel_);
     Size page = page_->getSize();
     if (scalesPage_ && page.width * pointsPerPixel_ > view.width) pointsPerPixel_ = view.width / page.width;

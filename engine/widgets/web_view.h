@@ -62,7 +62,7 @@ private:
     std::vector<Load> history_;
     int place_ = -1;
     std::unique_ptr<HtmlPage> page_;
-    float pointsPerPixel_;
+    float pointsPerPixel_ = 1;
     bool scalesPage_ = false;
     Ref<ScrollView> scroll_;
     Ref<Widget> sheet_;

@@ -1,7 +1,7 @@
 #include "ui/vesk_alert_view_cc.h"
 
 #include "tests/ui/app_screen.h"
-#include "ui/vesk_label.h"
+#include "ui/vesk_label_v2.h"
 #include "ui/vesk_shift_button_cc.h"
 
 class AlertTest : public AppScreen
@@ -55,7 +55,7 @@ TEST_F(AlertTest, NothingCoversItsNeighbour)
     Rect window(Vec2(), director()->getWinSize());
     for (int count : {1, 2, 4, 7}) {
         auto* alert = show(longText, count);
-        Rect panel = alert->getBoundingBox(), text = getBoxes<Label>(alert).at(0);
+        Rect panel = alert->getBoundingBox(), text = getBoxes<VeskLabelV2>(alert).at(0);
         EXPECT_TRUE(window.contains(panel.origin) && window.contains({panel.maxX(), panel.maxY()}));
         EXPECT_LE(text.maxY(), panel.size.height);
         auto buttons = getBoxes<VeskShiftButtonCC>(alert);

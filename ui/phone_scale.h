@@ -1,0 +1,7 @@
+#pragma once
+
+#include "engine/base/geometry.h"
+
+// How much larger than on a tablet a panel of this size is shown on a phone, as far as the
+// window has room.
+float getPhoneScale(engine::Size panel);
