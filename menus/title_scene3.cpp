@@ -11,11 +11,11 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "host/host.h"
+#include "ui/palette.h"
 #include "ui/vesk_shift_button_cc.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
-static constexpr Color kInk{65, 64, 62}, kSide{41, 40, 39}, kYellow{254, 216, 69};
 static constexpr int kButtons = 3, kFront = 4;
 static const char* const kBoom = "Sounds/UISounds/Title_10thanniversary_Boom.mp3";
 
@@ -59,18 +59,18 @@ void TitleScene3::drawNameButton()
 {
     const auto* child = UserManagerCC::getInstance()->getCurrentUserInfo();
     if (!child) return;
-    auto* button = VeskShiftButtonCC::create({656, 126}, 10, 4, kYellow, kSide, kInk);
-    button->setTitle(child->user.name, VeskFontManager::getInstance()->getVeskFontName(), 56, kInk);
+    auto* button = VeskShiftButtonCC::create({656, 126}, 10, 4, palette::yellow, palette::darkInk, palette::ink);
+    button->setTitle(child->user.name, VeskFontManager::getInstance()->getVeskFontName(), 56, palette::ink);
     button->setPosition(getContentSize().width / 2, 566);
     addChild(button, kButtons);
 }
 
 void TitleScene3::drawGoButton()
 {
-    auto* button = VeskShiftButtonCC::create({684, 305}, 14, 11, kYellow, kSide, kInk);
+    auto* button = VeskShiftButtonCC::create({684, 305}, 14, 11, palette::yellow, palette::darkInk, palette::ink);
     button->setName("go");
     button->setTitle(LocalizationManager::getInstance()->getStringForKey("[button]GO"),
-                     VeskFontManager::getInstance()->getVeskFontName(), 178, kInk);
+                     VeskFontManager::getInstance()->getVeskFontName(), 178, palette::ink);
     button->setPosition(getContentSize().width / 2, 320);
     button->addPressedCallback([] { AppController::getInstance()->startPlay(); });
     addChild(button, kButtons);

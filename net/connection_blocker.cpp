@@ -3,11 +3,11 @@
 #include "engine/engine.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "ui/palette.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_label.h"
 #include "ui/vesk_shift_button_cc.h"
 
-static constexpr Color kBlue{40, 200, 247}, kYellow{254, 216, 69}, kDark{65, 64, 62}, kSide{41, 40, 39};
 static constexpr float kFontSize = 112, kPanelRadius = 120, kBorder = 20, kDepth = 12;
 static constexpr Size kButton{504, 248};
 static constexpr float kPatience = 2.5f, kFadeSeconds = 0.2f;
@@ -26,9 +26,9 @@ bool ConnectionBlocker::init(std::function<void()> cancelled)
     setCascadeOpacity(true);
     addPanel(window);
 
-    auto* button = VeskShiftButtonCC::create(kButton, kBorder, kDepth, kYellow, kSide, kDark);
+    auto* button = VeskShiftButtonCC::create(kButton, kBorder, kDepth, palette::yellow, palette::darkInk, palette::ink);
     button->setTitle(LocalizationManager::getInstance()->getStringForKey("[button]CANCEL"),
-                     VeskFontManager::getInstance()->getVeskFontName(), kFontSize, kDark);
+                     VeskFontManager::getInstance()->getVeskFontName(), kFontSize, palette::ink);
     button->setPosition({window.width / 2, window.height * 0.4f});
     button->setCascadeOpacity(true);
     button->setName("cancel");
@@ -47,14 +47,14 @@ bool ConnectionBlocker::init(std::function<void()> cancelled)
 void ConnectionBlocker::addPanel(Size window)
 {
     addChild(ColorLayer::create({0, 0, 0, 128}));
-    auto* panel = RoundedRect::create(window * 0.7f, kPanelRadius, kBlue);
+    auto* panel = RoundedRect::create(window * 0.7f, kPanelRadius, palette::sky);
     panel->setAnchorPoint({0.5f, 0.5f});
     panel->setPosition(Vec2(window) / 2);
     panel->setCascadeOpacity(true);
     addChild(panel);
     auto* text = VeskLabel::createLabelToFitWidth(LocalizationManager::getInstance()->getStringForKey("Connecting..."),
                                                   kFontSize, {window.width / 2, 100},
-                                                  VeskFontManager::getInstance()->getVeskFontName(), kDark);
+                                                  VeskFontManager::getInstance()->getVeskFontName(), palette::ink);
     text->setPosition({window.width / 2, window.height * 0.6f});
     addChild(text);
 }

@@ -9,6 +9,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "menus/star_count.h"
 #include "parents/lock_screen_timer.h"
+#include "ui/palette.h"
 #include "ui/rounded_button.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label.h"
@@ -20,7 +21,6 @@
 static constexpr Size kBoard{1472, 958};
 static constexpr Vec2 kMiddle{kBoard.width / 2, kBoard.height / 2};
 static constexpr float kStarDistance = 120;
-static constexpr Color kDark{65, 64, 62}, kGreen{174, 255, 82}, kLight{255, 253, 250};
 
 static Size getWindow()
 {
@@ -81,9 +81,10 @@ static RoundedButton* createDoneButton()
 {
     constexpr Size kSize{434, 182};
     constexpr float kFontSize = 84;
-    auto* button = RoundedButton::create(kSize, kSize.height / 2, kDark);
-    button->addInner(kGreen);
-    button->setTitle(getText("DONE_childview"), VeskFontManager::getInstance()->getVeskFontName(), kFontSize, kDark);
+    auto* button = RoundedButton::create(kSize, kSize.height / 2, palette::ink);
+    button->addInner(palette::green);
+    button->setTitle(getText("DONE_childview"), VeskFontManager::getInstance()->getVeskFontName(), kFontSize,
+                     palette::ink);
     button->setName("done");
     return button;
 }
@@ -162,7 +163,7 @@ void CompleteScene::addDebugSwitches()
         auto setTitle = [](VeskButtonCC* button, const std::string& title, bool on) {
             constexpr float kFontSize = 50;
             button->setTitle("debug:" + title + (on ? " ON" : " OFF"),
-                             VeskFontManager::getInstance()->getVeskRegularFontName(), kFontSize, kLight);
+                             VeskFontManager::getInstance()->getVeskRegularFontName(), kFontSize, palette::paper);
         };
         setTitle(lock, "Timer Lock", debugAtEnd == timerLock);
         setTitle(date, "Timer Date Update", debugAtEnd == timerDateUpdate);
@@ -278,7 +279,7 @@ void CompleteScene::showMapPiecePopup()
     add(createLine("[daily]got_map_piece_title", fonts->getVeskFontName(), 100), kSize.height - 760);
     add(createLine("[daily]got_map_piece_desc", fonts->getVeskSemiBoldFontName(), 42), kSize.height - 900);
 
-    auto* button = VeskShiftButtonCC::create({416, 94}, 10, 6, kGreen, {41, 40, 39}, kDark);
+    auto* button = VeskShiftButtonCC::create({416, 94}, 10, 6, palette::green, palette::darkInk, palette::ink);
     button->setTitle(getText("[button]Continue"));
     button->addPressedCallback([popup] {
         GameSoundManager::shared()->playGeneralSelectEffect();

@@ -13,6 +13,7 @@
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/input/problem_sub_node.h"
 #include "sampler/pages.h"
+#include "ui/palette.h"
 #include "ui/rounded_button.h"
 
 using namespace HalvoGameCommon;
@@ -20,12 +21,10 @@ using namespace HalvoGameCommon;
 namespace
 {
 
-constexpr Color kDark{65, 64, 62};
-
 Label* addText(Node* stage, const std::string& text, Vec2 place)
 {
     auto* label = Label::createWithFile(text, VeskFontManager::getInstance()->getVeskFontName(), 64);
-    label->setTextColor(kDark);
+    label->setTextColor(palette::ink);
     label->setPosition(place);
     label->setAnchorPoint({0.5f, 0.5f});
     stage->addChild(label);

@@ -2,8 +2,7 @@
 #include "engine/animation/skeleton.h"
 #include "engine/engine.h"
 #include "sampler/pages.h"
-
-static constexpr Color kDark{65, 64, 62}, kBlue{23, 163, 232}, kYellow{254, 216, 69}, kGreen{174, 255, 82};
+#include "ui/palette.h"
 
 void showTexts(Node* stage)
 {
@@ -12,7 +11,7 @@ void showTexts(Node* stage)
     float y = stage->getContentSize().height - 140;
     for (const char* text : lines) {
         auto* label = Label::createWithSystemFont(text, "Helvetica", 72);
-        label->setTextColor(kDark);
+        label->setTextColor(palette::ink);
         label->setAnchorPoint({0, 0.5f});
         label->setPosition(120, y);
         stage->addChild(label);
@@ -21,11 +20,11 @@ void showTexts(Node* stage)
     auto* wrapped =
         Label::createWithFile("A longer text wraps inside its box and stands in the middle of it.",
                               "fonts/OpenSans-Bold.ttf", 56, {700, 400}, Align::center, VerticalAlign::center);
-    wrapped->setTextColor(kBlue);
+    wrapped->setTextColor(palette::blue);
     wrapped->setPosition(1500, 900);
     stage->addChild(wrapped);
     auto* number = Label::createWithFile("0123456789", "fonts/halvoroundednumber.ttf", 160);
-    number->setTextColor(kDark);
+    number->setTextColor(palette::ink);
     number->setPosition(stage->getContentSize().width / 2, 300);
     for (int i = 0; i < 10; i += 2) number->getLetter(i)->setColor({255, 121, 82});
     stage->addChild(number);
@@ -34,10 +33,10 @@ void showTexts(Node* stage)
 void showShapes(Node* stage)
 {
     auto* shapes = DrawNode::create(12);
-    shapes->drawSolidRect({120, 900}, {420, 1200}, kYellow);
-    shapes->drawRect({480, 900}, {780, 1200}, kDark);
-    shapes->drawSolidCircle({1000, 1050}, 150, kGreen);
-    shapes->drawSegment({1250, 920}, {1500, 1180}, 30, kBlue);
+    shapes->drawSolidRect({120, 900}, {420, 1200}, palette::yellow);
+    shapes->drawRect({480, 900}, {780, 1200}, palette::ink);
+    shapes->drawSolidCircle({1000, 1050}, 150, palette::green);
+    shapes->drawSegment({1250, 920}, {1500, 1180}, 30, palette::blue);
     std::vector<Vec2> pie{{1750, 1050}};
     for (int i = 0; i <= 60; ++i)
         pie.push_back(Vec2(1750, 1050) + Vec2(std::sin(radians(float(i) * 4)), std::cos(radians(float(i) * 4))) * 150);
@@ -51,7 +50,8 @@ void showShapes(Node* stage)
         clip->setInverted(inverted);
         clip->setPosition(inverted ? 800 : 200, 250);
         auto* stripes = DrawNode::create();
-        for (int i = 0; i < 10; ++i) stripes->drawSolidRect({0, float(i) * 40}, {400, float(i) * 40 + 20}, kBlue);
+        for (int i = 0; i < 10; ++i)
+            stripes->drawSolidRect({0, float(i) * 40}, {400, float(i) * 40 + 20}, palette::blue);
         clip->addChild(stripes);
         stage->addChild(clip);
     }
@@ -61,20 +61,20 @@ void showPictures(Node* stage)
 {
     auto* panel = NineSlice::create("miscellaneous/rounded_bg.png", {150, 150, 1648, 1136});
     panel->setContentSize({1200, 700});
-    panel->setColor(kYellow);
+    panel->setColor(palette::yellow);
     panel->setPosition(760, 800);
     stage->addChild(panel);
     auto* disc = NineSlice::createCentered("common_ui/circle_test.png");
     disc->setContentSize({900, 320});
     disc->setScale(0.6f);
-    disc->setColor(kBlue);
+    disc->setColor(palette::blue);
     disc->setPosition(760, 800);
     stage->addChild(disc);
     auto* standIn = Sprite::create("nobody/has/drawn/this.png");
     standIn->setPosition(1700, 800);
     stage->addChild(standIn);
     auto* cut = Sprite::create("common_ui/circle_test.png", {0, 0, 160, 160});
-    cut->setColor(kDark);
+    cut->setColor(palette::ink);
     cut->setPosition(1700, 500);
     stage->addChild(cut);
 }
@@ -86,7 +86,7 @@ void showActions(Node* stage)
                       act::spawn({act::moveBy(1, {1400, 0}), act::rotateBy(1, 360)})};
     float y = 1200;
     for (Action* way : ways) {
-        auto* box = ColorLayer::create(kBlue, {120, 120});
+        auto* box = ColorLayer::create(palette::blue, {120, 120});
         box->setPosition(200, y);
         stage->addChild(box);
         box->runAction(act::repeatForever(

@@ -5,6 +5,7 @@
 #include "ui/debug_tts_popup.h"
 #include "ui/general_popup.h"
 #include "ui/general_popup_v2.h"
+#include "ui/palette.h"
 #include "ui/rounded_rect.h"
 #include "ui/tutorial_video_scene.h"
 #include "ui/tutorial_view.h"
@@ -12,7 +13,7 @@
 #include "ui/vesk_push_button.h"
 #include "ui/vesk_text_field_cc.h"
 
-static constexpr Color kBlue{23, 163, 232}, kOrange{255, 100, 28}, kPale{197, 228, 239};
+static constexpr Color kPale{197, 228, 239};
 
 // Buttons in rows, for all that covers the page.
 static void addOpeners(Node* stage, std::vector<std::pair<std::string, std::function<void()>>> openers)
@@ -21,7 +22,7 @@ static void addOpeners(Node* stage, std::vector<std::pair<std::string, std::func
     VeskPushButton::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskFontName();
     style.fontSize = 50;
-    style.fontColor = kBlue;
+    style.fontColor = palette::blue;
     style.normalImage = "ui/button3_normal.png";
     style.activeImage = "ui/button3_active.png";
     int number = 0;
@@ -40,8 +41,8 @@ void showEditBoxes(Node* stage)
     VeskEditBox::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     style.fontSize = 64;
-    style.textColor = style.activeTextColor = kBlue;
-    style.wrongTextColor = kOrange;
+    style.textColor = style.activeTextColor = palette::blue;
+    style.wrongTextColor = palette::orange;
     style.disabledTextColor = style.placeholderColor = kPale;
     style.normalImage = "ui/edit1_normal.png";
     style.wrongImage = "ui/edit1_wrong.png";
@@ -84,7 +85,7 @@ void showTextFields(Node* stage)
     Ref<VeskTextFieldParent> group = VeskTextFieldParent::create(form);
     float y = 900;
     for (const char* placeholder : {"[teacher]signin_email", "password"}) {
-        auto* frame = RoundedRect::create({890, 156}, 78, {40, 200, 247});
+        auto* frame = RoundedRect::create({890, 156}, 78, palette::sky);
         frame->setAnchorPoint({0.5f, 0.5f});
         frame->setPosition(form->getContentSize().width / 2, y);
         form->addChild(frame);

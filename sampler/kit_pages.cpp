@@ -6,11 +6,12 @@
 #include "gamekit/vesk_drag_button.h"
 #include "gamekit/vesk_slot.h"
 #include "sampler/pages.h"
+#include "ui/palette.h"
 #include "ui/rounded_rect.h"
 
 using namespace HalvoGameCommon;
 
-static constexpr Color kDark{65, 64, 62}, kBlue{23, 163, 232}, kYellow{255, 217, 47}, kPale{230, 244, 250};
+static constexpr Color kYellow{255, 217, 47}, kPale{230, 244, 250};
 static constexpr Size kTile{200, 200};
 
 template <class T>
@@ -25,7 +26,7 @@ static T* put(Node* stage, T* node, Vec2 place)
 static void addText(Node* stage, const std::string& text, Vec2 place)
 {
     auto* label = Label::createWithFile(text, VeskFontManager::getInstance()->getVeskFontName(), 120);
-    label->setTextColor(kDark);
+    label->setTextColor(palette::ink);
     put(stage, label, place);
 }
 
@@ -49,7 +50,7 @@ static void addSum(Node* stage, ProgressIndicator* progress)
         look.fontName = VeskFontManager::getInstance()->getVeskFontName();
         look.fontSize = 120;
         look.fontColor = Color::white;
-        look.background = RoundedRect::create(kTile, 40, kBlue);
+        look.background = RoundedRect::create(kTile, 40, palette::blue);
         tile->drawWithProperty(
             std::to_string(5 - i), look, [mask] { mask->setTarget(nullptr); }, {}, {},
             [progress] { progress->setCurrent(1, true); });
@@ -69,7 +70,7 @@ static void addSorting(Node* stage)
     stage->addChild(drag);
     drag->use_wrong_shake(true);
     drag->use_canDragAlreadyPlacedItem(true);
-    const Color colors[] = {kYellow, kBlue};
+    const Color colors[] = {kYellow, palette::blue};
     Node* plates[2];
     for (int i = 0; i < 2; ++i) {
         plates[i] = put(stage, RoundedRect::create({300, 300}, 150, kPale), {500 + 1048 * float(i), 250});

@@ -8,6 +8,7 @@
 #include "sampler/pages.h"
 #include "ui/fyi_view.h"
 #include "ui/jot_plane.h"
+#include "ui/palette.h"
 #include "ui/parental_gate_view.h"
 #include "ui/privacy_popup.h"
 #include "ui/selection_popup_view.h"
@@ -22,7 +23,7 @@
 namespace
 {
 
-constexpr Color kDark{65, 64, 62}, kBlue{23, 163, 232}, kPale{230, 244, 250};
+constexpr Color kPale{230, 244, 250};
 
 // Buttons that open popups over it. It reports what they and the back key say.
 class PopupBoard : public VeskLayer
@@ -31,7 +32,7 @@ public:
     bool init() override
     {
         if (!VeskLayer::init()) return false;
-        report_ = VeskLabel::createLabel("-", 60, {}, getFont(), kBlue);
+        report_ = VeskLabel::createLabel("-", 60, {}, getFont(), palette::blue);
         report_->setPosition(Vec2(getContentSize().width / 2, 60));
         addChild(report_);
         return true;
@@ -45,7 +46,7 @@ public:
         VeskPushButton::Property look;
         look.fontName = getFont();
         look.fontSize = 44;
-        look.fontColor = kBlue;
+        look.fontColor = palette::blue;
         look.buttonSize = {470, 90};
         auto* button = VeskPushButton::create();
         button->drawWithProperty(title, look, [this, open](const std::string&) {
@@ -94,7 +95,7 @@ void showPopups(Node* stage)
     auto whenDismissed = [](auto* board) { return [board] { board->report("closed"); }; };
     board->addOpener("Information", [=](auto* board) {
         auto* content = VeskLabelV2::create();
-        content->drawSimple(text, "", kDark, {1000, 0}, 40);
+        content->drawSimple(text, "", palette::ink, {1000, 0}, 40);
         auto* popup = VeskPopupViewCC::createInfoPopup(nullptr, content);
         popup->setAllowDismissByTouchingOutside(true);
         popup->show(board, true, whenDismissed(board));
@@ -118,7 +119,7 @@ void showPopups(Node* stage)
         auto* label = VeskLabelV2::create();
         std::string paragraphs;
         for (int i = 0; i < 8; ++i) paragraphs += text + "\n\n";
-        label->drawSimple(paragraphs, "", kDark, {1100, 0}, 40);
+        label->drawSimple(paragraphs, "", palette::ink, {1100, 0}, 40);
         auto* content = ScrollView::create();
         content->setInnerContainerSize(label->getContentSize());
         content->addChild(label);

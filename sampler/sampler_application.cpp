@@ -5,6 +5,7 @@
 #include "engine/widgets/button.h"
 #include "foundation/language_manager.h"
 #include "sampler/pages.h"
+#include "ui/palette.h"
 
 const std::vector<SamplerPage>& getSamplerPages()
 {
@@ -50,7 +51,7 @@ static void addLink(Node* stage, const std::string& text, Vec2 place, std::funct
     link->setTitleFontName("fonts/OpenSans-Bold.ttf");
     link->setTitleFontSize(56);
     link->setTitleText(text);
-    link->setTitleColor({23, 163, 232});
+    link->setTitleColor(palette::blue);
     link->setPosition(place);
     link->setClickListener([createNext](Widget*) { Director::getInstance()->replaceScene(createNext()); });
     stage->addChild(link, 1);
@@ -59,7 +60,7 @@ static void addLink(Node* stage, const std::string& text, Vec2 place, std::funct
 static Scene* createContents()
 {
     Scene* scene = Scene::create();
-    scene->addChild(ColorLayer::create({255, 253, 250}));
+    scene->addChild(ColorLayer::create(palette::paper));
     Size window = Director::getInstance()->getWinSize();
     constexpr size_t kRows = 14;
     for (size_t i = 0; i < getSamplerPages().size(); ++i)
@@ -74,10 +75,10 @@ static Scene* createScene(size_t number)
     const auto& pages = getSamplerPages();
     Scene* scene = Scene::createWithPhysics();
     Size window = Director::getInstance()->getWinSize();
-    scene->addChild(ColorLayer::create({255, 253, 250}));
+    scene->addChild(ColorLayer::create(palette::paper));
 
     auto* title = Label::createWithFile(pages[number].name, "fonts/OpenSans-Bold.ttf", 64);
-    title->setTextColor({65, 64, 62});
+    title->setTextColor(palette::ink);
     title->setPosition(window.width / 2, window.height - 60);
     scene->addChild(title, 1);
     addLink(scene, "Pages", {140, window.height - 60}, createContents);

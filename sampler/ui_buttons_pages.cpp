@@ -5,6 +5,7 @@
 #include "gamekit/speaker_button.h"
 #include "gamekit/vesk_push_button_v2.h"
 #include "sampler/pages.h"
+#include "ui/palette.h"
 #include "ui/pie_progress_view.h"
 #include "ui/rounded_button.h"
 #include "ui/rounded_rect.h"
@@ -18,7 +19,7 @@
 #include "ui/vesk_toggle.h"
 #include "ui/vesk_ui_text.h"
 
-static constexpr Color kDark{65, 64, 62}, kBlue{23, 163, 232}, kYellow{255, 217, 47}, kPale{230, 244, 250};
+static constexpr Color kYellow{255, 217, 47}, kPale{230, 244, 250};
 
 namespace
 {
@@ -81,7 +82,7 @@ T* put(Node* stage, T* node, Vec2 place)
 // What the buttons of a page report to.
 Label* addReport(Node* stage)
 {
-    Label* report = VeskLabel::createLabel("-", 50, {}, getBold(), kBlue);
+    Label* report = VeskLabel::createLabel("-", 50, {}, getBold(), palette::blue);
     report->setName("report");
     return put(stage, report, {stage->getContentSize().width / 2, 40});
 }
@@ -96,20 +97,21 @@ void showLabels(Node* stage)
     for (float width : {500.f, 300.f}) {
         Size line(width, 90);
         for (Label* label :
-             {static_cast<Label*>(VeskLabel::createLabelToFitWidth(words.tooLong, 56, line, font, kDark)),
-              static_cast<Label*>(VeskLabel::createLabelTrucateTail(words.tooLong, 56, line, font, kDark)),
-              static_cast<Label*>(HalvoGameCommon::HalvoGameLabel::create(words.tooLong, 56, font, kDark, line)),
-              static_cast<Label*>(HalvoGameCommon::HalvoGameLabel::create(
-                  words.tooLong, 56, font, kDark, line, {Align::left, VerticalAlign::center, false, true, 0.8f}))}) {
+             {static_cast<Label*>(VeskLabel::createLabelToFitWidth(words.tooLong, 56, line, font, palette::ink)),
+              static_cast<Label*>(VeskLabel::createLabelTrucateTail(words.tooLong, 56, line, font, palette::ink)),
+              static_cast<Label*>(HalvoGameCommon::HalvoGameLabel::create(words.tooLong, 56, font, palette::ink, line)),
+              static_cast<Label*>(
+                  HalvoGameCommon::HalvoGameLabel::create(words.tooLong, 56, font, palette::ink, line,
+                                                          {Align::left, VerticalAlign::center, false, true, 0.8f}))}) {
             placeIn(addBox(stage, {{x, y}, line}), label);
             y -= 110;
         }
         Size block(width, 260);
         placeIn(addBox(stage, {{x, y - 170}, block}),
-                HalvoGameCommon::HalvoGameLabel::create(words.sentence, 56, font, kDark, block,
+                HalvoGameCommon::HalvoGameLabel::create(words.sentence, 56, font, palette::ink, block,
                                                         {Align::left, VerticalAlign::center, true, false, 0.8f}));
         placeIn(addBox(stage, {{x, y - 650}, {width, 460}}),
-                VeskLabel::createLabelMultiline(words.sentence, 44, {width, 0}, font, kDark));
+                VeskLabel::createLabelMultiline(words.sentence, 44, {width, 0}, font, palette::ink));
         x += width + 40;
         y = 1280;
     }
@@ -119,8 +121,8 @@ void showLabels(Node* stage)
     for (int alignment = 0; alignment < 3; ++alignment) {
         VeskLabelV2::Property property;
         property.fontSize = 50;
-        property.textColor = kDark;
-        property.highlightColor = kBlue;
+        property.textColor = palette::ink;
+        property.highlightColor = palette::blue;
         property.highlightFontName = font;
         property.underlineHighlight = true;
         property.lineSpacing = 1.5f;
@@ -140,13 +142,13 @@ void showLabels(Node* stage)
         }
     }
 
-    auto* two = VeskLabel::createLabel("3 + {4} = {7}", 70, {}, "fonts/OpenSans-Bold.ttf", kDark);
-    two->set2Color(kDark, kBlue, true);
+    auto* two = VeskLabel::createLabel("3 + {4} = {7}", 70, {}, "fonts/OpenSans-Bold.ttf", palette::ink);
+    two->set2Color(palette::ink, palette::blue, true);
     put(stage, two, {1720, 380});
-    auto* numerals = VeskLabel::createLabel("12 345", 90, {}, "fonts/halvoroundednumber.ttf", kDark);
+    auto* numerals = VeskLabel::createLabel("12 345", 90, {}, "fonts/halvoroundednumber.ttf", palette::ink);
     numerals->drawUnderline();
     put(stage, numerals, {1720, 240});
-    auto* price = VeskLabel::createLabel("₩ 9,900", 60, {}, font, kDark);
+    auto* price = VeskLabel::createLabel("₩ 9,900", 60, {}, font, palette::ink);
     put(stage, price, {1720, 120});
 }
 
@@ -158,8 +160,8 @@ void showPushButtons(Node* stage)
 
     VeskPushButton::Property property;
     property.fontName = getBold();
-    property.fontColor = kDark;
-    property.activeFontColor = kBlue;
+    property.fontColor = palette::ink;
+    property.activeFontColor = palette::blue;
     property.disabledFontColor = {180, 178, 174};
     property.pressDepth = 10;
     property.normalImage = "ui/button6_normal.png";
@@ -195,10 +197,10 @@ void showPushButtons(Node* stage)
     auto* second = put(stage, HalvoGameCommon::VeskPushButtonV2::create(), {1450, 620});
     second->drawWithProperty(words.tooLong, kit, tapped);
 
-    Color face = kYellow, side{41, 40, 39}, border = kDark;
     float x = 340;
     for (int state = 0; state < 3; ++state) {
-        auto* button = put(stage, VeskShiftButtonCC::create({574, 180}, 10, 14, face, side, border), {x, 380});
+        auto* button = put(
+            stage, VeskShiftButtonCC::create({574, 180}, 10, 14, kYellow, palette::darkInk, palette::ink), {x, 380});
         button->setTitle(state == 0 ? words.tooLong : words.usual);
         button->addPressedCallback([=] { tapped("shift"); });
         if (state == 1) button->setSelected(true);
@@ -219,11 +221,11 @@ void showRoundedButtons(Node* stage)
     for (int state = 0; state < 3; ++state) {
         auto* button = put(stage, RoundedButton::create({560, 160}, 50, kYellow, state == 2, true), {x, 1260});
         button->addInner({255, 240, 160});
-        button->setTitle(state == 0 ? words.tooLong : words.usual, getBold(), 60, kDark);
+        button->setTitle(state == 0 ? words.tooLong : words.usual, getBold(), 60, palette::ink);
         button->touchUpInsideBlock = [=] { report->setString("rounded"); };
         if (state == 2) {
             button->setImage("Common/speaker_normal.png");
-            button->setTitle("", getBold(), 60, kDark);
+            button->setTitle("", getBold(), 60, palette::ink);
         }
 
         x += 620;
@@ -231,7 +233,7 @@ void showRoundedButtons(Node* stage)
 
     x = 340;
     for (int state = 0; state < 3; ++state) {
-        auto* button = put(stage, VeskButtonCC::createRoundedButton({560, 160}, kBlue, -1), {x, 1040});
+        auto* button = put(stage, VeskButtonCC::createRoundedButton({560, 160}, palette::blue, -1), {x, 1040});
         button->setTitle(state == 0 ? words.tooLong : words.usual, getBold(), 60, Color::white, 30);
         button->addPressedBlock([=] { report->setString("widget"); });
         if (state == 1) button->setSelected(true);
@@ -241,13 +243,13 @@ void showRoundedButtons(Node* stage)
 
     auto* image = put(stage, VeskButtonCC::createImageButton("MyInfo/myinfo_button_normal.png"), {240, 860});
     image->loadTexturePressed("MyInfo/myinfo_button_select.png");
-    image->setTitle("11", "fonts/OpenSans-Bold.ttf", 60, kDark);
+    image->setTitle("11", "fonts/OpenSans-Bold.ttf", 60, palette::ink);
     image->setTitleHighlightColor(Color::white);
     auto* text = put(stage, VeskButtonCC::createButton(), {700, 860});
-    text->setTitle(words.usual, getRegular(), 50, kBlue);
+    text->setTitle(words.usual, getRegular(), 50, palette::blue);
     text->drawUnderline();
     auto* lines = put(stage, VeskButtonCC::createRoundedButton({500, 200}, kPale, 40), {1200, 860});
-    lines->setTitleMultiline(words.tooLong, 44, {440, 0}, getBold(), kDark);
+    lines->setTitleMultiline(words.tooLong, 44, {440, 0}, getBold(), palette::ink);
     put(stage, VeskSpeechButtonV2::create(), {1600, 860})->setSpeechSentence(words.sentence);
 
     for (int corner = 0; corner < 4; ++corner) {
@@ -258,16 +260,16 @@ void showRoundedButtons(Node* stage)
     put(stage, RoundedRect::create({200, 160}, 0, kYellow), {980, 560});
     auto* clipping = put(stage, RoundedRect::createClippingNode({300, 160}, 60), {1210, 560});
     for (int i = 0; i < 10; ++i) {
-        auto* stripe = ColorLayer::create(i % 2 ? kYellow : kBlue, {30, 160});
+        auto* stripe = ColorLayer::create(i % 2 ? kYellow : palette::blue, {30, 160});
         stripe->setPosition(float(i) * 30, 0);
         clipping->addChild(stripe);
     }
-    put(stage, RoundedRect::create({200, 160}, 50, kDark)->renderSprite(), {1540, 560});
+    put(stage, RoundedRect::create({200, 160}, 50, palette::ink)->renderSprite(), {1540, 560});
     put(stage, RoundedRectV2::create({400, 400}, 0, {255, 252, 243}), {1600, 100});
 
     x = 60;
     for (float progress : {0.f, 0.07f, 0.5f, 1.f}) {
-        put(stage, PieProgressView::create({340, 340}, 44, progress, {230, 228, 224}, kBlue), {x, 140});
+        put(stage, PieProgressView::create({340, 340}, 44, progress, {230, 228, 224}, palette::blue), {x, 140});
         x += 380;
     }
 }
@@ -299,7 +301,7 @@ void showSwitches(Node* stage)
         property.fontName = getBold();
         property.offTitle = words.usual;
         property.onTitle = words.tooLong;
-        property.offFontColor = kDark;
+        property.offFontColor = palette::ink;
         property.offTitleAlignment = 0;
         property.maxTitleWidth = 440;
         auto* toggle = put(stage, VeskToggle::create(), {960, y});

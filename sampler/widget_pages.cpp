@@ -8,6 +8,7 @@
 #include "engine/widgets/video_player.h"
 #include "engine/widgets/web_view.h"
 #include "sampler/pages.h"
+#include "ui/palette.h"
 
 static const char* const kFont = "fonts/OpenSans-Bold.ttf";
 
@@ -17,7 +18,7 @@ static Button* createButton(const std::string& title, Size size)
     button->setScale9Enabled(true);
     button->setCapInsets({160, 160, 1, 1});
     button->setContentSize(size);
-    button->getRendererNormal()->setColor({23, 163, 232});
+    button->getRendererNormal()->setColor(palette::blue);
     button->setTitleFontName(kFont);
     button->setTitleFontSize(60);
     button->setTitleText(title);
@@ -27,7 +28,7 @@ static Button* createButton(const std::string& title, Size size)
 static Label* addLabel(Node* stage, const std::string& name, Vec2 place)
 {
     auto* label = Label::createWithFile("", kFont, 60);
-    label->setTextColor({65, 64, 62});
+    label->setTextColor(palette::ink);
     label->setPosition(place);
     stage->addChild(label, 0, name);
     return label;
@@ -40,7 +41,7 @@ void showForms(Node* stage)
     stage->addChild(field);
     auto* box = EditBox::create({860, 100}, "spacer.png");
     box->setFont(kFont, 60);
-    box->setFontColor({65, 64, 62});
+    box->setFontColor(palette::ink);
     box->setPosition(Vec2(570, 1160));
     box->setName("box");
     stage->addChild(box);

@@ -8,6 +8,7 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/speaker_button.h"
 #include "gamekit/tts_manager.h"
+#include "ui/palette.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_edit_box.h"
 #include "ui/vesk_label_v2.h"
@@ -55,7 +56,7 @@ void DebugTTSPopup::addControls(Node* content)
     auto* reading = VeskButtonCC::createButton();
     auto showReading = [=, this] {
         reading->setTitle(cardinal ? "Cardinal ON" : "Cardinal OFF", fonts->getVeskRegularFontName(false), 50,
-                          {255, 253, 250});
+                          palette::paper);
     };
     showReading();
     reading->setAnchorPoint({0, 0.5f});

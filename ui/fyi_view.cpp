@@ -4,12 +4,12 @@
 #include "engine/widgets/scroll_view.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/fitted_text.h"
+#include "ui/palette.h"
 #include "ui/phone_scale.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label.h"
 
-static constexpr Color kBlue{23, 163, 232};
 static constexpr float kMargin = 100, kTextTop = 360;
 static const char* const kInnerImage = "common_ui/common_button_FYI_inner.png";
 
@@ -48,7 +48,7 @@ static void placeAtTopLeft(Node* parent, Node* node, Vec2 place)
 static Label* createTitle(const std::string& title, Size box)
 {
     return VeskLabel::createLabelToFitWidth(title, 80, box, VeskFontManager::getInstance()->getVeskLightFontName(),
-                                            kBlue);
+                                            palette::blue);
 }
 
 void FYIView::addHeading(const std::string& title)
@@ -70,7 +70,7 @@ bool FYIView::init(Node* parent, const std::string& title, const std::string& te
     addHeading(title);
     VeskLabelV2::Property style;
     style.fontSize = 40;
-    style.textColor = kBlue;
+    style.textColor = palette::blue;
     style.lineSpacing = 1.4f;
     style.size = {box.width, 0};
     placeAtTopLeft(panel, createFittedText(text, style, box), {kMargin, size.height - kTextTop});
@@ -91,7 +91,7 @@ bool FYIView::init(Node* parent, const std::string& title, Node* content)
 
 void FYIView::addRule(float y, float width)
 {
-    auto* rule = ColorLayer::create(kBlue, {width, 2});
+    auto* rule = ColorLayer::create(palette::blue, {width, 2});
     rule->setPosition(102, y);
     panel->addChild(rule);
 }

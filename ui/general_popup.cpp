@@ -94,7 +94,7 @@ void GeneralPopup::drawTermsRequiredNotice()
     heading.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
     panel->addText(getAppText("提示"), heading, {middle, 605});
     auto style = MessagePanel::getMessageStyle(44, 1.41f, kRule.width);
-    style.textColor = MessagePanel::kOrange;
+    style.textColor = palette::orange;
     panel->addText(getAppText("同意用户条款后才能正常使用产品。\n如需退出请使用Android系统操作要求退出。"), style,
                    {middle, 399}, 300);
     auto* rule = ColorLayer::create(MessagePanel::kRule, kRule);
@@ -113,7 +113,7 @@ void GeneralPopup::drawMovieGuide()
                           getAppText("[msg]movie_desc_3") + "}";
     VeskUtil::replaceAll(message, "mm:ss", "01:38");
     auto style = MessagePanel::getMessageStyle(44, 1.67f, 913.2f);
-    style.highlightColor = MessagePanel::kOrange;
+    style.highlightColor = palette::orange;
     panel->addText(message, style, {size.width / 2, 390}, 360);
     panel->addButton("[button]CANCEL", MessagePanel::getCancelStyle(), kLeft, [this] {
         AppKVSManager::sawQuickstartGuide();
@@ -133,7 +133,7 @@ void GeneralPopup::drawPasswordRules()
     std::string rules = getAppText("[msg]password_rules_guide_1");
     VeskUtil::replaceAll(rules, "%d", "6");
     auto style = MessagePanel::getMessageStyle(54, 1.44f, 800);
-    style.textColor = MessagePanel::kOrange;
+    style.textColor = palette::orange;
     panel->addText(rules, style, {middle, 412}, 290);
     panel->addRule();
     panel->addOkButton([this] { dismiss(false); })->setPreferedSize({471, 116});

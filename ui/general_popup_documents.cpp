@@ -34,7 +34,7 @@ void GeneralPopup::drawDocument()
     VeskPushButton::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
     style.fontSize = 64;
-    style.fontColor = MessagePanel::kBlue;
+    style.fontColor = palette::blue;
     style.normalImage = "ui/button11_normal.png";
     style.activeImage = "ui/button11_active.png";
     panel->addButton(closeMode ? "[onboard]close" : "[button]agree", style, {1669, 148}, [this] {
@@ -50,7 +50,7 @@ void GeneralPopup::addTab(State document, const std::string& titleKey, float x)
     VeskPushButton::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName(false);
     style.fontSize = 80;
-    style.fontColor = MessagePanel::kBlue;
+    style.fontColor = palette::blue;
     style.normalImage =
         document == state ? "china/button-terms-popup-tap-selected.png" : "china/button-terms-popup-tap-normal.png";
     style.pressDepth = 0;
@@ -90,7 +90,7 @@ void GeneralPopup::showDocument(const std::string& file)
 void GeneralPopup::addLeaveButton()
 {
     auto style = MessagePanel::getTitleStyle(56);
-    style.textColor = MessagePanel::kGrey;
+    style.textColor = palette::grey;
     auto* link = IconLink::create(Sprite::create("china/button-terms-popup-cancel-normal.png"),
                                   getAppText("不同意并退出App"), style, [] { AppController::getInstance()->finish(); });
     link->setPosition(101, 148);
@@ -111,7 +111,7 @@ static void addRow(Node* parent, int row, const std::string& version, std::funct
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
     style.fontSize = 40;
-    style.textColor = MessagePanel::kBlue;
+    style.textColor = palette::blue;
     auto* text = VeskLabelV2::create();
     text->drawWithProperty(formatDate(version), style);
     text->setAnchorPoint({0, 0.5f});

@@ -143,7 +143,7 @@ void GeneralPopup::drawMigrationNotice()
     panel->addChild(view);
     blocks.fill(view);
 
-    auto* rule = ColorLayer::create(MessagePanel::kBlue, {1748, 6});
+    auto* rule = ColorLayer::create(palette::blue, {1748, 6});
     rule->setPosition(100, 198);
     panel->addChild(rule);
     auto closeStyle = MessagePanel::getTitleStyle(56);

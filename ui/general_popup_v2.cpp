@@ -12,6 +12,7 @@
 #include "onboarding/kakao_login_guide_popup.h"
 #include "onboarding/social_login.h"
 #include "ui/message_panel.h"
+#include "ui/palette.h"
 #include "ui/phone_scale.h"
 #include "ui/vesk_edit_box.h"
 #include "ui/vesk_shift_button_cc.h"
@@ -125,12 +126,11 @@ void GeneralPopupV2::drawMessage()
 void GeneralPopupV2::drawChangeLanguage()
 {
     constexpr Size kPanel{1367, 812}, kButton{380, 140};
-    constexpr Color kSkyBlue{40, 200, 247}, kLavender{178, 182, 255}, kGreen{174, 255, 82}, kSide{41, 40, 39},
-        kBorder{65, 64, 62};
+    constexpr Color kLavender{178, 182, 255};
     constexpr float kGap = 20, kButtonY = 150;
 
     addDim(216);
-    panel = RoundedRectV2::create(kPanel, 160, kSkyBlue);
+    panel = RoundedRectV2::create(kPanel, 160, palette::sky);
     panel->setAnchorPoint({0.5f, 0.5f});
     panel->setPosition(Vec2(getContentSize()) / 2 - Vec2(0, getContentSize().height));
     panel->setScale(getPhoneScale(kPanel));
@@ -148,10 +148,10 @@ void GeneralPopupV2::drawChangeLanguage()
     text->setPosition(kPanel.width / 2, 500);
     panel->addChild(text);
 
-    auto* cancel = VeskShiftButtonCC::create(kButton, 5, 6, kLavender, kSide, kBorder);
+    auto* cancel = VeskShiftButtonCC::create(kButton, 5, 6, kLavender, palette::darkInk, palette::ink);
     cancel->setTitle(getAppText("[button]CANCEL"));
     cancel->addPressedCallback([this] { removeFromParent(); });
-    auto* ok = VeskShiftButtonCC::create(kButton, 5, 6, kGreen, kSide, kBorder);
+    auto* ok = VeskShiftButtonCC::create(kButton, 5, 6, palette::green, palette::darkInk, palette::ink);
     ok->setTitle(getAppText("[button]OK"));
     ok->addPressedCallback([this] {
         if (auto change = secondCallback) change();
@@ -217,7 +217,7 @@ void GeneralPopupV2::drawKakaoConnectPopup()
 
     style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
     style.fontSize = 80;
-    style.fontColor = MessagePanel::kGrey;
+    style.fontColor = palette::grey;
     style.normalImage = "ui/button3_normal.png";
     style.activeImage = "ui/button3_active.png";
     style.preferredWidth = 600;
@@ -226,7 +226,7 @@ void GeneralPopupV2::drawKakaoConnectPopup()
         KeyValueStore::getInstance()->setBool("no_more_kakao_connect_popup", true);
         removeFromParent();
     });
-    style.fontColor = MessagePanel::kBlue;
+    style.fontColor = palette::blue;
     style.normalImage = "ui/button2_normal.png";
     style.activeImage = "ui/button2_active.png";
     box->addButton("학습 알림받기", style, {1034, 191}, [this] { connectKakao("vmEventKakaoLinkPopupClick"); });
@@ -261,7 +261,7 @@ void GeneralPopupV2::drawSwitchClass()
     VeskEditBox::Property pin;
     pin.fontName = title.fontName;
     pin.fontSize = 80;
-    pin.textColor = pin.activeTextColor = MessagePanel::kBlue;
+    pin.textColor = pin.activeTextColor = palette::blue;
     pin.placeholderColor = {197, 228, 239};
     pin.normalImage = "School/input-comn-l.png";
     pin.textHAlignment = 1;
@@ -281,12 +281,12 @@ void GeneralPopupV2::drawSwitchClass()
     button.fontSize = 64;
     button.preferredWidth = 358;
     button.preferredHeight = 136;
-    button.fontColor = MessagePanel::kGrey;
+    button.fontColor = palette::grey;
     button.normalImage = "ui/button12_normal.png";
     button.activeImage = "ui/button12_active.png";
     box->addButton("[button]CANCEL", button, {size.width / 2 - kGap, kButtonY}, [this] { removeFromParent(); })
         ->setAnchorPoint({1, 0});
-    button.fontColor = MessagePanel::kBlue;
+    button.fontColor = palette::blue;
     button.normalImage = "ui/button11_normal.png";
     button.activeImage = "ui/button11_active.png";
     box->addButton("[button]OK", button, {size.width / 2 + kGap, kButtonY}, [this] { switchClass(); })

@@ -80,7 +80,7 @@ VeskLabelV2::Property MessagePanel::getTitleStyle(float fontSize)
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName(false);
     style.fontSize = fontSize;
-    style.textColor = kBlue;
+    style.textColor = palette::blue;
     style.shrinkToFit = true;
     style.size = {913.2f, 1};
     return style;
@@ -91,7 +91,7 @@ VeskLabelV2::Property MessagePanel::getMessageStyle(float fontSize, float lineSp
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName(false);
     style.fontSize = fontSize;
-    style.textColor = kBlue;
+    style.textColor = palette::blue;
     style.alignment = 1;
     style.lineSpacing = lineSpacing;
     style.size = {width, 1};
@@ -103,7 +103,7 @@ VeskPushButton::Property MessagePanel::getConfirmStyle()
     VeskPushButton::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
     style.fontSize = 50;
-    style.fontColor = kBlue;
+    style.fontColor = palette::blue;
     style.activeFontColor = Color::white;
     style.normalImage = "onboarding201910/button-confirm-normal.png";
     style.activeImage = "onboarding201910/button-confirm-touching.png";
@@ -113,7 +113,7 @@ VeskPushButton::Property MessagePanel::getConfirmStyle()
 VeskPushButton::Property MessagePanel::getCancelStyle()
 {
     VeskPushButton::Property style = getConfirmStyle();
-    style.fontColor = style.activeFontColor = kGrey;
+    style.fontColor = style.activeFontColor = palette::grey;
     style.normalImage = "onboarding201910/button-cancel-normal.png";
     style.activeImage = "onboarding201910/button-cancel-touched.png";
     return style;

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "ui/palette.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_label_v2.h"
 #include "ui/vesk_push_button.h"
@@ -11,7 +12,7 @@
 class MessagePanel : public RoundedRectV2
 {
 public:
-    static constexpr Color kBlue{23, 163, 232}, kGrey{119, 124, 128}, kOrange{255, 100, 28}, kRule{231, 229, 226};
+    static constexpr Color kRule{231, 229, 226};
 
     static MessagePanel* create(Size size); // in the window's middle, larger on phones
     // With a warning sign, a title and a message.

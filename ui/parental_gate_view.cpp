@@ -11,6 +11,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
+#include "ui/palette.h"
 #include "ui/rounded_button.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_control.h"
@@ -18,8 +19,7 @@
 
 static constexpr Size kPanel{1100, 1260};
 static constexpr float kPanelRadius = 140, kMargin = 80, kGaugeHeight = 60, kKeySize = 176;
-static constexpr Color kBlue{40, 200, 247}, kDark{65, 64, 62}, kGreen{174, 255, 83}, kYellow{249, 255, 37},
-    kTyped{248, 255, 35}, kWrong{255, 121, 82};
+static constexpr Color kGreen{174, 255, 83}, kYellow{249, 255, 37}, kTyped{248, 255, 35}, kWrong{255, 121, 82};
 static constexpr float kSlideSeconds = 0.2f, kShakeSeconds = 0.1f;
 static constexpr double kHoldSeconds = 2.2;
 static constexpr int kKeys = 6, kZ = 9999;
@@ -56,7 +56,7 @@ void ParentalGateView::addFrame(Size window)
     slider = Node::create();
     addChild(slider);
 
-    panel = RoundedRect::create(kPanel, kPanelRadius, kBlue);
+    panel = RoundedRect::create(kPanel, kPanelRadius, palette::sky);
     panel->setAnchorPoint({0.5f, 0.5f});
     panel->setPosition(Vec2(window) / 2 - Vec2(0, 24));
     slider->addChild(panel);
@@ -79,10 +79,10 @@ void ParentalGateView::addFrame(Size window)
 
 RoundedButton* ParentalGateView::addKey(int index, const std::string& title, const std::string& fontName, Vec2 place)
 {
-    auto* key = RoundedButton::create({kKeySize, kKeySize}, kKeySize / 2, kDark);
+    auto* key = RoundedButton::create({kKeySize, kKeySize}, kKeySize / 2, palette::ink);
     key->addInner(16, index % 2 == 0 ? kGreen : kYellow);
     key->titleOffset = {0, 6};
-    key->setTitle(title, fontName, 88, kDark);
+    key->setTitle(title, fontName, 88, palette::ink);
     key->setPosition(place);
     task->addChild(key);
     return key;
@@ -114,7 +114,7 @@ void ParentalGateView::drawNormal()
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskFontName();
     style.fontSize = 64;
-    style.textColor = kDark;
+    style.textColor = palette::ink;
     style.alignment = 1;
     style.size = {kPanel.width * 0.8f, 0};
     style.shrinkToFit = true;
@@ -126,7 +126,8 @@ void ParentalGateView::drawNormal()
     task->addChild(label);
 
     for (auto* gauge : {&gaugeBack, &gaugeFill}) {
-        *gauge = ColorLayer::create(gauge == &gaugeBack ? kDark : kYellow, {kPanel.width - 2 * kMargin, kGaugeHeight});
+        *gauge = ColorLayer::create(gauge == &gaugeBack ? palette::ink : kYellow,
+                                    {kPanel.width - 2 * kMargin, kGaugeHeight});
         (*gauge)->setPosition(kMargin, kPanel.height - 560 - kGaugeHeight);
         task->addChild(*gauge);
     }
@@ -196,14 +197,14 @@ void ParentalGateView::drawHard()
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
     style.fontSize = 70;
-    style.textColor = kDark;
+    style.textColor = palette::ink;
     typedStyle = style;
     typedStyle.fontSize = 90;
     typedStyle.textColor = kTyped;
 
     auto* problem = VeskLabelV2::create();
     problem->drawWithProperty(std::to_string(a) + " x " + std::to_string(b) + " = ?", style);
-    auto* box = ColorLayer::create(kDark, {800, 149});
+    auto* box = ColorLayer::create(palette::ink, {800, 149});
     box->setPosition(150, 698);
     answerLabel = VeskLabelV2::create();
     answerLabel->drawWithProperty("", typedStyle);

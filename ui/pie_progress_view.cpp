@@ -4,6 +4,7 @@
 
 #include "foundation/format_text.h"
 #include "foundation/vesk_font_manager.h"
+#include "ui/palette.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_label.h"
 
@@ -61,7 +62,7 @@ void PieProgressView::setProgress(float progress)
     if (percentage_) percentage_->removeFromParent();
     percentage_ =
         VeskLabel::createLabelToFitWidth(formatText("%d%%", int(progress_ * 100)), 56, size,
-                                         VeskFontManager::getInstance()->getVeskSemiBoldFontName(true), {65, 64, 62});
+                                         VeskFontManager::getInstance()->getVeskSemiBoldFontName(true), palette::ink);
     percentage_->setPosition(center);
     addChild(percentage_, kTextZ);
 

@@ -5,18 +5,19 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/fitted_text.h"
+#include "ui/palette.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_label.h"
 #include "ui/vesk_shift_button_cc.h"
 
-static constexpr Color kBlue{23, 163, 232}, kLightBlue{106, 189, 250}, kOffWhite{255, 253, 250};
+static constexpr Color kLightBlue{106, 189, 250};
 static constexpr float kButtonWidth = 317, kWideButtonWidth = 500, kButtonHeight = 116, kButtonGap = 80;
 static constexpr float kWidthPerByte = 15;
 
 Node* PrivacyCard::createText(const Text& text, float widest) const
 {
     std::string font = VeskFontManager::getInstance()->getVeskFontName();
-    Color color = text.look == Text::title ? kBlue : kLightBlue;
+    Color color = text.look == Text::title ? palette::blue : kLightBlue;
     Size box(text.look == Text::subtitle ? widest * 2 / 3 : widest - 2 * margin, 0);
     if (text.look == Text::leftParagraph)
         return VeskLabel::createLabelMultiline(getAppText(text.key), text.size, box, font, color);
@@ -41,8 +42,9 @@ Node* PrivacyCard::createButton(const Choice& choice, float widest) const
         float room = widest - 2 * margin - kButtonGap - kWideButtonWidth;
         width = std::max(kWideButtonWidth, std::min(room, kWidthPerByte * float(title.size())));
     }
-    auto* button = VeskShiftButtonCC::create({width, kButtonHeight}, 4, 8, kOffWhite, kBlue, kBlue);
-    button->setTitle(title, VeskFontManager::getInstance()->getVeskFontName(), 50, kBlue);
+    auto* button =
+        VeskShiftButtonCC::create({width, kButtonHeight}, 4, 8, palette::paper, palette::blue, palette::blue);
+    button->setTitle(title, VeskFontManager::getInstance()->getVeskFontName(), 50, palette::blue);
     button->addPressedCallback(choice.action);
     return button;
 }

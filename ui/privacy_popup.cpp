@@ -9,12 +9,13 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
+#include "ui/palette.h"
 #include "ui/phone_scale.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label.h"
 
-static constexpr Color kBlue{23, 163, 232}, kLightBlue{106, 189, 250}, kOffWhite{255, 253, 250};
+static constexpr Color kLightBlue{106, 189, 250};
 static constexpr int kGrownUp = 17, kOldest = 100;
 
 using Stage = PrivacyPopupEnum;
@@ -90,7 +91,7 @@ void PrivacyPopup::drawAgePopup()
         panel->addChild(node);
     };
     put(VeskLabel::createLabelToFitWidth(texts->getStringForKey("[privacy]ask_age_title"), 114, {width - 80, 100},
-                                         fonts->getVeskItalicFontName(), kBlue),
+                                         fonts->getVeskItalicFontName(), palette::blue),
         width / 2, height - 148);
     put(VeskLabel::createLabelToFitWidth(texts->getStringForKey("[privacy]ask_age_desc"), 114, {width - 160, 80}, font,
                                          kLightBlue),
@@ -98,13 +99,13 @@ void PrivacyPopup::drawAgePopup()
 
     typedYear.clear();
     for (size_t i = 0; i < digitSlots.size(); ++i) {
-        digitSlots[i] = VeskLabel::createLabel("_", 100, {}, font, kBlue);
+        digitSlots[i] = VeskLabel::createLabel("_", 100, {}, font, palette::blue);
         put(digitSlots[i], width / 2 + (float(i) - 1.5f) * 200, height - 400);
     }
     for (int i = 0; i < 10; ++i) {
         int digit = (i + 1) % 10;
         auto* button = VeskButtonCC::createRoundedButton({160, 160}, kLightBlue, 80);
-        button->setTitle(std::to_string(digit), font, 80, kOffWhite);
+        button->setTitle(std::to_string(digit), font, 80, palette::paper);
         button->addPressedBlock([this, digit] { enterDigit(digit); });
         put(button, width / 2 + float(i % 5) * 250 - 500, height - 600 - float(i / 5) * 240);
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "foundation/vesk_font_manager.h"
+#include "ui/palette.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label.h"
@@ -49,7 +50,7 @@ VeskButtonCC* SelectionPopupView::createButton(const std::string& title)
     button->setScale9Enabled(true);
     button->setContentSize(kButton);
     button->setTitle(title, VeskFontManager::getInstance()->getVeskFontName(), 50, {40, 199, 247}, 40);
-    button->setTitleHighlightColor({65, 64, 62});
+    button->setTitleHighlightColor(palette::ink);
     return button;
 }
 

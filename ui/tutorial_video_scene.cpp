@@ -9,6 +9,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
+#include "ui/palette.h"
 #include "ui/tutorial_video_player.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label.h"
@@ -60,7 +61,7 @@ bool TutorialVideoScene::init(const std::string& name, bool showClose)
 
     Label* title =
         VeskLabel::createLabelToFitWidth(getAppText("[notice]how_to_play"), 80, {kTitleWidth, 100},
-                                         VeskFontManager::getInstance()->getVeskRegularFontName(false), {23, 163, 232});
+                                         VeskFontManager::getInstance()->getVeskRegularFontName(false), palette::blue);
     title->setAnchorPoint({0, 0});
     title->setPosition(104 - corner.x, corner.y + 31);
     panel->addChild(title, 4, "label");

@@ -4,6 +4,7 @@
 
 #include "foundation/vesk_font_manager.h"
 #include "ui/fitted_text.h"
+#include "ui/palette.h"
 #include "ui/phone_scale.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_shift_button_cc.h"
@@ -30,7 +31,7 @@ bool VeskAlertViewCC::init(Node* parent, const std::string& message, const std::
     float count = float(buttonTitles.size());
     Size size(std::min(room.width, std::max(room.width * 2 / 3, 1.4f * kButton.width * count)), room.height * 0.6f);
     setContentSize(size);
-    addChild(RoundedRect::create(size, 160, {40, 200, 247}));
+    addChild(RoundedRect::create(size, 160, palette::sky));
 
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskFontName();
@@ -54,10 +55,10 @@ bool VeskAlertViewCC::init(Node* parent, const std::string& message, const std::
 
 void VeskAlertViewCC::addButton(int index, const std::string& title, Vec2 place, float scale)
 {
-    static constexpr Color kFaces[] = {{178, 182, 255}, {174, 255, 82}, {255, 128, 0},
+    static constexpr Color kFaces[] = {{178, 182, 255}, palette::green, {255, 128, 0},
                                        {84, 215, 255},  {255, 204, 36}, {255, 121, 82}};
-    auto* button =
-        VeskShiftButtonCC::create(kButton, 5, 6, kFaces[size_t(index) % std::size(kFaces)], {41, 40, 39}, {65, 64, 62});
+    auto* button = VeskShiftButtonCC::create(kButton, 5, 6, kFaces[size_t(index) % std::size(kFaces)], palette::darkInk,
+                                             palette::ink);
     button->setTitle(title);
     button->addPressedCallback([this, index] { onPressed(index); });
     button->setPosition(place);

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "foundation/vesk_font_manager.h"
+#include "ui/palette.h"
 #include "ui/vesk_label.h"
 
 VeskDisplayTimer* VeskDisplayTimer::create()
@@ -14,7 +15,7 @@ bool VeskDisplayTimer::init()
 {
     if (!Node::init()) return false;
     label = VeskLabel::createLabelWithRightAlignment(
-        "", 70, {}, VeskFontManager::getInstance()->getVeskSemiBoldFontName(), {65, 64, 62});
+        "", 70, {}, VeskFontManager::getInstance()->getVeskSemiBoldFontName(), palette::ink);
     label->setAnchorPoint({0, 1});
     addChild(label);
     update(0.0);

@@ -2,12 +2,12 @@
 
 #include "foundation/localization_manager.h"
 #include "ui/icon_link.h"
+#include "ui/palette.h"
 #include "ui/phone_scale.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_control.h"
 
 static constexpr int kPopupZ = 9999;
-static constexpr Color kBlue{23, 163, 232};
 
 VeskPopupViewCC* VeskPopupViewCC::create(Node* parent)
 {
@@ -89,7 +89,7 @@ VeskPopupViewCC* VeskPopupViewCC::createInfoPopup(Node* parent, Node* content, c
     content->setAnchorPoint({0.5f, 1});
     content->setPosition(size.width / 2, size.height - margin);
     popup->addChild(content);
-    auto* rule = ColorLayer::create(kBlue, {size.width - 2 * margin, 2});
+    auto* rule = ColorLayer::create(palette::blue, {size.width - 2 * margin, 2});
     rule->setPosition(margin, ruleHeight);
     popup->addChild(rule);
     for (Node* node : extra) popup->addChild(node);
@@ -103,7 +103,7 @@ void VeskPopupViewCC::addCloseLink(Node* panel, const std::string& textKey, Vec2
 {
     VeskLabelV2::Property style;
     style.fontSize = 40;
-    style.textColor = kBlue;
+    style.textColor = palette::blue;
     style.underlineAll = true;
     auto* link = IconLink::create(Sprite::create("common_ui/info_button_close.png"), getAppText(textKey), style,
                                   [this] { dismiss(true); });

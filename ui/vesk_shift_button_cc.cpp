@@ -1,6 +1,7 @@
 #include "ui/vesk_shift_button_cc.h"
 
 #include "foundation/vesk_font_manager.h"
+#include "ui/palette.h"
 #include "ui/rounded_rect.h"
 #include "ui/vesk_label_v2.h"
 
@@ -71,7 +72,7 @@ void VeskShiftButtonCC::setTitle(const std::string& title, const std::string& fo
 
 void VeskShiftButtonCC::setTitle(const std::string& title)
 {
-    setTitle(title, VeskFontManager::getInstance()->getVeskFontName(), getContentSize().height / 2, {65, 64, 62});
+    setTitle(title, VeskFontManager::getInstance()->getVeskFontName(), getContentSize().height / 2, palette::ink);
 }
 
 void VeskShiftButtonCC::setLabel(Node* label)

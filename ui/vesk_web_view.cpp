@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "engine/widgets/web_view.h"
 #include "foundation/localization_manager.h"
+#include "ui/palette.h"
 #include "ui/phone_scale.h"
 #include "ui/vesk_button_cc.h"
 #include "ui/vesk_label_v2.h"
@@ -55,7 +56,7 @@ bool VeskWebView::init(Size size, const std::string& url, const std::string& htm
     addChild(activityIndicator);
     VeskLabelV2::Property style;
     style.fontSize = 60;
-    style.textColor = {65, 64, 62};
+    style.textColor = palette::ink;
     style.size = {size.width * 0.9f, 0};
     style.shrinkToFit = true;
     auto* text = VeskLabelV2::create();

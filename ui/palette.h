@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/base/color.h"
+
+// The colours that screens share.
+namespace palette
+{
+inline constexpr engine::Color blue{23, 163, 232}, sky{40, 200, 247}, green{174, 255, 82}, yellow{254, 216, 69},
+    orange{255, 100, 28}, paper{255, 253, 250};
+inline constexpr engine::Color ink{65, 64, 62}, darkInk{41, 40, 39}, grey{119, 124, 128};
+} // namespace palette
