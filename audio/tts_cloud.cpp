@@ -13,7 +13,7 @@
 using HalvoGameCommon::HalvoGameSoundManager;
 
 static constexpr int kNoVoice = HalvoGameSoundManager::kNone;
-static constexpr float kPatience = 2; // seconds
+static constexpr float kPatience = 5, kPatienceUnasked = 2; // seconds
 static constexpr char kTimeout[] = "TimeoutForPlay";
 
 // Numbers are written alike in all languages. Blanks behind them tell their sounds apart.
@@ -52,8 +52,8 @@ void TTSCloud::play(std::string text, bool automatic, std::function<void(bool)> 
     text = markNumber(store->tune(text));
     current_ = std::make_shared<Speech>(std::move(done), automatic, kNoVoice);
     if (Files::getInstance()->exists(store->getPath(text))) return speak(text);
-    if (automatic)
-        Director::getInstance()->getScheduler()->schedule([this](float) { fail(); }, this, kTimeout, kPatience, 0);
+    Director::getInstance()->getScheduler()->schedule([this](float) { fail(); }, this, kTimeout,
+                                                      automatic ? kPatienceUnasked : kPatience, 0);
     store->load(text, [this, text, speech = std::weak_ptr<Speech>(current_)](bool loaded) {
         if (speech.expired()) return;
         if (loaded)

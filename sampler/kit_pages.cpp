@@ -2,6 +2,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/item_drag_control.h"
 #include "gamekit/progress_indicator.h"
+#include "gamekit/speaker_button.h"
 #include "gamekit/tutorial_mask_cc.h"
 #include "gamekit/vesk_drag_button.h"
 #include "gamekit/vesk_slot.h"
@@ -34,6 +35,9 @@ static void addText(Node* stage, const std::string& text, Vec2 place)
 static void addSum(Node* stage, ProgressIndicator* progress)
 {
     constexpr float kRow = 950;
+    auto* speaker = SpeakerButton::create("Common/speaker_normal.png", "Common/speaker_play.png");
+    speaker->setTTSInfo("3 + ? = 7");
+    put(stage, speaker, {250, kRow});
     addText(stage, "3 +", {500, kRow});
     addText(stage, "= 7", {1040, kRow});
     put(stage, RoundedRect::create(kTile, 40, kPale), {770, kRow});

@@ -38,7 +38,7 @@ TEST_F(TTSCloudTest, OnlyWhoAskedIsToldOfTheConnection)
     EXPECT_EQ(AlertView::getAlerts().size(), 1u);
 }
 
-TEST_F(TTSCloudTest, AnAutomaticStartWaitsTwoSeconds)
+TEST_F(TTSCloudTest, ASlowServerIsGivenUp)
 {
     slow = true;
     speech->autoplaySpeech("one", tell());
@@ -46,9 +46,14 @@ TEST_F(TTSCloudTest, AnAutomaticStartWaitsTwoSeconds)
     EXPECT_EQ(told, "");
     frames(0.2);
     EXPECT_EQ(told, "+");
+    speech->playSpeech("two", tell());
+    frames(4.9);
+    EXPECT_EQ(told, "+");
+    frames(0.2);
+    EXPECT_EQ(told, "+-");
     slow = false;
     frames(2);
-    EXPECT_EQ(told, "+");
+    EXPECT_EQ(told, "+-");
 }
 
 TEST_F(TTSCloudTest, ANumberHasAFileInEachLanguage)
