@@ -51,7 +51,8 @@ Affine getWay(const Node* from, const Node* to)
 
 Vec2 getPlaceBeside(const Node* node, const Node* other)
 {
-    return getWay(node, other) * node->getPosition();
+    bool bothStand = node->getParent() && other->getParent(); // games may take them off the stage
+    return bothStand ? getWay(node, other) * node->getPosition() : node->getPosition();
 }
 
 Node* getHitNode(const sItemDrag_slot& slot)
@@ -187,10 +188,19 @@ void ItemDragControl::clearAllSlotsAndItems()
 
 // --- Touches
 
+// A release is lost when touches are switched off meanwhile. The same finger can't hold two.
+void ItemDragControl::dropLost(int touch)
+{
+    auto lost = std::ranges::find_if(items_, [touch](auto& item) { return item.dragging && item.touch == touch; });
+    if (lost != items_.end()) forceReturnDrag(lost->itemNode);
+}
+
 bool ItemDragControl::begin(Node* node, Touch* touch)
 {
+    if (!enabled_) return false;
+    dropLost(touch->getId());
     auto* item = findItemData(node);
-    if (!enabled_ || !item || !item->active || item->dragging) return false;
+    if (!item || !item->active || item->dragging) return false;
     bool fixed = item->placedSlotNode && !settings_.canDragAlreadyPlacedItem;
     if (fixed && !onTouchPlacedItem) return false;
     if (!multiTouch_ && std::ranges::any_of(items_, &sItemDrag_item::dragging)) return false;
@@ -205,6 +215,7 @@ bool ItemDragControl::begin(Node* node, Touch* touch)
     if (item->placedSlotNode) detach(item);
     node->stopActionByTag(kMove);
     item->dragging = true;
+    item->touch = touch->getId();
     item->finger = touch->getLocation();
     call(onDragBegan, item);
     return true;
@@ -256,6 +267,7 @@ void ItemDragControl::end(Node* node, Touch* touch)
 sItemDrag_slot* ItemDragControl::searchCollideSlot(sItemDrag_item* item)
 {
     Node* own = item->hitNode ? item->hitNode : item->itemNode;
+    if (!own->getParent()) return nullptr;
     sItemDrag_slot* nearest = nullptr;
     float least = std::numeric_limits<float>::max();
     for (auto& slot : slots_) {

@@ -29,7 +29,8 @@ struct sItemDrag_item {
 
     bool active = true; // can be taken
     bool dragging = false;
-    Vec2 finger; // where it was last
+    int touch = 0; // that holds it, and where that was last
+    Vec2 finger;
     Ref<Node> placedSlotNode, overSlotNode;
 };
 
@@ -108,6 +109,7 @@ private:
         Ref<TouchListener> listener;
     };
 
+    void dropLost(int touch);
     bool begin(Node* node, Touch* touch);
     void move(Node* node, Touch* touch);
     void end(Node* node, Touch* touch);

@@ -104,10 +104,13 @@ static Vec2 getPlace(const Node* node, Touch* touch)
 
 bool VeskDragButton::onTouchBegan(Touch* touch)
 {
-    if (holding_ || _isGlobalHolding || !enabled_ || !isVisible() || !getParent()->isVisible()) return false;
+    bool releaseWasLost = finger_ == touch->getId(); // touches were switched off meanwhile
+    if ((holding_ && !releaseWasLost) || _isGlobalHolding || !enabled_ || !isVisible() || !getParent()->isVisible())
+        return false;
     if (!getBoundingBox().contains(getPlace(this, touch))) return false;
     Ref<VeskDragButton> keep(this);
     holding_ = true;
+    finger_ = touch->getId();
     call(picked_);
     if (slot_) slot_->setValue("");
     slot_ = nullptr;
@@ -151,6 +154,7 @@ void VeskDragButton::onTouchEnded(Touch* touch)
 {
     if (!holding_ || !enabled_ || !getParent()) return;
     Ref<VeskDragButton> keep(this);
+    finger_ = kNoFinger;
     call(released_);
     setRaised(false);
     if (!getParent()) return;

@@ -62,7 +62,10 @@ private:
     std::map<std::string, std::function<void(const std::string&)>> subActions_;
     Callback picked_, moved_, released_, dropped_, missed_;
     Vec2 origin_;
-    bool holding_ = false, raised_ = false, enabled_ = true;
+    static constexpr int kNoFinger = -1;
+    int finger_ = kNoFinger;
+    bool holding_ = false; // by the finger, or on the way back
+    bool raised_ = false, enabled_ = true;
 };
 
 } // namespace HalvoGameCommon

@@ -145,6 +145,33 @@ TEST_F(ItemDragTest, ForcedByTheGame)
     EXPECT_EQ(told, "overA outA return home");
 }
 
+TEST_F(ItemDragTest, AReleaseThatNobodyHeardHoldsNothingUp)
+{
+    press(kCards[0]);
+    moveTo(kNowhere, 5);
+    drag->setDragEnabled(false);
+    lift();
+    drag->setDragEnabled(true);
+    EXPECT_EQ(cards[0]->getPosition(), kNowhere);
+    drop(kCards[1], kPlates[0]);
+    EXPECT_EQ(cards[0]->getPosition(), kCards[0]);
+    EXPECT_EQ(cards[1]->getPosition(), kPlates[0]);
+}
+
+TEST_F(ItemDragTest, WhatLeavesTheStageStaysQuiet)
+{
+    drag->setMultiTouchEnabled(true);
+    drag->onSuccess = [this](auto* item, auto*) { item->itemNode->removeFromParent(); };
+    press(kCards[1], 1);
+    drop(kCards[0], kPlates[0]);
+    cards[1]->removeFromParent();
+    drag->checkAll_DragOver();
+    drag->forceReturnDrag_all();
+    lift(1);
+    EXPECT_EQ(cards[0]->getParent(), nullptr);
+    EXPECT_FALSE(drag->findItemData(cards[1])->dragging);
+}
+
 TEST_F(ItemDragTest, TheGameMayRemoveWhatItIsGiven)
 {
     drag->onSuccess = [this](auto* item, auto*) {

@@ -86,6 +86,11 @@ TEST_F(DragButtonTest, ADragThatIsCutOffIsForgotten)
     button->setEnable(true);
     EXPECT_EQ(button->getChildByName("extension")->getPosition(), title);
     EXPECT_EQ(drop(kHome, {500, 1000}), "()+");
+    press({500, 1000});
+    director()->getEventDispatcher()->pauseListeners(button);
+    lift();
+    director()->getEventDispatcher()->resumeListeners(button);
+    EXPECT_EQ(drop({500, 1000}, {500, 1000}), "()+");
     VeskDragButton::_isGlobalHolding = true;
     EXPECT_EQ(drop({500, 1000}, kHome), "");
     VeskDragButton::_isGlobalHolding = false;
