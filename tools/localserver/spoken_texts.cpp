@@ -46,9 +46,10 @@ static std::string spell(std::string text, const std::string& language)
             return LocalizedSentenceDatabase::convertIntoKoreanReadingNumber(std::stoi(match[1]), false) + " " +
                    match[2].str();
         });
-    if (language == "zh") { // two things are 两, the number is 二
+    if (language == "zh") { // two things are 两, the second one is 二
+        static const std::regex second("第2(?![0-9])");
         static const std::regex two("(^|[^0-9.])2(?=个|只|条|块|根|张|本|朵|把|支|颗|片|位|辆|瓶|杯|碗|件|双|盒)");
-        text = std::regex_replace(text, two, "$1两");
+        text = std::regex_replace(std::regex_replace(text, second, "第二"), two, "$1两");
     }
     if (language == "ja") text = std::regex_replace(text, std::regex("は( |、|$)"), "わ$1");
     text = replaceEach(text, std::regex("[0-9]+"), [&language](auto& match) {
