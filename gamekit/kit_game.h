@@ -11,7 +11,7 @@
 namespace HalvoGameCommon
 {
 
-// Tells the app of a kit game. The file of its scene ends in
+// Tells the app of a kit game. The file of its scene says
 //
 //   static const KitGame<FerrisWheelScene> ferrisWheel("FerrisWheel");
 //
