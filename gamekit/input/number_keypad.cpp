@@ -166,7 +166,6 @@ void NumberKeypad::runTutorial(TutorialMaskCC* mask)
 {
     tutorialMask_ = mask;
     pointAtNextKey();
-    mask->fingerPress();
 }
 
 void NumberKeypad::pointAtNextKey()
@@ -174,6 +173,7 @@ void NumberKeypad::pointAtNextKey()
     std::string answer = hintLabel_->getString();
     size_t next = typed_.size();
     tutorialMask_->setTarget(getKey(next < answer.size() ? answer[next] - '0' : kConfirmKey));
+    tutorialMask_->fingerPress();
 }
 
 } // namespace HalvoGameCommon
