@@ -12,7 +12,6 @@
 namespace engine
 {
 
-static constexpr long kMouse = -1;
 static constexpr double kFlushSeconds = 5; // what a crash may cost
 
 static struct {
@@ -40,7 +39,10 @@ namespace
 class Window
 {
 public:
-    explicit Window(Application& app) : app_(app) {}
+    explicit Window(Application& app) : app_(app)
+    {
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1"); // the mouse is a finger
+    }
 
     void pump()
     {
@@ -48,22 +50,33 @@ public:
         while (SDL_PollEvent(&event)) handle(event);
     }
 
-private:
-    // Window coordinates may be coarser than the frame's pixels.
-    Vec2 toPoints(float x, float y, Uint32 windowId) const
+    void setAway(bool away)
     {
-        int width = 1, height = 1;
-        if (SDL_Window* window = SDL_GetWindowFromID(windowId)) SDL_GetWindowSize(window, &width, &height);
-        View* view = Director::getInstance()->getView();
-        Size frame = view->getFrameSize();
-        return view->toPoints(x * frame.width / float(width), y * frame.height / float(height));
+        if (away == away_) return;
+        away_ = away;
+        if (away) {
+            fingers_.cancelAll();
+            app_.applicationDidEnterBackground();
+            KeyValueStore::getInstance()->flush();
+        } else {
+            app_.applicationWillEnterForeground();
+        }
     }
 
-    Vec2 fingerPoint(const SDL_TouchFingerEvent& finger) const
+private:
+    // Fingers tell their place as parts of the window.
+    static Vec2 toPoints(const SDL_TouchFingerEvent& finger)
     {
         View* view = Director::getInstance()->getView();
-        Size frame = view->getFrameSize();
-        return view->toPoints(finger.x * frame.width, finger.y * frame.height);
+        Size window = view->getWindowSize();
+        return view->toPoints(finger.x * window.width, finger.y * window.height);
+    }
+
+    static void pressKey(const SDL_KeyboardEvent& event)
+    {
+        SDL_Keycode key = event.keysym.sym;
+        if (key == SDLK_BACKSPACE) TextInput::getInstance()->deleteBackward();
+        if ((key == SDLK_RETURN || key == SDLK_KP_ENTER) && !event.repeat) TextInput::getInstance()->pressReturn();
     }
 
     void handle(const SDL_Event& event)
@@ -73,62 +86,31 @@ private:
         case SDL_QUIT:
             director->end();
             break;
-        case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
-                fingers_.press(kMouse, toPoints(float(event.button.x), float(event.button.y), event.button.windowID));
-            break;
-        case SDL_MOUSEMOTION:
-            if (event.motion.which != SDL_TOUCH_MOUSEID)
-                fingers_.move(kMouse, toPoints(float(event.motion.x), float(event.motion.y), event.motion.windowID));
-            break;
-        case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
-                fingers_.release(kMouse, toPoints(float(event.button.x), float(event.button.y), event.button.windowID));
-            break;
         case SDL_FINGERDOWN:
-            fingers_.press(long(event.tfinger.fingerId), fingerPoint(event.tfinger));
+            fingers_.press(long(event.tfinger.fingerId), toPoints(event.tfinger));
             break;
         case SDL_FINGERMOTION:
-            fingers_.move(long(event.tfinger.fingerId), fingerPoint(event.tfinger));
+            fingers_.move(long(event.tfinger.fingerId), toPoints(event.tfinger));
             break;
         case SDL_FINGERUP:
-            fingers_.release(long(event.tfinger.fingerId), fingerPoint(event.tfinger));
+            fingers_.release(long(event.tfinger.fingerId), toPoints(event.tfinger));
             break;
         case SDL_TEXTINPUT:
             TextInput::getInstance()->insert(event.text.text);
             break;
         case SDL_KEYDOWN:
-            if (event.key.keysym.sym == SDLK_BACKSPACE) TextInput::getInstance()->deleteBackward();
-            if (event.key.keysym.sym == SDLK_RETURN && !event.key.repeat) TextInput::getInstance()->pressReturn();
+            pressKey(event.key);
             break;
         case SDL_KEYUP:
-            if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK)
-                director->getEventDispatcher()->dispatchKeyReleased(Key::back);
+            if (event.key.keysym.sym == SDLK_ESCAPE) Application::pressBack();
             break;
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) setAway(true);
-            if (event.window.event == SDL_WINDOWEVENT_RESTORED) setAway(false);
-            break;
-        case SDL_APP_DIDENTERBACKGROUND:
-            setAway(true);
-            break;
-        case SDL_APP_WILLENTERFOREGROUND:
-            setAway(false);
+            // It may come back restored or maximised.
+            if (SDL_Window* window = SDL_GetWindowFromID(event.window.windowID))
+                setAway(SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED);
             break;
         default:
             break;
-        }
-    }
-
-    void setAway(bool away)
-    {
-        if (away == away_) return;
-        away_ = away;
-        if (away) {
-            app_.applicationDidEnterBackground();
-            KeyValueStore::getInstance()->flush();
-        } else {
-            app_.applicationWillEnterForeground();
         }
     }
 
@@ -138,6 +120,16 @@ private:
 };
 
 } // namespace
+
+void Application::pressBack()
+{
+    Director* director = Director::getInstance();
+    if (director->getOverlay()) return;
+    if (TextInput::getInstance()->isAttached())
+        TextInput::getInstance()->close();
+    else
+        director->getEventDispatcher()->dispatchKeyReleased(Key::back);
+}
 
 int Application::run()
 {
@@ -151,8 +143,8 @@ int Application::run()
     double last = clock->getSeconds(), flushed = last;
     while (!director->isEnding()) {
         if (!director->isLoopRunning()) {
+            SDL_WaitEventTimeout(nullptr, 100);
             window.pump();
-            SDL_Delay(20);
             last = clock->getSeconds(); // the time away doesn't count
             continue;
         }
@@ -166,7 +158,7 @@ int Application::run()
         double rest = director->getFrameInterval() - (clock->getSeconds() - now);
         if (rest > 0) SDL_Delay(Uint32(rest * 1000));
     }
-    KeyValueStore::getInstance()->flush();
+    window.setAway(true); // an app is put away before it ends
     director->reset();
     return 0;
 }

@@ -24,6 +24,9 @@ public:
     // The view that the app asks for when the director has none.
     std::unique_ptr<View> createView(const std::string& title);
 
+    // The device's back key. An alert waits for its answer, and an open keyboard closes first.
+    static void pressBack();
+
     // Launches the app and runs it in its window until it ends.
     int run();
 };

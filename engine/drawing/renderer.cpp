@@ -48,7 +48,7 @@ struct PixelBox {
 struct Target {
     unsigned framebuffer = 0;
     Size points;
-    int width = 0, height = 0; // pixels
+    int left = 0, bottom = 0, width = 0, height = 0; // pixels
     std::vector<PixelBox> clips;
     StencilStack stencils;
     std::vector<Deferred> deferred;
@@ -120,7 +120,8 @@ void Renderer::State::append(std::span<const Vertex> added, const Affine& toWorl
 void Renderer::State::bindTarget()
 {
     glBindFramebuffer(GL_FRAMEBUFFER, target().framebuffer);
-    glViewport(-kMargin, -kMargin, target().width + 2 * kMargin, target().height + 2 * kMargin);
+    glViewport(target().left - kMargin, target().bottom - kMargin, target().width + 2 * kMargin,
+               target().height + 2 * kMargin);
     applyClips();
 }
 
@@ -131,7 +132,7 @@ void Renderer::State::applyClips()
         if (!clip.isStencil) box = &clip;
     if (box) {
         glEnable(GL_SCISSOR_TEST);
-        glScissor(box->x0, box->y0, box->x1 - box->x0, box->y1 - box->y0);
+        glScissor(target().left + box->x0, target().bottom + box->y0, box->x1 - box->x0, box->y1 - box->y0);
     } else {
         glDisable(GL_SCISSOR_TEST);
     }
@@ -206,9 +207,12 @@ void Renderer::beginFrame(Color clear)
 {
     View* view = View::getCurrent();
     Target screen;
+    Rect frame = view->getFrame();
     screen.points = view->getVisibleSize();
-    screen.width = int(view->getFrameSize().width);
-    screen.height = int(view->getFrameSize().height);
+    screen.left = int(frame.minX());
+    screen.bottom = int(frame.minY());
+    screen.width = int(std::lround(frame.size.width));
+    screen.height = int(std::lround(frame.size.height));
     state_->targets = {screen};
     state_->counted = {};
     state_->bindTarget();
@@ -224,10 +228,29 @@ static void drawDeferred(Renderer& renderer, std::vector<Deferred> deferred)
     for (auto& [node, z, parentToWorld] : deferred) node->visit(renderer, parentToWorld);
 }
 
+// What sticks out of the frame into the rest of a wider or higher window
+static void clearAround(const Target& screen)
+{
+    if (screen.left == 0 && screen.bottom == 0) return;
+    auto clear = [](int x, int y, int width, int height) {
+        glScissor(x, y, width, height);
+        glClear(GL_COLOR_BUFFER_BIT);
+    };
+    constexpr int kEnd = 1 << 15;
+    glEnable(GL_SCISSOR_TEST);
+    glClearColor(0, 0, 0, 1);
+    clear(0, 0, screen.left, kEnd);
+    clear(0, 0, kEnd, screen.bottom);
+    clear(screen.left + screen.width, 0, kEnd, kEnd);
+    clear(0, screen.bottom + screen.height, kEnd, kEnd);
+    glDisable(GL_SCISSOR_TEST);
+}
+
 void Renderer::endFrame()
 {
     drawDeferred(*this, std::exchange(state_->target().deferred, {}));
     flush();
+    clearAround(state_->target());
     state_->shown = state_->counted;
 }
 
@@ -261,7 +284,8 @@ void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint1
 void Renderer::custom(const std::function<void()>& drawing)
 {
     flush();
-    glViewport(0, 0, state_->target().width, state_->target().height);
+    const Target& target = state_->target();
+    glViewport(target.left, target.bottom, target.width, target.height);
     drawing();
     glBindVertexArray(0);
     glDisable(GL_DEPTH_TEST);
@@ -383,7 +407,7 @@ Image* Renderer::capture()
     if (!image) return nullptr;
     size_t row = size_t(target.width) * 4;
     std::vector<uint8_t> pixels(row * size_t(target.height));
-    glReadPixels(0, 0, target.width, target.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    glReadPixels(target.left, target.bottom, target.width, target.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     for (int y = 0; y < target.height; ++y)
         std::copy_n(&pixels[row * size_t(target.height - 1 - y)], row, image->getPixels() + row * size_t(y));
     return image;

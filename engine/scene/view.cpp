@@ -5,6 +5,7 @@
 #include <malloc.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <utility>
 
@@ -23,12 +24,7 @@ bool ending = false;
 class WindowView : public View
 {
 public:
-    WindowView(SDL_Window* window) : window_(window)
-    {
-        float dpi = 0;
-        if (SDL_GetDisplayDPI(std::max(0, SDL_GetWindowDisplayIndex(window)), &dpi, nullptr, nullptr) == 0 && dpi > 0)
-            dpi_ = int(dpi + 0.5f);
-    }
+    WindowView(SDL_Window* window) : View(getSize(window), findDpi(window)), window_(window) {}
 
     ~WindowView() override
     {
@@ -36,14 +32,7 @@ public:
         parked = window_;
     }
 
-    Size getFrameSize() const override
-    {
-        int width = 0, height = 0;
-        SDL_GL_GetDrawableSize(window_, &width, &height);
-        return Size(float(width), float(height));
-    }
-    int getDpi() const override { return dpi_; }
-    void setDpi(int dpi) override { dpi_ = dpi; }
+    Size getWindowSize() const override { return getSize(window_); }
     void swapBuffers() override
     {
         SDL_GL_SwapWindow(window_);
@@ -51,9 +40,30 @@ public:
     }
 
 private:
+    static Size getSize(SDL_Window* window)
+    {
+        int width = 0, height = 0;
+        SDL_GL_GetDrawableSize(window, &width, &height);
+        return Size(float(width), float(height));
+    }
+
+    static int findDpi(SDL_Window* window)
+    {
+        float dpi = 0;
+        int display = std::max(0, SDL_GetWindowDisplayIndex(window));
+        return SDL_GetDisplayDPI(display, &dpi, nullptr, nullptr) == 0 && dpi >= 1 ? int(dpi + 0.5f) : 96;
+    }
+
     SDL_Window* window_;
-    int dpi_ = 96;
 };
+
+Size fitToDisplay(Size frame)
+{
+    constexpr float kRoom = 0.9f; // the desktop adds a title bar
+    SDL_Rect display;
+    if (SDL_GetDisplayUsableBounds(0, &display) != 0) return frame;
+    return frame * (kRoom * std::min(float(display.w) / frame.width, float(display.h) / frame.height));
+}
 
 // A software rasteriser allocates and frees megabytes each frame. Handing them back
 // to the system every time costs more than drawing small pictures does.
@@ -79,7 +89,7 @@ bool attach(SDL_Window* window)
 
 View* View::current_ = nullptr;
 
-View::View()
+View::View(Size shape, int dpi) : shape_(shape), dpi_(dpi)
 {
     current_ = this;
 }
@@ -92,9 +102,17 @@ View::~View()
 std::unique_ptr<View> View::create(const std::string& title, Size framePixels, const Attributes& attributes,
                                    bool hidden)
 {
-    if (hidden && !SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    constexpr char kOffscreen[] = "offscreen";
+    if (hidden && !SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // or the desktop loses its effects
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         log("no display: %s", SDL_GetError());
+        return nullptr;
+    }
+    // Without a desktop the library would draw where nobody sees it.
+    if (!hidden && !SDL_GetHint(SDL_HINT_VIDEODRIVER) && std::string(SDL_GetCurrentVideoDriver()) == kOffscreen) {
+        log("no display: DavaDade needs a desktop to open its window on");
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -107,15 +125,17 @@ std::unique_ptr<View> View::create(const std::string& title, Size framePixels, c
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, attributes.depth);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, attributes.stencil);
 
-    SDL_Window* window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(framePixels.width),
-                         int(framePixels.height), SDL_WINDOW_OPENGL | (hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN));
+    Size size = hidden ? framePixels : fitToDisplay(framePixels);
+    Uint32 flags = hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                          int(size.width), int(size.height), SDL_WINDOW_OPENGL | flags);
     if (!window || !attach(window)) {
         log("no drawing context: %s", SDL_GetError());
         if (window) SDL_DestroyWindow(window);
         return nullptr;
     }
     if (parked) SDL_DestroyWindow(std::exchange(parked, nullptr));
+    if (!hidden) SDL_SetWindowMinimumSize(window, 320, 240);
 
     auto view = std::make_unique<WindowView>(window);
     view->setDesignResolution(view->getFrameSize());
@@ -125,6 +145,18 @@ std::unique_ptr<View> View::create(const std::string& title, Size framePixels, c
 bool View::hasContext()
 {
     return context && !ending;
+}
+
+Rect View::getFrame() const
+{
+    Size window = getWindowSize();
+    Size frame = shape_ * std::min(window.width / shape_.width, window.height / shape_.height);
+    return {(window.width - frame.width) / 2, (window.height - frame.height) / 2, frame.width, frame.height};
+}
+
+int View::getDpi() const
+{
+    return std::max(1, int(std::lround(float(dpi_) * getFrameSize().height / shape_.height)));
 }
 
 void View::setDesignResolution(Size design)
@@ -140,8 +172,9 @@ float View::getPixelsPerPoint() const
 
 Vec2 View::toPoints(float pixelX, float pixelY) const
 {
+    Vec2 corner = getFrame().origin; // as far from the top as from the bottom
     float scale = getPixelsPerPoint();
-    return {pixelX / scale, visible_.height - pixelY / scale};
+    return {(pixelX - corner.x) / scale, visible_.height - (pixelY - corner.y) / scale};
 }
 
 } // namespace engine

@@ -9,7 +9,8 @@ namespace engine
 {
 
 // The window, or the hidden picture that stands in for it, and how points of
-// the design canvas map to its pixels. Height is fixed, width follows the frame.
+// the design canvas map to its pixels. Height is fixed, width follows the frame,
+// which keeps its first shape however the window is pulled.
 class View
 {
 public:
@@ -17,7 +18,8 @@ public:
         int red = 8, green = 8, blue = 8, alpha = 8, depth = 24, stencil = 8;
     };
 
-    // Null when no window or drawing context can be had. One at a time.
+    // A window is made as large as the display has room for, of the frame's shape. Null when
+    // no window or drawing context can be had. One at a time.
     static std::unique_ptr<View> create(const std::string& title, Size framePixels, const Attributes& attributes,
                                         bool hidden);
     virtual ~View();
@@ -27,9 +29,12 @@ public:
     // next one. False before the first view and while the process ends.
     static bool hasContext();
 
-    virtual Size getFrameSize() const = 0; // pixels
-    virtual int getDpi() const = 0;
-    virtual void setDpi(int dpi) = 0;
+    virtual Size getWindowSize() const = 0; // pixels, as all below
+    Rect getFrame() const;                  // within the window, y up
+    Size getFrameSize() const { return getFrame().size; }
+    // A smaller window counts as the same screen seen from farther away.
+    int getDpi() const;
+    void setDpi(int dpi) { dpi_ = dpi; }
     virtual void swapBuffers() = 0;
 
     void setDesignResolution(Size design);
@@ -39,11 +44,12 @@ public:
     Vec2 toPoints(float pixelX, float pixelY) const;
 
 protected:
-    View();
+    View(Size shape, int dpi);
 
 private:
     static View* current_;
-    Size visible_;
+    Size shape_, visible_;
+    int dpi_;
 };
 
 } // namespace engine

@@ -30,14 +30,17 @@ bool isAbsolute(const std::string& path)
     return !path.empty() && path[0] == '/';
 }
 
-// "" when there is no such file, or when the name leads out of the folder.
-std::string findBelow(const std::string& folder, const std::string& file)
+// "" when the name leads out of its folder.
+std::string simplify(const std::string& file)
 {
     std::string inside = fs::path(file).lexically_normal();
-    if (file.empty() || inside == ".." || inside.starts_with("../")) return "";
-    std::string path = folder + inside;
+    return inside == ".." || inside.starts_with("../") ? "" : inside;
+}
+
+bool isFile(const std::string& path)
+{
     std::error_code error;
-    return fs::is_regular_file(path, error) ? path : "";
+    return fs::is_regular_file(path, error);
 }
 
 std::string defaultBundlePath()
@@ -93,20 +96,19 @@ bool Files::exists(const std::string& file) const
 
 std::string Files::getFullPath(const std::string& file) const
 {
-    if (isAbsolute(file)) {
-        std::error_code error;
-        return fs::is_regular_file(file, error) ? file : "";
-    }
-    for (auto& folder : resolved_) {
-        std::string path = findBelow(folder, file);
-        if (!path.empty()) return path;
-    }
+    if (isAbsolute(file)) return isFile(file) ? file : "";
+    std::string inside = simplify(file);
+    if (inside.empty()) return "";
+    for (auto& folder : resolved_)
+        if (isFile(folder + inside)) return folder + inside;
     return "";
 }
 
 std::string Files::getFullPathIn(const std::string& folder, const std::string& file) const
 {
-    return findBelow(withSlash(isAbsolute(folder) ? folder : bundle_ + folder), file);
+    std::string inside = simplify(file);
+    std::string path = withSlash(isAbsolute(folder) ? folder : bundle_ + folder) + inside;
+    return !inside.empty() && isFile(path) ? path : "";
 }
 
 void Files::setSearchPaths(std::vector<std::string> paths)
@@ -143,7 +145,8 @@ void Files::setBundlePath(std::string path)
 void Files::setWritablePath(std::string path)
 {
     writable_ = withSlash(fs::absolute(path));
-    createDirectory(writable_);
+    if (!createDirectory(writable_) || ::access(writable_.c_str(), W_OK) != 0)
+        log("nothing can be kept in %s", writable_.c_str());
 }
 
 bool Files::writeString(const std::string& text, const std::string& fullPath) const

@@ -25,6 +25,7 @@ public:
 
     void attach(Receiver* receiver);
     void detach(Receiver* receiver);
+    void close() { detach(receiver_); }
     bool isAttached() const { return receiver_ != nullptr; }
     bool isAttached(const Receiver* receiver) const { return receiver && receiver_ == receiver; }
 

@@ -1,5 +1,6 @@
 #include "engine/scene/view.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 namespace engine
@@ -15,6 +16,24 @@ TEST(ViewTest, TheHeightIsFixedAndTheWidthFollowsTheFrame)
     EXPECT_NEAR(view->toPoints(240, 0).x, 3413.3f, 0.1f);
     EXPECT_EQ(view->toPoints(0, 0).y, 1536);
     EXPECT_EQ(view->toPoints(0, 108), Vec2());
+}
+
+TEST(ViewTest, ThePictureKeepsItsShapeInAnyWindow)
+{
+    auto view = View::create("", {200, 150}, {}, true);
+    ASSERT_TRUE(view);
+    view->setDpi(100);
+    view->setDesignResolution({2048, 1536});
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 400, 150);
+    EXPECT_EQ(view->getFrame(), Rect(100, 0, 200, 150));
+    EXPECT_EQ(view->toPoints(100, 150), Vec2());
+    EXPECT_EQ(view->toPoints(300, 0), Vec2(2048, 1536));
+
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 100, 150);
+    EXPECT_EQ(view->getFrame(), Rect(0, 37.5f, 100, 75));
+    EXPECT_EQ(view->getDpi(), 50);
+    view->setDesignResolution({2048, 1536});
+    EXPECT_EQ(view->getVisibleSize(), Size(2048, 1536));
 }
 
 } // namespace engine

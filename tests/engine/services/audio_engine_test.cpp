@@ -160,8 +160,8 @@ TEST_F(AudioEngineTest, PreloadingReportsLater)
 TEST_F(AudioEngineTest, ADeviceChangesNothingAboutTheEnd)
 {
     Clock::getInstance()->useRealTime();
-    int id = play("short.mp3");
     auto start = std::chrono::steady_clock::now();
+    int id = play("short.mp3");
     std::chrono::duration<double> passed{};
     while (ended.empty() && passed.count() < 5) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
