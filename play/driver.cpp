@@ -31,24 +31,22 @@
 using namespace engine;
 
 static constexpr float kFrame = 1 / 60.f;
-static constexpr int kThreadPatience = 20; // milliseconds a frame
+static constexpr int kPatience = 5000, kFramePatience = 20; // milliseconds
 
 static int64_t toMicroseconds(const std::string& date)
 {
     std::tm time{};
-    if (std::sscanf(date.c_str(), "%d-%d-%d %d:%d", &time.tm_year, &time.tm_mon, &time.tm_mday, &time.tm_hour,
-                    &time.tm_min) != 5)
-        throw Driver::Failure("a date looks like \"2026-03-02 09:00\", not \"" + date + "\"");
-    time.tm_year -= 1900;
-    time.tm_mon -= 1;
-    time.tm_isdst = -1;
+    const char* end = strptime(date.c_str(), "%Y-%m-%d %H:%M", &time);
+    if (!end || *end) throw Driver::Failure("a date looks like \"2026-03-02 09:00\", not \"" + date + "\"");
     return int64_t(std::mktime(&time)) * 1000000;
 }
 
 static void storeLanguage(const std::string& code)
 {
     auto* language = LanguageManager::getInstance();
-    if (!VeskUtil::vectorIn(language->languageCodes, code)) throw Driver::Failure("the app doesn't speak " + code);
+    if (!VeskUtil::vectorIn(language->languageCodes, code))
+        throw Driver::Failure("the app doesn't speak \"" + code + "\" but " +
+                              VeskUtil::getJoinString(language->languageCodes, ", "));
     language->applyLanguage(LanguageManager::getLanguageType(code));
     GameManagerCC::shared()->reset(); // this process may have read it in another language
 }
@@ -96,14 +94,19 @@ Driver::~Driver()
     }
 }
 
-// Threads work in real time: simulated time gives them a moment.
-static void waitForThreads()
+static bool isWorking()
 {
-    auto busy = [] {
-        return HttpClient::getInstance()->getPendingCount() + Downloader::getPendingCount() +
-               BackgroundWork::getCount();
-    };
-    for (int i = 0; i < kThreadPatience && busy() > 0; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return HttpClient::getInstance()->getPendingCount() + Downloader::getPendingCount() + BackgroundWork::getCount() >
+           0;
+}
+
+// Threads work in real time. Simulated time waits for them, or a slow machine would play
+// another game; what hangs gets a moment a frame.
+void Driver::waitForThreads()
+{
+    int patience = std::max(patience_, kFramePatience);
+    for (; patience > 0 && isWorking(); --patience) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    patience_ = isWorking() ? 0 : kPatience;
 }
 
 void Driver::frame()
@@ -148,6 +151,21 @@ void Driver::startGame(const std::string& name, int level)
     waitUntil([] { return !Director::getInstance()->getEventDispatcher()->isBlocked(); }, name + " doesn't begin");
 }
 
+// --- Complaints
+
+static std::string describe(const std::string& what)
+{
+    return what.starts_with("#") ? what : "\"" + what + "\"";
+}
+
+std::string Driver::listSeenTexts() const
+{
+    std::string list;
+    for (const std::string& text : stage_.getSeenTexts())
+        list += (list.empty() ? "; there is " : ", ") + describe(text);
+    return list;
+}
+
 // --- Fingers
 
 Vec2 Driver::getPointOf(const std::string& what)
@@ -157,7 +175,7 @@ Vec2 Driver::getPointOf(const std::string& what)
         Vec2 point = StageView::getPointOf(node);
         Node* cover = stage_.getCover(node, point, 64);
         if (!cover) return point;
-        if (waited >= 10) throw Failure(what + " is behind " + StageView::describe(cover));
+        if (waited >= 10) throw Failure(describe(what) + " is behind " + StageView::describe(cover));
         wait(0.1f); // popups take a moment to go
     }
 }
@@ -228,7 +246,7 @@ void Driver::type(const std::string& text)
 
 void Driver::pressBack()
 {
-    Director::getInstance()->getEventDispatcher()->dispatchKeyReleased(Key::back);
+    Application::pressBack();
     frame();
 }
 
@@ -237,7 +255,7 @@ Node* Driver::see(const std::string& what, float seconds)
     std::string reason;
     for (float waited = 0;; waited += 0.1f) {
         if (Node* node = stage_.find(what, reason)) return node;
-        if (waited >= seconds) throw Failure(what + " " + reason);
+        if (waited >= seconds) throw Failure(describe(what) + " " + reason + listSeenTexts());
         wait(0.1f);
     }
 }
@@ -246,29 +264,31 @@ void Driver::gone(const std::string& what, float seconds)
 {
     std::string reason;
     for (float waited = 0; stage_.find(what, reason); waited += 0.1f) {
-        if (waited >= seconds) throw Failure(what + " is still there");
+        if (waited >= seconds) throw Failure(describe(what) + " is still there");
         wait(0.1f);
     }
 }
 
-void Driver::shot(const std::string& name)
+std::string Driver::shot(const std::string& name)
 {
     Director* director = Director::getInstance();
-    if (!director->getRenderer()) return;
     director->drawNow();
     Ref<Image> picture = director->getRenderer()->capture();
-    std::filesystem::create_directories(options_.shots);
-    std::string path = options_.shots + "/" + name + ".png";
+    std::string path = std::filesystem::path(options_.shots) / (name + ".png");
+    Files::getInstance()->createDirectory(path.substr(0, path.rfind('/')));
     if (!picture || !picture->save(path)) throw Failure("can't write " + path);
+    return path;
 }
 
 std::string Driver::getTree(const std::string& what)
 {
-    return StageView::getTree(what.empty() ? Director::getInstance()->getRunningScene() : see(what));
+    std::string tree = StageView::getTree(what);
+    return tree.empty() ? describe(what) + " isn't there\n" : tree;
 }
 
 void Driver::background()
 {
+    fingers_.cancelAll();
     app_->applicationDidEnterBackground();
     KeyValueStore::getInstance()->flush();
 }

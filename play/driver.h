@@ -58,7 +58,7 @@ public:
     engine::Node* see(const std::string& what, float seconds = 10);
     void gone(const std::string& what, float seconds = 10);
 
-    void shot(const std::string& name); // NAME.png
+    std::string shot(const std::string& name); // the path of NAME.png
     std::string getTree(const std::string& what = "");
 
     void background();
@@ -69,11 +69,14 @@ public:
 
 private:
     void frame();
+    void waitForThreads();
+    std::string listSeenTexts() const;
     void waitUntil(const std::function<bool()>& isSo, const std::string& complaint);
 
     std::unique_ptr<engine::Application> app_;
     Options options_;
     bool ownsHome_ = false;
+    int patience_ = 0; // milliseconds
     TestHost* host_ = nullptr;
     StageView stage_;
     engine::TouchScreen fingers_;

@@ -1,3 +1,6 @@
+#include <unistd.h>
+
+#include <charconv>
 #include <cstdio>
 #include <fstream>
 #include <iostream>
@@ -11,21 +14,21 @@
 #include "tools/localserver/stand_in_server.h"
 
 static const char* const kUsage =
-    R"(play [options] SCRIPT      runs the app headless and plays a script ("-": standard input)
-  --game NAME --level N    starts that game first (level 1)
-  --sampler                runs the pages that show every facility once, in place of the app
-  --seed N                 the same seed gives the same run (1)
-  --home DIR               the app's writable folder (a fresh one)
-  --size WxH               the screen in pixels (2048x1536)
-  --dpi N                  its dots an inch (264)
-  --language CODE          the app's language, "en" or another one (as stored; Chinese at first)
-  --date "YYYY-MM-DD hh:mm"
-  --debug                  the host reports a development build
-  --shots DIR              where pictures go (here)
-  --offline                no server answers
-  --keypad, --left-handed  what the child has chosen for games
-  --missing                names every missing picture, sound and text
-A script may have options of its own: see play/script.h.
+    R"(play [options] SCRIPT      runs the app headless and plays a script ("-": what is typed)
+  --game NAME --level N     starts that game first (level 1)
+  --sampler                 runs the pages that show every facility once, in place of the app
+  --seed N                  the same seed gives the same run (1)
+  --home DIR                the app's writable folder (a fresh one)
+  --size WxH                the screen in pixels (2048x1536)
+  --dpi N                   its dots an inch (264)
+  --language CODE           the app's language, "en" or another one (as stored; Chinese at first)
+  --date "YYYY-MM-DD hh:mm" when it begins (2026-03-02 09:00)
+  --debug                   the host reports a development build
+  --shots DIR               where pictures go (here)
+  --offline                 no server answers
+  --keypad, --left-handed   what the child has chosen for games
+  --missing                 names every missing picture, sound and text
+
 )";
 
 namespace
@@ -35,71 +38,77 @@ struct Settings {
     Driver::Options driver;
     std::string script, game;
     int level = 1;
-    bool sampler = false, missing = false, offline = false;
+    bool sampler = false, missing = false, offline = false, help = false;
 
-    bool read(const std::vector<std::string>& words);
-
-private:
-    bool readSwitch(const std::string& name);
-    bool readValue(const std::string& name, const std::string& value);
+    void read(const std::vector<std::string>& words);
 };
 
-bool Settings::readSwitch(const std::string& name)
+int readNumber(const std::string& option, const std::string& value)
 {
-    if (name == "--debug")
-        driver.debug = true;
-    else if (name == "--keypad")
-        driver.keypad = true;
-    else if (name == "--left-handed")
-        driver.leftHanded = true;
-    else if (name == "--missing")
-        missing = true;
-    else if (name == "--sampler")
-        sampler = true;
-    else if (name == "--offline")
-        offline = true;
-    else
-        return false;
-    return true;
+    int number = 0;
+    const char* end = value.data() + value.size();
+    if (std::from_chars(value.data(), end, number).ptr != end || number < 0 || value.empty())
+        throw Driver::Failure(option + " needs a number, not \"" + value + "\"");
+    return number;
 }
 
-bool Settings::readValue(const std::string& name, const std::string& value)
+engine::Size readSize(const std::string& value)
 {
-    if (name == "--seed")
-        driver.seed = unsigned(std::stoul(value));
-    else if (name == "--home")
-        driver.home = value;
-    else if (name == "--dpi")
-        driver.dpi = std::stoi(value);
-    else if (name == "--language")
-        driver.language = value;
-    else if (name == "--date")
-        driver.date = value;
-    else if (name == "--shots")
-        driver.shots = value;
-    else if (name == "--game")
-        game = value;
-    else if (name == "--level")
-        level = std::stoi(value);
-    else if (name == "--size")
-        return std::sscanf(value.c_str(), "%fx%f", &driver.size.width, &driver.size.height) == 2;
-    else
-        return false;
-    return true;
+    constexpr int kMost = 8192;
+    int width = 0, height = 0, used = 0;
+    bool read = std::sscanf(value.c_str(), "%dx%d%n", &width, &height, &used) == 2 && size_t(used) == value.size();
+    if (!read || std::min(width, height) < 1 || std::max(width, height) > kMost)
+        throw Driver::Failure("--size needs pixels such as 2400x1080, not \"" + value + "\"");
+    return {float(width), float(height)};
 }
 
-bool Settings::read(const std::vector<std::string>& words)
+void Settings::read(const std::vector<std::string>& words)
 {
     for (size_t i = 0; i < words.size(); ++i) {
-        if (words[i].rfind("--", 0) != 0) {
-            if (!script.empty()) return false;
-            script = words[i];
-        } else if (!readSwitch(words[i])) {
-            if (i + 1 >= words.size() || !readValue(words[i], words[i + 1])) return false;
-            ++i;
-        }
+        const std::string& word = words[i];
+        auto value = [&] {
+            if (i + 1 == words.size()) throw Driver::Failure(word + " needs something behind it");
+            return words[++i];
+        };
+        if (word == "--help")
+            help = true;
+        else if (word == "--debug")
+            driver.debug = true;
+        else if (word == "--keypad")
+            driver.keypad = true;
+        else if (word == "--left-handed")
+            driver.leftHanded = true;
+        else if (word == "--missing")
+            missing = true;
+        else if (word == "--sampler")
+            sampler = true;
+        else if (word == "--offline")
+            offline = true;
+        else if (word == "--seed")
+            driver.seed = unsigned(readNumber(word, value()));
+        else if (word == "--home")
+            driver.home = value();
+        else if (word == "--size")
+            driver.size = readSize(value());
+        else if (word == "--dpi")
+            driver.dpi = readNumber(word, value());
+        else if (word == "--language")
+            driver.language = value();
+        else if (word == "--date")
+            driver.date = value();
+        else if (word == "--shots")
+            driver.shots = value();
+        else if (word == "--game")
+            game = value();
+        else if (word == "--level")
+            level = readNumber(word, value());
+        else if (word.starts_with("--"))
+            throw Driver::Failure("there is no option " + word + "; --help lists them");
+        else if (!script.empty())
+            throw Driver::Failure("one script at a time, not also \"" + word + "\"");
+        else
+            script = word;
     }
-    return true;
 }
 
 } // namespace
@@ -120,42 +129,54 @@ static std::unique_ptr<engine::Application> createApplication(bool sampler)
     return std::make_unique<DavaDadeApplication>();
 }
 
-int main(int count, char** words)
+// False when a line failed. At a keyboard mistakes end nothing.
+static bool play(Script& script, const Settings& settings)
 {
-    std::vector<std::string> arguments(words + 1, words + count);
-    Settings settings;
-    if (!settings.read(arguments) || settings.script.empty()) {
-        std::fputs(kUsage, stderr);
-        return 2;
-    }
-    std::ifstream file(settings.script);
-    bool typed = settings.script == "-";
-    if (!typed && !file) {
-        std::fprintf(stderr, "can't read %s\n", settings.script.c_str());
-        return 2;
-    }
-    Script script(typed ? std::cin : file);
-    if (!typed) {
-        settings = {}; // the command line comes after the script's own options
-        if (!settings.read(script.readOptions()) || !settings.read(arguments)) {
-            std::fprintf(stderr, "%s: unknown options in its first line\n", settings.script.c_str());
-            return 2;
-        }
-    }
-
     StandInServer server;
     server.serve();
     if (!settings.offline) server.offer();
-    try {
-        Driver driver(createApplication(settings.sampler), settings.driver);
-        if (!settings.game.empty()) driver.startGame(settings.game, settings.level);
-        bool played = script.play(driver);
-        if (!played) {
-            std::fprintf(stderr, "%s: %s\n", settings.script.c_str(), script.getError().c_str());
-            driver.shot("failed");
+    Driver driver(createApplication(settings.sampler), settings.driver);
+    if (!settings.game.empty()) driver.startGame(settings.game, settings.level);
+
+    bool atKeyboard = settings.script == "-" && isatty(STDIN_FILENO), worked = true;
+    if (atKeyboard) std::fputs("Ready for commands; Ctrl+D ends.\n", stderr);
+    for (bool over = false; !over;) {
+        try {
+            script.play(driver);
+            over = true;
+        } catch (const Driver::Failure& failure) {
+            std::fprintf(stderr, "%s\n", failure.what());
+            over = !atKeyboard;
+            worked = false;
         }
-        reportMissing(settings.missing);
-        return played ? 0 : 1;
+    }
+    if (!worked && !atKeyboard) std::fprintf(stderr, "It looks like this: %s\n", driver.shot("failed").c_str());
+    reportMissing(settings.missing);
+    return worked || atKeyboard;
+}
+
+int main(int count, char** words)
+{
+    std::vector<std::string> arguments(words + 1, words + count);
+    try {
+        Settings settings;
+        settings.read(arguments);
+        if (settings.help || settings.script.empty()) {
+            std::fprintf(settings.help ? stdout : stderr, "%s%s", kUsage, Script::kCommands);
+            return settings.help ? 0 : 2;
+        }
+        std::ifstream file;
+        bool typed = settings.script == "-";
+        if (!typed) file.open(settings.script);
+        if (!typed && !file) throw Driver::Failure("can't read " + settings.script);
+        Script script(typed ? std::cin : file, settings.script);
+        if (!typed) {
+            settings = {};
+            settings.read(script.readOptions());
+            settings.read(arguments);
+            script.check();
+        }
+        return play(script, settings) ? 0 : 1;
     } catch (const Driver::Failure& failure) {
         std::fprintf(stderr, "%s\n", failure.what());
         return 1;

@@ -1,131 +1,123 @@
 #include "play/script.h"
 
-#include <cctype>
 #include <cstdio>
 
 #include "play/driver.h"
 
 using namespace engine;
 
-// Words by blanks; quotes group one, with \n, \b and \" inside.
-std::vector<std::string> Script::split(const std::string& line)
+using Command = std::function<void(Driver&)>;
+
+static Command readDrawing(ScriptLine& line)
 {
-    std::vector<std::string> words;
-    for (size_t i = 0; i < line.size();) {
-        if (std::isspace((unsigned char)line[i])) {
-            ++i;
-            continue;
-        }
-        // "# " and a lone "#" start a comment, "#name" is a node.
-        if (line[i] == '#' && (words.empty() || i + 1 == line.size() || std::isspace((unsigned char)line[i + 1])))
-            break;
-        std::string word;
-        if (line[i] == '"') {
-            for (++i; i < line.size() && line[i] != '"'; ++i) {
-                if (line[i] == '\\' && i + 1 < line.size()) {
-                    char c = line[++i];
-                    word += c == 'n' ? '\n' : c == 'b' ? '\b' : c;
-                } else {
-                    word += line[i];
-                }
-            }
-            ++i;
-        } else {
-            while (i < line.size() && !std::isspace((unsigned char)line[i])) word += line[i++];
-        }
-        words.push_back(word);
+    std::vector<Vec2> points{line.takePoint()};
+    do points.push_back(line.takePoint());
+    while (!line.isEmpty());
+    return [points](Driver& driver) {
+        driver.press(points[0]);
+        for (size_t i = 1; i < points.size(); ++i) driver.moveTo(points[i]);
+        driver.release();
+    };
+}
+
+static Command readCommand(ScriptLine& line)
+{
+    std::string command = line.takeWord();
+    auto seconds = [&](float otherwise) { return line.isEmpty() ? otherwise : line.takeNumber(); };
+
+    if (command == "wait") return [time = line.takeNumber()](Driver& driver) { driver.wait(time); };
+    if (command == "tap") return [place = line.takePlace()](Driver& driver) { driver.tap(place.find(driver)); };
+    if (command == "press") return [place = line.takePlace()](Driver& driver) { driver.press(place.find(driver)); };
+    if (command == "move") return [place = line.takePlace()](Driver& driver) { driver.moveTo(place.find(driver)); };
+    if (command == "release") return [](Driver& driver) { driver.release(); };
+    if (command == "drag") {
+        Place from = line.takePlace(), to = line.takePlace();
+        return [=, time = seconds(0.5f)](Driver& driver) { driver.drag(from.find(driver), to.find(driver), time); };
     }
-    return words;
+    if (command == "draw") return readDrawing(line);
+    if (command == "type") return [text = line.takeWord()](Driver& driver) { driver.type(text); };
+    if (command == "key") {
+        if (line.takeWord() != "back") throw Driver::Failure("the only key is \"back\"");
+        return [](Driver& driver) { driver.pressBack(); };
+    }
+    if (command == "see" || command == "gone") {
+        std::string what = line.takeWord();
+        float patience = seconds(10);
+        if (command == "see") return [=](Driver& driver) { driver.see(what, patience); };
+        return [=](Driver& driver) { driver.gone(what, patience); };
+    }
+    if (command == "shot") return [name = line.takeWord()](Driver& driver) { driver.shot(name); };
+    if (command == "tree")
+        return [what = line.isEmpty() ? "" : line.takeWord()](Driver& driver) {
+            std::fputs(driver.getTree(what).c_str(), stdout);
+        };
+    if (command == "background") return [](Driver& driver) { driver.background(); };
+    if (command == "foreground") return [](Driver& driver) { driver.foreground(); };
+    if (command == "date") return [date = line.takeWord()](Driver& driver) { driver.setDate(date); };
+    throw Driver::Failure("there is no command \"" + command + "\"; play --help lists them");
 }
 
-static bool isNumber(const std::string& word)
+void Script::attempt(const std::function<void()>& part) const
 {
-    return !word.empty() && word.find_first_not_of("-+.0123456789") == std::string::npos;
+    try {
+        part();
+    } catch (const Driver::Failure& failure) {
+        throw Driver::Failure(name_ + ":" + std::to_string(number_) + ": " + failure.what());
+    }
 }
 
-void Script::run(Driver& driver, const std::vector<std::string>& words)
-{
-    const std::string& command = words[0];
-    auto word = [&](size_t i) {
-        if (i >= words.size()) throw Driver::Failure(command + " needs more words");
-        return words[i];
-    };
-    auto number = [&](size_t i) {
-        if (!isNumber(word(i))) throw Driver::Failure("\"" + words[i] + "\" is no number");
-        return std::stof(words[i]);
-    };
-    auto point = [&](size_t i) { return Vec2(number(i), number(i + 1)); };
-    auto draw = [&] {
-        driver.press(point(1));
-        for (size_t i = 3; i < words.size(); i += 2) driver.moveTo(point(i));
-        driver.release();
-    };
-    auto patience = [&] { return words.size() > 2 ? number(2) : 10; };
-
-    if (command == "wait")
-        driver.wait(number(1));
-    else if (command == "tap" && words.size() == 3 && isNumber(word(1)))
-        driver.tap(point(1));
-    else if (command == "tap")
-        driver.tap(word(1));
-    else if (command == "press")
-        driver.press(isNumber(word(1)) && words.size() > 2 ? point(1) : driver.getPointOf(word(1)));
-    else if (command == "move")
-        driver.moveTo(point(1));
-    else if (command == "release")
-        driver.release();
-    else if (command == "drag")
-        driver.drag(point(1), point(3), words.size() > 5 ? number(5) : 0.5f);
-    else if (command == "draw")
-        draw();
-    else if (command == "type")
-        driver.type(word(1));
-    else if (command == "key" && word(1) == "back")
-        driver.pressBack();
-    else if (command == "see")
-        driver.see(word(1), patience());
-    else if (command == "gone")
-        driver.gone(word(1), patience());
-    else if (command == "shot")
-        driver.shot(word(1));
-    else if (command == "tree")
-        std::fputs(driver.getTree(words.size() > 1 ? words[1] : "").c_str(), stdout);
-    else if (command == "background")
-        driver.background();
-    else if (command == "foreground")
-        driver.foreground();
-    else if (command == "date")
-        driver.setDate(word(1));
-    else
-        throw Driver::Failure("unknown command \"" + command + "\"");
-}
-
-// The next one with words
+// The next line with words
 bool Script::readLine()
 {
-    std::string line;
-    for (words_.clear(); words_.empty() && std::getline(lines_, line); ++number_) words_ = split(line);
-    return !words_.empty();
+    std::string text;
+    while (!line_ && std::getline(lines_, text)) {
+        ++number_;
+        ScriptLine line(text);
+        if (!line.isEmpty()) line_ = std::move(line);
+    }
+    return line_.has_value();
+}
+
+bool Script::readStep()
+{
+    if (!readLine()) return false;
+    ScriptLine line = *std::exchange(line_, std::nullopt);
+    Command run = readCommand(line);
+    line.end();
+    steps_.push_back({number_, std::move(run)});
+    return true;
 }
 
 std::vector<std::string> Script::readOptions()
 {
-    if (!readLine() || words_[0] != "options") return {};
-    std::vector<std::string> options(words_.begin() + 1, words_.end());
-    words_.clear();
+    std::vector<std::string> options;
+    attempt([&] {
+        if (!readLine()) return;
+        ScriptLine line = *line_;
+        if (line.takeWord() != "options") return;
+        while (!line.isEmpty()) options.push_back(line.takeWord());
+        line_.reset();
+    });
     return options;
 }
 
-bool Script::play(Driver& driver)
+void Script::check()
 {
-    while (!words_.empty() || readLine()) {
-        try {
-            run(driver, words_);
-        } catch (const Driver::Failure& failure) {
-            error_ = "line " + std::to_string(number_) + ": " + failure.what();
-            return false;
+    attempt([this] {
+        while (readStep()) {
         }
-        words_.clear();
-    }
-    return true;
+    });
+}
+
+void Script::play(Driver& driver)
+{
+    attempt([&] {
+        while (!steps_.empty() || readStep()) {
+            Step step = std::move(steps_.front());
+            steps_.pop_front();
+            number_ = step.line;
+            if (driver.isEnded()) throw Driver::Failure("the app has ended");
+            step.run(driver);
+        }
+    });
 }

@@ -131,6 +131,15 @@ static int getAlphaAt(Node* node, Vec2 point)
     return alpha > 0 && isCutOffAt(node, point) ? 0 : alpha;
 }
 
+// Siblings in one button or card
+static bool isOneThing(const Node* a, const Node* b)
+{
+    const Node* parent = a->getParent();
+    if (parent != b->getParent() || !parent) return false;
+    Size window = Director::getInstance()->getWinSize(), size = StageView::getWorldBox(parent).size;
+    return size.width < window.width || size.height < window.height;
+}
+
 Node* StageView::getCover(const Node* node, Vec2 point, int alpha) const
 {
     if (!Director::getInstance()->getRenderer()) return nullptr;
@@ -148,41 +157,63 @@ Node* StageView::getCover(const Node* node, Vec2 point, int alpha) const
     for (auto other = after.rbegin(); other != after.rend(); ++other) {
         Size size = (*other)->getContentSize();
         bool near = size == Size() || getWorldBox(*other).contains(point);
-        // Siblings in one button or card are one thing.
-        if (near && isShown(*other) && getAlphaAt(*other, point) > alpha && (*other)->getParent() != node->getParent())
-            return *other;
+        if (near && isShown(*other) && !isOneThing(node, *other) && getAlphaAt(*other, point) > alpha) return *other;
     }
     return nullptr;
+}
+
+// Why it can't be seen; "" when it can
+std::string StageView::getObstacle(const Node* node) const
+{
+    Size window = Director::getInstance()->getWinSize();
+    if (!isShown(node)) return "is hidden";
+    if (!getWorldBox(node).intersects({0, 0, window.width, window.height})) return "is off the screen";
+    Node* cover = getCover(node, getPointOf(node), 230);
+    return cover ? "is behind " + describe(cover) : "";
+}
+
+std::vector<Node*> StageView::findAll(const std::string& what)
+{
+    std::vector<Node*> found;
+    bool byName = what.size() > 1 && what[0] == '#';
+    std::string wanted = byName ? what.substr(1) : withoutBlanks(what);
+    for (Node* root : getRoots())
+        walk(root, [&](Node* node) {
+            if (byName ? node->getName() == wanted : getWholeText(node) == wanted) found.push_back(node);
+        });
+    // What is drawn last lies in front; of nested ones the inner.
+    std::reverse(found.begin(), found.end());
+    return found;
 }
 
 Node* StageView::find(const std::string& what, std::string& reason) const
 {
     reason = "isn't there";
-    std::vector<Node*> found;
-    bool byName = what.size() > 1 && what[0] == '#';
-    std::string wanted = byName ? what.substr(1) : withoutBlanks(what);
-    for (Node* root : getRoots()) {
-        walk(root, [&](Node* node) {
-            if (byName ? node->getName() == wanted : getWholeText(node) == wanted) found.push_back(node);
-        });
+    for (Node* node : findAll(what)) {
+        reason = getObstacle(node);
+        if (reason.empty()) return node;
     }
-    Size window = Director::getInstance()->getWinSize();
-    Node* best = nullptr;
-    // What is drawn last lies in front; of nested ones the inner.
-    for (auto node = found.rbegin(); node != found.rend() && !best; ++node) {
-        Rect box = getWorldBox(*node);
-        Vec2 point = getPointOf(*node);
-        if (!isShown(*node)) {
-            reason = "is hidden";
-        } else if (!box.intersects({0, 0, window.width, window.height})) {
-            reason = "is off the screen";
-        } else if (Node* cover = getCover(*node, point, 230)) {
-            reason = "is behind " + describe(cover);
-        } else {
-            best = *node;
-        }
-    }
-    return best;
+    return nullptr;
+}
+
+std::vector<std::string> StageView::getSeenTexts() const
+{
+    std::vector<std::string> texts;
+    std::function<void(Node*)> add = [&](Node* node) {
+        std::string text = getText(node);
+        auto children = node->getDrawnChildren();
+        // Some texts are a label a word.
+        bool words = text.empty() &&
+                     std::all_of(children.begin(), children.end(), [](Node* child) { return !getText(child).empty(); });
+        for (Node* child : children)
+            if (words)
+                text += (text.empty() ? "" : " ") + getText(child);
+            else
+                add(child);
+        if (!text.empty() && getObstacle(node).empty()) texts.push_back(text);
+    };
+    for (Node* root : getRoots()) add(root);
+    return texts;
 }
 
 std::string StageView::describe(const Node* node)
@@ -197,17 +228,17 @@ std::string StageView::describe(const Node* node)
     return line;
 }
 
-std::string StageView::getTree(const Node* node)
+std::string StageView::getTree(const std::string& what)
 {
     std::string lines;
-    std::function<void(const Node*, int)> add = [&](const Node* n, int depth) {
-        Rect box = getWorldBox(n);
+    std::function<void(const Node*, int)> add = [&](const Node* node, int depth) {
+        Rect box = getWorldBox(node);
         char place[80];
         std::snprintf(place, sizeof place, "  (%.0f, %.0f) %.0f x %.0f%s", box.minX(), box.minY(), box.size.width,
-                      box.size.height, n->isVisible() ? "" : "  hidden");
-        lines += std::string(size_t(depth) * 2, ' ') + describe(n) + place + "\n";
-        for (Node* child : n->getDrawnChildren()) add(child, depth + 1);
+                      box.size.height, node->isVisible() ? "" : "  hidden");
+        lines += std::string(size_t(depth) * 2, ' ') + describe(node) + place + "\n";
+        for (Node* child : node->getDrawnChildren()) add(child, depth + 1);
     };
-    add(node, 0);
+    for (Node* node : what.empty() ? getRoots() : findAll(what)) add(node, 0);
     return lines;
 }

@@ -14,19 +14,23 @@ public:
     // "#name", or a text: that of one label, or of labels side by side that make it
     // up. Blanks don't count. Null and a reason when it can't be seen.
     engine::Node* find(const std::string& what, std::string& reason) const;
+    std::vector<std::string> getSeenTexts() const;
 
     // The middle of the node's part on the screen, in world points.
+    static engine::Rect getWorldBox(const engine::Node* node);
     static engine::Vec2 getPointOf(const engine::Node* node);
     // What is painted over the node at that point with more than this alpha, or null.
     engine::Node* getCover(const engine::Node* node, engine::Vec2 point, int alpha) const;
 
-    // Class, name, text and box of each node below, a line each.
-    static std::string getTree(const engine::Node* node);
+    // Class, name, text and box, a line a node: all of them, or those of that text or "#name"
+    // and below, seen or not.
+    static std::string getTree(const std::string& what = "");
     static std::string describe(const engine::Node* node);
     static std::string getText(const engine::Node* node); // "" without one of its own
 
 private:
     static std::vector<engine::Node*> getRoots();
+    static std::vector<engine::Node*> findAll(const std::string& what);
+    std::string getObstacle(const engine::Node* node) const;
     static bool isShown(const engine::Node* node);
-    static engine::Rect getWorldBox(const engine::Node* node);
 };
