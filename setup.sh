@@ -4,12 +4,14 @@ set -euo pipefail
 cd "$(dirname "$0")"
 
 mapfile -t wanted < <(grep -v '^#' packages.txt)
+installed=" $(dpkg-query -W -f='${db:Status-Status}:${Package} ' "${wanted[@]}" 2>/dev/null || true)"
 missing=()
 for package in "${wanted[@]}"; do
-    command -v "$package" >/dev/null && continue # npm may have come another way
-    dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+    [[ $installed == *" installed:$package "* ]] && continue
+    command -v "$package" >/dev/null || missing+=("$package") # npm may have come another way
 done
 if [ ${#missing[@]} -gt 0 ]; then
+    echo "To be installed: ${missing[*]}"
     sudo=
     [ "$(id -u)" = 0 ] || sudo=sudo
     $sudo apt-get update -q
