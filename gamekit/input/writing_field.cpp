@@ -26,7 +26,9 @@ Vec2 WritingField::getPlace(const Touch* touch) const
 
 bool WritingField::press(Touch* touch)
 {
-    if (!enabled_ || !Rect({}, getContentSize()).contains(convertToNodeSpace(touch->getLocation()))) return false;
+    constexpr float kAbove = 40; // a tall digit begins there
+    Rect area(0, 0, getContentSize().width, getContentSize().height + kAbove);
+    if (!enabled_ || !area.contains(convertToNodeSpace(touch->getLocation()))) return false;
     // The finger that moves first writes, not the hand that rests beside it.
     if (stroke_.size() < 2) {
         finger_ = touch->getId();

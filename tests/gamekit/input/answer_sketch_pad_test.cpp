@@ -89,6 +89,13 @@ TEST_F(AnswerSketchPadTest, WritesWithTheFingerThatMoves)
     EXPECT_EQ(pad->getAnswer(), "1");
 }
 
+TEST_F(AnswerSketchPadTest, TakesDigitsThatReachBeyondTheField)
+{
+    write({{300, 1010}, {300, -20}});
+    write({{600, 1010}, {1100, 1005}, {700, 100}});
+    EXPECT_EQ(pad->getAnswer(), "17");
+}
+
 TEST_F(AnswerSketchPadTest, CardsMakeTheAnswerInAnyOrder)
 {
     drop(2, {757, 508});
