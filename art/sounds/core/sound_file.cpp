@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <opusenc.h>
+#include <random>
 #include <sndfile.h>
 #include <stdexcept>
 
@@ -56,7 +57,13 @@ void writeEffect(const std::filesystem::path& path, const Clip& clip)
 
 void writeSpeech(const std::filesystem::path& path, const Clip& clip)
 {
-    write(path, clip, {16000, 1, true});
+    // After perfect silence the encoder may answer the next word with a bang. Noise that nobody hears prevents that.
+    constexpr float kNoise = 2e-4F;
+    Clip noisy = clip;
+    std::minstd_rand chance;
+    for (Signal& sound : noisy)
+        for (float& sample : sound) sample += kNoise * (2 * float(chance()) / float(chance.max()) - 1);
+    write(path, noisy, {16000, 1, true});
 }
 
 Recording readSound(const std::filesystem::path& path)

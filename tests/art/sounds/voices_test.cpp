@@ -87,3 +87,13 @@ TEST(Voices, SpeechKeepsItsLengthInTheFile)
     EXPECT_EQ(read[0].size(), clip[0].size());
     EXPECT_NEAR(loudestPart(read), loudestPart(clip), 1.5);
 }
+
+TEST(Voices, NoWordBeginsWithABang)
+{
+    auto file = std::filesystem::path(testing::TempDir()) / "number.mp3";
+    for (int number : {130, 140, 149, 230, 237}) {
+        Clip clip = speak(numberInWords(number, "zh"), "zh");
+        writeSpeech(file, clip);
+        EXPECT_LT(highestPeak(readSound(file).clip), 1.3F * highestPeak(clip)) << number;
+    }
+}
