@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "art/figures/pen.h"
+#include "art/pictures/sketch.h"
 
 namespace art
 {
@@ -223,8 +224,7 @@ void joinMoves(Animation& animation)
                         continue;
                     }
                     if (key.time < joined.back().time - kInstant)
-                        throw std::runtime_error("two moves of " + part + " want the same at " +
-                                                 std::to_string(key.time) + " s");
+                        throw std::runtime_error("two moves of " + part + format(" want the same at %g s", key.time));
                     // The one before ends here: either it goes on from there, or it jumps.
                     if (std::abs(key.value - joined.back().value) < 1e-4f)
                         joined.back().ease = key.ease;

@@ -5,6 +5,8 @@
 #include <regex>
 #include <stdexcept>
 
+#include "art/pictures/sketch.h"
+
 namespace art
 {
 
@@ -22,7 +24,7 @@ Span::Span(const Animation& animation, Words& words) : to(animation.length)
         words.take(word);
     }
     if (from >= to || to > animation.length + 1e-3f || times < 1)
-        throw std::runtime_error("the move must lie within the animation's " + std::to_string(animation.length) + " s");
+        throw std::runtime_error(format("the move must lie within the animation's %g s", animation.length));
 }
 
 Pen::Pen(Animation& animation, const Part& part, Words& words)

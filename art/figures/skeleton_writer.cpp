@@ -76,7 +76,11 @@ private:
         });
         for (const NameChoice& skin : _skins) {
             std::vector<std::string> layers;
-            for (const std::string& layer : look.layers) layers.push_back(varies ? skin.fillIn(layer) : layer);
+            try {
+                for (const std::string& layer : look.layers) layers.push_back(varies ? skin.fillIn(layer) : layer);
+            } catch (const std::exception& mistake) {
+                throw RecipeMistake(look.place, mistake.what());
+            }
             std::string name = varies && !_figure.skins.empty() ? picture + " " + skin.name() : picture;
             Json::Value piece = describe(part, look, name, layers);
             if (&skin == &_skins.front()) _file["pictures"][picture] = piece;

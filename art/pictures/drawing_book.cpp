@@ -3,11 +3,13 @@
 #include <json/json.h>
 #include <librsvg/rsvg.h>
 
+#include <algorithm>
 #include <pugixml.hpp>
 #include <regex>
 #include <sstream>
 #include <stdexcept>
 
+#include "art/pictures/family.h"
 #include "art/workshop/files.h"
 
 namespace fs = std::filesystem;
@@ -99,14 +101,45 @@ static Box visiblePart(const std::string& document)
     return {(float)ink.x, (float)ink.y, (float)ink.width, (float)ink.height};
 }
 
+// How many letters differ; two that have changed places count as one.
+static int difference(const std::string& a, const std::string& b)
+{
+    std::vector<std::vector<int>> cost(a.size() + 1, std::vector<int>(b.size() + 1));
+    for (size_t i = 0; i <= a.size(); ++i)
+        for (size_t j = 0; j <= b.size(); ++j) {
+            int& least = cost[i][j] = int(i + j);
+            if (i && j)
+                least = std::min({cost[i - 1][j] + 1, cost[i][j - 1] + 1, cost[i - 1][j - 1] + (a[i - 1] != b[j - 1])});
+            if (i > 1 && j > 1 && a[i - 1] == b[j - 2] && a[i - 2] == b[j - 1])
+                least = std::min(least, cost[i - 2][j - 2] + 1);
+        }
+    return cost[a.size()][b.size()];
+}
+
+std::string DrawingBook::namesLike(const std::string& name) const
+{
+    constexpr size_t kMost = 12;
+    std::vector<std::string> names = Family::names(), like;
+    for (const auto& [own, file] : _own) names.push_back(own);
+    for (const std::string& icon : (*_icons)["icons"].getMemberNames()) names.push_back(icon);
+    for (const std::string& other : names)
+        if (like.size() < kMost && (("-" + other + "-").find("-" + name + "-") != std::string::npos ||
+                                    difference(name, other) <= (name.size() > 6 ? 2 : 1)))
+            like.push_back(other);
+    std::string text;
+    for (const std::string& other : like) text += (text.empty() ? "; there is " : ", ") + other;
+    return text;
+}
+
 const DrawingBook::Drawing& DrawingBook::packageDrawing(const std::string& name) const
 {
     std::lock_guard lock(_mutex);
     auto known = _known.find(name);
     if (known != _known.end()) return known->second;
     if (!_icons) readPackage();
-    const Json::Value& icon = (*_icons)["icons"][name];
-    if (!icon.isObject()) throw std::runtime_error("there is no shape or drawing \"" + name + "\"");
+    const Json::Value& icons = (*_icons)["icons"];
+    const Json::Value& icon = icons[name];
+    if (!icon.isObject()) throw std::runtime_error("there is no shape or drawing \"" + name + "\"" + namesLike(name));
     Drawing drawing;
     drawing.body = icon["body"].asString();
     Sketch page(32, 32);

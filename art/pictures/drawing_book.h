@@ -40,6 +40,7 @@ private:
     Drawing ownDrawing(const std::filesystem::path& file, Layer& layer) const;
     const Drawing& packageDrawing(const std::string& name) const;
     void readPackage() const;
+    std::string namesLike(const std::string& name) const; // for somebody who has mistaken it
 
     std::map<std::string, std::filesystem::path> _own;
     std::filesystem::path _package;

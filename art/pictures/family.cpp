@@ -24,4 +24,11 @@ const Family* Family::find(const std::string& name)
     return found == families().end() ? nullptr : found->second;
 }
 
+std::vector<std::string> Family::names()
+{
+    std::vector<std::string> names;
+    for (const auto& [name, family] : families()) names.push_back(name);
+    return names;
+}
+
 } // namespace art

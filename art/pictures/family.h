@@ -2,6 +2,7 @@
 
 #include <source_location>
 #include <string>
+#include <vector>
 
 #include "art/pictures/layer.h"
 #include "art/pictures/sketch.h"
@@ -18,6 +19,7 @@ public:
     Family(const std::string& name, Draw draw, std::source_location place = std::source_location::current());
 
     static const Family* find(const std::string& name);
+    static std::vector<std::string> names();
 
     void draw(Layer& layer, Sketch& sketch) const { _draw(layer, sketch); }
     const std::string& sourceFile() const { return _sourceFile; } // "families/disc.cpp"

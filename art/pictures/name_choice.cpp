@@ -71,7 +71,7 @@ std::vector<NameChoice> NameChoice::expand(const std::string& pattern)
         for (const NameChoice& tail : tails) {
             NameChoice choice;
             choice._name = pattern.substr(0, open) + texts[i] + tail._name;
-            choice._picks = {{texts[i], i}};
+            choice._picks = {{texts[i], i, texts.size()}};
             choice._picks.insert(choice._picks.end(), tail._picks.begin(), tail._picks.end());
             all.push_back(choice);
         }
@@ -108,10 +108,12 @@ std::string NameChoice::alternative(const std::string& group) const
     if (number < 1 || number > _picks.size())
         throw std::runtime_error("{" + group + "} has no braces in the file name to follow");
     std::vector<std::string> parts = split(group.substr(start), '|');
-    size_t index = _picks[number - 1].index;
-    if (index >= parts.size())
-        throw std::runtime_error("{" + group + "} has nothing for \"" + _picks[number - 1].text + "\"");
-    return parts[index];
+    const Pick& pick = _picks[number - 1];
+    if (pick.index >= parts.size()) throw std::runtime_error("{" + group + "} has nothing for \"" + pick.text + "\"");
+    // A skeleton with one skin may use a character that is drawn for more.
+    if (pick.count > 1 && parts.size() > pick.count)
+        throw std::runtime_error("{" + group + "} has more than the " + std::to_string(pick.count) + " of the name");
+    return parts[pick.index];
 }
 
 } // namespace art

@@ -20,7 +20,7 @@ public:
 private:
     struct Pick {
         std::string text;
-        size_t index;
+        size_t index, count;
     };
     std::string alternative(const std::string& group) const;
 

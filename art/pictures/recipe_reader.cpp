@@ -62,7 +62,10 @@ private:
                 (filled[length] && !std::isspace((unsigned char)filled[length])))
                 throw std::runtime_error("a picture wants its name, its size (120x90) and its layers");
             PictureRecipe recipe{place(), choice.name(), width, height, {}};
-            if (recipe.isFile()) recipe.name = _folder + recipe.name;
+            if (recipe.isFile())
+                recipe.name = _folder + recipe.name;
+            else if (recipe.name.find('.') != std::string::npos)
+                throw std::runtime_error("pictures are .png or .jpg, not \"" + recipe.name + "\"");
             _open.push_back({choice, recipe});
             splitLayers(filled.substr(length), _open.back().recipe.layers);
         }

@@ -22,6 +22,9 @@ Workshop::Result Workshop::run(const std::vector<std::unique_ptr<Maker>>& makers
 {
     Result result;
     std::vector<Order> orders = collect(makers, result);
+    // Several makers read the same recipes.
+    std::sort(result.mistakes.begin(), result.mistakes.end());
+    result.mistakes.erase(std::unique(result.mistakes.begin(), result.mistakes.end()), result.mistakes.end());
     if (!result.mistakes.empty()) return result;
 
     Stamps stamps = readStamps();

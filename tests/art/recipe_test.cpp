@@ -46,7 +46,11 @@ TEST_F(RecipeTest, SaysWhatIsWrongAndWhere)
         {"a_{b,c}.png 10x10 disc {red}", "a.recipe:1: {red} has nothing for \"c\""},
         {"a_{b.png 10x10 disc", "a.recipe:1: a brace isn't closed in \"a_{b.png\""},
         {"a.png 10x10 disc\na.png 10x10 disc", "a.recipe:2: a.png is already drawn in art/pictures/a.recipe:1"},
-        {"a.png 10x10 disk", "there is no shape or drawing \"disk\""},
+        {"a_{b,c}.png 10x10 disc {red|blue|pink}", "a.recipe:1: {red|blue|pink} has more than the 2 of the name"},
+        {"a.gif 10x10 disc", "a.recipe:1: pictures are .png or .jpg, not \"a.gif\""},
+        {"a.png 10x10 disk", "there is no shape or drawing \"disk\"; there is disc"},
+        {"a.png 10x10 odt", "there is no shape or drawing \"odt\"; there is dot"},
+        {"a.png 10x10 text hello", "text wants its words in \"quotes\""},
         {"a.png 10x10 disc rde", "disc doesn't understand \"rde\""},
         {"a.png 10x10 disc line=thin", "disc: line wants a number, not \"thin\""},
     };

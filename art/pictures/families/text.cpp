@@ -1,3 +1,5 @@
+#include <stdexcept>
+
 #include "art/pictures/family.h"
 #include "art/pictures/lettering.h"
 
@@ -8,7 +10,9 @@ namespace art
 static Family text("text", [](Layer& layer, Sketch& sketch) {
     Box box = layer.box();
     float size = layer.number("size", box.h * 0.8f), line = layer.number("line", 0);
-    Lettering letters(layer.quoted(), layer.value("font", "NanumSquareRoundB.ttf"), size);
+    std::string words = layer.quoted();
+    if (words.empty()) throw std::runtime_error("text wants its words in \"quotes\"");
+    Lettering letters(words, layer.value("font", "NanumSquareRoundB.ttf"), size);
     std::string name = layer.nextColorName("dark");
     float x = box.centerX() - letters.width() / 2, y = box.centerY() + letters.capHeight() / 2;
     sketch.draw("<path transform='translate(%g %g)' fill='%s'", x, y, Color::parse(name)->svg().c_str());
