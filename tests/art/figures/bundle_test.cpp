@@ -35,6 +35,42 @@ TEST(Bundle, SkeletonsHaveWhatTheCodeAsksFor)
     }
 }
 
+// A bone whose pictures are all transparent in this pose; a group without pictures isn't hidden.
+static bool isHidden(const SkeletonData::Content& content, const Pose& pose, int bone)
+{
+    bool hasSlot = false;
+    for (size_t i = 0; i < content.slots.size(); ++i) {
+        if (content.slots[i].bone != bone) continue;
+        hasSlot = true;
+        if (pose[(content.bones.size() + i) * kChannels + kSlotAlpha] > 0) return false;
+    }
+    return hasSlot;
+}
+
+TEST(Bundle, LoopsOfSkeletonsEndAsTheyBegin)
+{
+    for (const auto& asked : art::readAskedSkeletons("art/skeletons/asked.tsv")) {
+        Ref<SkeletonData> data = SkeletonData::load(asked.file, asked.atlas);
+        if (!data) continue;
+        const auto& content = data->getContent();
+        for (const auto& [name, animation] : content.animations) {
+            if (name.find("idle") == std::string::npos && !name.ends_with("loop")) continue;
+            Pose first = content.setup, last = content.setup;
+            for (const auto& [place, curve] : animation.curves) {
+                first[place] = curve.sample(0);
+                last[place] = curve.sample(animation.length);
+            }
+            for (const auto& [place, curve] : animation.curves) {
+                const auto& keys = curve.getKeys();
+                if (keys.size() == 2 && keys[0].ease == Ease::line) continue; // rays and stripes that go on and on
+                int bone = place / kChannels;
+                if (isHidden(content, first, bone) && isHidden(content, last, bone)) continue;
+                EXPECT_NEAR(first[place], last[place], 0.02) << asked.file << " " << name;
+            }
+        }
+    }
+}
+
 static const SceneFile::Node* findNode(const SceneFile::Node& root, const std::string& path)
 {
     std::string name = path.substr(0, path.find('/'));
