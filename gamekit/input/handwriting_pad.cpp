@@ -192,6 +192,7 @@ void HandwritingPad::clear()
 {
     answer_.clear();
     field_->clear();
+    stopPencil(); // perhaps in the middle of a stroke
     endDrag();
     hideSlots();
     for (auto* card : cards_) card->setVisible(true);

@@ -29,39 +29,38 @@ bool WritingField::press(Touch* touch)
     constexpr float kAbove = 40; // a tall digit begins there
     Rect area(0, 0, getContentSize().width, getContentSize().height + kAbove);
     if (!enabled_ || !area.contains(convertToNodeSpace(touch->getLocation()))) return false;
-    // The finger that moves first writes, not the hand that rests beside it.
-    if (stroke_.size() < 2) {
-        finger_ = touch->getId();
-        stroke_ = {getPlace(touch)};
-    }
+    resting_[touch->getId()] = getPlace(touch);
     return true;
 }
 
 void WritingField::move(Touch* touch)
 {
     constexpr float kLeastStroke = 16;
-    if (touch->getId() != finger_) return;
-    Vec2 from = stroke_.back(), to = getPlace(touch);
-    if (stroke_.size() == 1) {
-        if (from.distance(to) < kLeastStroke) return;
+    Vec2 to = getPlace(touch);
+    auto start = resting_.find(touch->getId());
+    if (finger_ == kNoFinger && start != resting_.end() && start->second.distance(to) >= kLeastStroke) {
+        finger_ = touch->getId();
+        stroke_ = {start->second};
+        resting_.clear();
         onStrokeBegan();
     }
-    draw(from, to);
+    if (touch->getId() != finger_) return;
+    draw(stroke_.back(), to);
     stroke_.push_back(to);
 }
 
 void WritingField::lift(Touch* touch)
 {
+    resting_.erase(touch->getId());
     if (touch->getId() != finger_) return;
     finger_ = kNoFinger;
-    auto stroke = std::exchange(stroke_, {});
-    if (stroke.size() < 2) return;
-    addStroke(stroke);
+    addStroke(std::exchange(stroke_, {}));
     onStrokeEnded();
 }
 
 void WritingField::clear()
 {
     finger_ = kNoFinger;
+    resting_.clear();
     stroke_.clear();
 }

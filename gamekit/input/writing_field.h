@@ -1,9 +1,12 @@
 #pragma once
 
+#include <map>
+
 #include "engine/engine.h"
 #include "engine/handwriting/stroke_shape.h"
 
-// A field to write in with one finger. Subclasses show the ink and read it. A tap writes nothing.
+// A field to write in. The finger that moves first writes, not the hand that rests beside it;
+// a tap writes nothing. Subclasses show the ink and read it.
 class WritingField : public Node
 {
 public:
@@ -26,6 +29,7 @@ private:
     Vec2 getPlace(const Touch* touch) const;
 
     bool enabled_ = true;
-    int finger_ = -1;
+    std::map<int, Vec2> resting_; // where the fingers came down that may write next
+    int finger_ = -1;             // that writes
     engine::Stroke stroke_;
 };

@@ -79,12 +79,14 @@ TEST_F(AnswerSketchPadTest, WritesWithTheFingerThatMoves)
 {
     press({900, 100}, 1); // a hand resting
     press({500, 700}, 2);
+    press({800, 50}, 4);
     moveTo({500, 500}, 4, 2);
     press({100, 100}, 3);
     report({130, 160}, 3);
     report({904, 110}, 1);
     moveTo({500, 300}, 4, 2);
     lift(2);
+    report({700, 400}, 1); // the hand goes on to the next digit
     write({{5000, 5000}});
     EXPECT_EQ(pad->getAnswer(), "1");
 }
