@@ -1,5 +1,6 @@
 #include "ui/vesk_shift_button_cc.h"
 
+#include "engine/drawing/render_texture.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/palette.h"
 #include "ui/rounded_rect.h"
@@ -136,4 +137,28 @@ void VeskShiftButtonCC::needsLayout()
     }
     darkCover_->setOpacity(darkCoverOpacity);
     addChild(darkCover_, kCoverZ);
+}
+
+// Its parts lie over each other: faded one by one they would show through.
+void VeskShiftButtonCC::visit(Renderer& renderer, const Affine& parentToWorld)
+{
+    constexpr float kBeyond = 60; // badges stick out
+    int opacity = getShownColor().a;
+    if (opacity == 255) {
+        picture_ = nullptr;
+        return VeskControl::visit(renderer, parentToWorld);
+    }
+    Affine toWorld;
+    if (!beginVisit(renderer, parentToWorld, toWorld)) return;
+    Size size = getContentSize();
+    if (!picture_) picture_ = RenderTexture::create(int(size.width + 2 * kBeyond), int(size.height + 2 * kBeyond));
+    if (!picture_) return;
+
+    setCascadeOpacity(false);
+    picture_->beginWithClear(Color::transparent);
+    visitInFront(getChildren(), renderer, Affine::translation(kBeyond, kBeyond));
+    picture_->end();
+    setCascadeOpacity(true);
+    picture_->getSprite()->setOpacity(opacity);
+    picture_->getSprite()->visit(renderer, toWorld * Affine::translation(-kBeyond, -kBeyond));
 }

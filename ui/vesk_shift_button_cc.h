@@ -4,6 +4,10 @@
 
 #include "ui/vesk_control.h"
 
+namespace engine
+{
+class RenderTexture;
+}
 class RoundedRect;
 
 // A raised button: its face sits `depth` above a darker side and drops onto it while pressed.
@@ -32,6 +36,7 @@ public:
     int darkCoverOpacity = 0; // over the pressed button
 
     void onEnter() override;
+    void visit(Renderer& renderer, const Affine& parentToWorld) override;
 
 protected:
     void needsLayout() override;
@@ -41,6 +46,7 @@ private:
 
     RoundedRect *face_ = nullptr, *border_ = nullptr;
     Ref<Node> title_, darkCover_;
+    Ref<RenderTexture> picture_; // of the whole button, while it isn't opaque
     ClippingNode* clipNode_ = nullptr;
     Vec2 upPosition_, downPosition_;
     float cornerRadius_ = 0, depth_ = 0;

@@ -3,6 +3,7 @@
 #include "engine/drawing/render_texture.h"
 #include "tests/engine/drawing/canvas.h"
 #include "ui/pie_progress_view.h"
+#include "ui/vesk_shift_button_cc.h"
 
 // A rectangle of 40 x 30 in the window's corner.
 class RoundedRectTest : public engine::Canvas
@@ -81,4 +82,16 @@ TEST(PieProgressView, SamplesCurves)
     EXPECT_EQ(points[1], Vec2(0, 0));
     EXPECT_EQ(points[3], Vec2(2, 3));
     EXPECT_EQ(points[4], Vec2(3.375f, 2.25f));
+}
+
+TEST_F(RoundedRectTest, OfAFadedButtonOnlyTheFaceIsSeen)
+{
+    auto* button = VeskShiftButtonCC::create(kSize, 2, 4, Color::red, Color::white, Color::white);
+    button->setPosition(20, 15);
+    for (int opacity : {255, 76}) {
+        button->setEnabled(opacity == 255);
+        show(button);
+        EXPECT_NEAR(at(20, 17).r, opacity, 1);
+        EXPECT_EQ(at(20, 17).g, 0);
+    }
 }
