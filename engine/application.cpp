@@ -149,8 +149,10 @@ int Application::run()
             continue;
         }
         double now = clock->getSeconds();
-        director->runFrame(float(now - last));
-        last = now;
+        // The time that building a scene takes isn't charged to what happens in it.
+        bool switches = director->isSwitchDue();
+        director->runFrame(switches ? director->getFrameInterval() : float(now - last));
+        last = switches ? clock->getSeconds() : now;
         if (now - flushed >= kFlushSeconds) {
             flushed = now;
             KeyValueStore::getInstance()->flush();

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "engine/action/actions.h"
@@ -108,7 +109,8 @@ Action* tintTo(float duration, Color color)
     return Tween::create(duration, [=](Node* node) {
         Color from = node->getColor();
         return [=](float t) {
-            auto part = [t](int a, int b) { return int(std::lround(mix(float(a), float(b), t))); };
+            // Easings may shoot past the end.
+            auto part = [t](int a, int b) { return std::clamp(int(std::lround(mix(float(a), float(b), t))), 0, 255); };
             node->setColor({part(from.r, color.r), part(from.g, color.g), part(from.b, color.b)});
         };
     });

@@ -2,11 +2,13 @@
 
 #include <atomic>
 
-namespace engine {
+namespace engine
+{
 
 // Lives as long as something runs on another thread whose result the engine thread
 // waits for, so that simulated time can wait too.
-class BackgroundWork {
+class BackgroundWork
+{
 public:
     BackgroundWork() { ++count(); }
     BackgroundWork(const BackgroundWork&) { ++count(); }

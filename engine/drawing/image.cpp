@@ -189,6 +189,12 @@ bool Image::init(int width, int height)
     return true;
 }
 
+void Image::clear()
+{
+    width_ = height_ = 0;
+    pixels_ = {};
+}
+
 int Image::getAlpha(int x, int yFromTop) const
 {
     if (x < 0 || yFromTop < 0 || x >= width_ || yFromTop >= height_) return 0;

@@ -219,7 +219,7 @@ void Renderer::beginFrame(Color clear)
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glClearColor(clear.r / 255.f, clear.g / 255.f, clear.b / 255.f, clear.a / 255.f);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 static void drawDeferred(Renderer& renderer, std::vector<Deferred> deferred)
@@ -286,6 +286,7 @@ void Renderer::custom(const std::function<void()>& drawing)
     flush();
     const Target& target = state_->target();
     glViewport(target.left, target.bottom, target.width, target.height);
+    glClear(GL_DEPTH_BUFFER_BIT);
     drawing();
     glBindVertexArray(0);
     glDisable(GL_DEPTH_TEST);

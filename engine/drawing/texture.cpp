@@ -93,7 +93,10 @@ Texture* TextureCache::load(const std::string& file)
     if (path.empty()) return find(file);
     if (Texture* texture = find(path)) return texture;
     Image* image = Image::load(path);
-    return image ? add(image, path) : nullptr;
+    if (!image) return nullptr;
+    Texture* texture = add(image, path);
+    image->clear(); // a scene may load dozens of pictures in one frame
+    return texture;
 }
 
 Texture* TextureCache::add(const Image* image, const std::string& key)

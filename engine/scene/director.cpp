@@ -93,7 +93,9 @@ void Director::popSceneWithNext(Scene* next)
 {
     Ref<Scene> keep(next);
     popScene();
-    if (!ending_ && next) next_ = next;
+    if (ending_ || !next) return;
+    next_ = next;
+    if (auto* transition = dynamic_cast<TransitionScene*>(next)) transition->uncovered_ = stack_.back();
 }
 
 Scene* Director::getRunningScene() const
@@ -151,8 +153,8 @@ void Director::cleanUpLeft()
 void Director::endTransition(TransitionScene* transition)
 {
     Ref<Scene> incoming = transition->getIncomingScene();
-    auto place = std::find(stack_.begin(), stack_.end(), static_cast<Scene*>(transition));
-    if (place == stack_.end() && !next_ && !stack_.empty()) place = stack_.end() - 1; // came by a pop
+    Scene* replaced = transition->uncovered_ ? transition->uncovered_.get() : transition;
+    auto place = std::find(stack_.begin(), stack_.end(), replaced);
     if (place != stack_.end()) {
         if (*place != incoming) leave(*place);
         *place = incoming;
@@ -177,7 +179,7 @@ void Director::settleTransition()
 
 void Director::switchScene()
 {
-    if (next_ && next_ != shown_) {
+    if (isSwitchDue()) {
         Ref<Scene> next = next_;
         settleTransition();
         if (next_) next = next_; // the scenes have wishes of their own as a transition ends

@@ -111,7 +111,6 @@ struct Place {
 
 struct EventDispatcher::State {
     std::unordered_map<const Node*, Entries> byNode;
-    Entries fixed;
     Entries order;                 // of addition, all of them
     std::map<int, Entries> claims; // by touch id
     std::map<int, bool> swallowed;
@@ -152,6 +151,7 @@ struct EventDispatcher::State {
     void began(Touch* touch);
     void follow(Phase phase, Touch* touch);
     void all(Phase phase, const std::vector<Touch*>& touches);
+    void miss(Phase phase, const std::vector<Touch*>& touches);
 };
 
 EventDispatcher::EventDispatcher() : state_(std::make_unique<State>()) {}
@@ -290,9 +290,19 @@ void EventDispatcher::State::all(Phase phase, const std::vector<Touch*>& touches
     }
 }
 
+// What begins or ends while nobody listens has no claims, and stays unheard later on.
+void EventDispatcher::State::miss(Phase phase, const std::vector<Touch*>& touches)
+{
+    if (phase == Phase::moved) return;
+    for (Touch* touch : touches) {
+        claims.erase(touch->getId());
+        swallowed[touch->getId()] = true;
+    }
+}
+
 void EventDispatcher::dispatchTouches(Phase phase, const std::vector<Touch*>& touches)
 {
-    if (!state_->enabled || state_->blocked) return;
+    if (!state_->enabled || state_->blocked) return state_->miss(phase, touches);
     std::vector<Ref<Touch>> keep(touches.begin(), touches.end());
     for (Touch* touch : touches) {
         if (phase == Phase::began)

@@ -81,9 +81,9 @@ public:
     Color getShownColor() const;
 
     // --- Children, drawn by z-order and then in order of addition. A negative z
-    // lies behind the parent's own picture.
-    void addChild(Node* child) { addChild(child, child->getLocalZOrder()); }
-    void addChild(Node* child, int z) { addChild(child, z, child->getTag()); }
+    // lies behind the parent's own picture. Null adds nothing.
+    void addChild(Node* child) { addChild(child, child ? child->getLocalZOrder() : 0); }
+    void addChild(Node* child, int z) { addChild(child, z, child ? child->getTag() : kNoTag); }
     virtual void addChild(Node* child, int z, int tag);
     void addChild(Node* child, int z, std::string name);
     virtual void removeChild(Node* child, bool cleanup = true);

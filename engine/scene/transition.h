@@ -33,6 +33,7 @@ protected:
     static void visitWithinEdges(Scene* scene, Renderer& renderer, const Affine& toWorld);
 
     Ref<Scene> incoming_, outgoing_;
+    Ref<Scene> uncovered_; // by the pop that brought the transition; gives way to the incoming one
     float duration_ = 0;
     bool finished_ = false;
 };

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/base/clock.h"
 #include "engine/widgets/text_input.h"
 #include "tests/engine/scene/stage.h"
 
@@ -78,4 +79,49 @@ TEST_F(BackKey, ReachesTheSceneWhenNothingLiesOverIt)
     EXPECT_EQ(pressed, 0);
     Application::pressBack();
     EXPECT_EQ(pressed, 1);
+}
+
+// Takes a second to come on the stage, and ends the app a little later.
+class SlowScene : public Scene
+{
+public:
+    void onEnter() override
+    {
+        Scene::onEnter();
+        Clock::getInstance()->advance(1);
+        runAction(act::sequence({act::delay(0.5f), act::call([] { Director::getInstance()->end(); })}));
+        scheduleUpdate();
+    }
+    void update(float seconds) override
+    {
+        longestFrame = std::max(longestFrame, seconds);
+        Clock::getInstance()->advance(0.1);
+    }
+    float longestFrame = 0;
+};
+
+class SlowApp : public Application
+{
+public:
+    bool applicationDidFinishLaunching() override
+    {
+        Director::getInstance()->setView(createView("slow"));
+        Director::getInstance()->runScene(scene);
+        return true;
+    }
+    void applicationDidEnterBackground() override {}
+    void applicationWillEnterForeground() override {}
+
+    Ref<SlowScene> scene = make<SlowScene>();
+};
+
+TEST(Application, ASceneIsNotChargedForTheTimeOfItsBuilding)
+{
+    Application::configureView({64, 48}, true);
+    Clock::getInstance()->simulate(0);
+    SlowApp app;
+    EXPECT_EQ(app.run(), 0);
+    EXPECT_NEAR(app.scene->longestFrame, 0.1f, 0.001f);
+    EXPECT_NEAR(Clock::getInstance()->getSeconds(), 1.6, 0.11);
+    Clock::getInstance()->useRealTime();
 }

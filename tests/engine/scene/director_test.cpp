@@ -127,6 +127,14 @@ TEST_F(DirectorTest, PopWithNextEndsOnTheSceneThatTheTransitionBrings)
     EXPECT_EQ(next(0.2f), "game~ fresh+ game- fresh! menux gamex ");
     EXPECT_EQ(director->getStackSize(), 1);
     EXPECT_EQ(director->getRunningScene(), fresh);
+
+    director->pushScene(game);
+    frame();
+    director->popSceneWithNext(transition::slideInFromLeft(5, menu));
+    wait(0.1f);
+    director->pushScene(game); // before the transition has ended
+    frame();
+    EXPECT_EQ(director->getPreviousScene(), menu);
 }
 
 TEST_F(DirectorTest, ASwitchDuringATransitionSettlesItFirst)

@@ -1,6 +1,7 @@
 #include "tests/engine/scene/stage.h"
 
-class EventsTest : public Stage {
+class EventsTest : public Stage
+{
 protected:
     TouchListener* listen(Node* node, std::string name, bool claims = true, bool swallows = true)
     {
@@ -130,4 +131,19 @@ TEST_F(EventsTest, KeysReachAllAndNeverNest)
     }
     dispatcher()->dispatchKeyReleased(Key::back);
     EXPECT_EQ(calls, 2);
+}
+
+TEST_F(EventsTest, WhatBeginsOrEndsWhileInputIsOffIsForgotten)
+{
+    listen(add(scene), "piece");
+    finger.press(0, {5, 5});
+    dispatcher()->setEnabled(false);
+    finger.release(0, {5, 5});
+    finger.press(0, {5, 5});
+    dispatcher()->setEnabled(true);
+    finger.move(0, {9, 9});
+    finger.release(0, {9, 9});
+    EXPECT_EQ(told(), "piece ");
+    tap({5, 5});
+    EXPECT_EQ(told(), "piece piece. ");
 }

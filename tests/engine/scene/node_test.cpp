@@ -1,10 +1,15 @@
 #include "tests/engine/scene/stage.h"
 
-namespace {
+namespace
+{
 
-class Recorder : public Node {
+class Recorder : public Node
+{
 public:
-    explicit Recorder(std::string* story, std::string letter) : story(story), letter(std::move(letter)) { autorelease(); }
+    explicit Recorder(std::string* story, std::string letter) : story(story), letter(std::move(letter))
+    {
+        autorelease();
+    }
     void onEnter() override
     {
         *story += letter + "+ ";
@@ -30,7 +35,8 @@ public:
 
 } // namespace
 
-class NodeTest : public Stage {
+class NodeTest : public Stage
+{
 protected:
     std::string story;
     Recorder* recorder(const char* letter) { return new Recorder(&story, letter); }
