@@ -1,5 +1,7 @@
 #include "engine/drawing/particles.h"
 
+#include "engine/drawing/texture.h"
+
 #include "tests/engine/drawing/picture_folder.h"
 
 namespace engine
