@@ -37,7 +37,7 @@ public:
     void popSceneWithNext(Scene* next);
     // During a transition the incoming scene.
     Scene* getRunningScene() const;
-    Scene* getPreviousScene() const; // just beneath the top, or null
+    Scene* getPreviousScene() const;                              // just beneath the top, or null
     bool isSwitchDue() const { return next_ && next_ != shown_; } // at the start of the next frame
     int getStackSize() const { return int(stack_.size()); }
     bool isOnStack(const Scene* scene) const;
