@@ -11,6 +11,7 @@
 
 #include "app/direct_start.h"
 #include "app/game_manager_cc.h"
+#include "app/vesk_game_info_cc.h"
 #include "engine/base/background_work.h"
 #include "engine/base/clock.h"
 #include "engine/drawing/image.h"
@@ -138,8 +139,17 @@ void Driver::waitUntil(const std::function<bool()>& isSo, const std::string& com
     }
 }
 
+static void checkGame(const std::string& name)
+{
+    if (GameManagerCC::shared()->getGameInfo(name)) return;
+    std::string complaint = "there is no game " + name + ", but";
+    for (const VeskGameInfoCC* game : GameManagerCC::shared()->getAllGameInfo()) complaint += " " + game->gameName;
+    throw Driver::Failure(complaint);
+}
+
 void Driver::startGame(const std::string& name, int level)
 {
+    checkGame(name);
     waitUntil(DirectStart::isReady, "the home scene doesn't come");
     if (auto* child = UserManagerCC::getInstance()->getCurrentUserInfo()) {
         if (options_.keypad) child->user.userOptions["isUsingNumpad"] = true;

@@ -72,6 +72,7 @@ std::string StandInServer::getAddress() const
 void StandInServer::serve()
 {
     state_->thread = std::thread([this] { state_->server.listen_after_bind(); });
+    while (!state_->server.is_running()) std::this_thread::yield(); // or its end could come too early
 }
 
 void StandInServer::offer() const
