@@ -12,6 +12,7 @@
 #include "engine/drawing/renderer.h"
 #include "engine/scene/director.h"
 #include "engine/widgets/edit_box.h"
+#include "engine/widgets/layout.h"
 #include "engine/widgets/text_field.h"
 
 using namespace engine;
@@ -43,15 +44,6 @@ std::string StageView::getText(const Node* node)
     return "";
 }
 
-// All the text below a node, in draw order.
-static std::string getWholeText(const Node* node)
-{
-    std::string text = withoutBlanks(StageView::getText(node));
-    if (!text.empty()) return text;
-    for (Node* child : node->getDrawnChildren()) text += getWholeText(child);
-    return text;
-}
-
 bool StageView::isShown(const Node* node)
 {
     if (node->getShownColor().a < kLeastSeen) return false;
@@ -75,12 +67,50 @@ Rect StageView::getWorldBox(const Node* node)
     return box;
 }
 
+// Of a negative size when they are apart
+static Rect intersect(const Rect& a, const Rect& b)
+{
+    float left = std::max(a.minX(), b.minX()), bottom = std::max(a.minY(), b.minY());
+    return {left, bottom, std::min(a.maxX(), b.maxX()) - left, std::min(a.maxY(), b.maxY()) - bottom};
+}
+
+// What the window and the lists around a node leave open for it
+static Rect getOpening(const Node* node)
+{
+    Rect opening({}, Director::getInstance()->getWinSize());
+    auto narrow = [&](const Node* around, const Rect& own) {
+        opening = intersect(opening, around->getNodeToWorldTransform().bounds(own));
+    };
+    for (node = node->getParent(); node; node = node->getParent()) {
+        const auto* list = dynamic_cast<const Layout*>(node);
+        if (list && list->isClippingEnabled()) narrow(node, {{}, node->getContentSize()});
+        if (const auto* clip = dynamic_cast<const ClippingRectangleNode*>(node))
+            narrow(node, clip->getClippingRegion());
+    }
+    return opening;
+}
+
+// Why it can't be seen whatever lies over it; "" when it can
+static std::string getAbsence(const Node* node)
+{
+    if (!StageView::isShown(node)) return "is hidden";
+    Size seen = intersect(StageView::getWorldBox(node), getOpening(node)).size;
+    return seen.width < 0 || seen.height < 0 ? "is off the screen" : "";
+}
+
+// All the text on a node, in draw order
+static std::string getWholeText(const Node* node)
+{
+    std::string text = withoutBlanks(StageView::getText(node));
+    if (!text.empty()) return text;
+    for (Node* child : node->getDrawnChildren())
+        if (StageView::getText(child).empty() || getAbsence(child).empty()) text += getWholeText(child);
+    return text;
+}
+
 Vec2 StageView::getPointOf(const Node* node)
 {
-    Size window = Director::getInstance()->getWinSize();
-    Rect box = getWorldBox(node);
-    auto middle = [](float from, float to, float end) { return (std::max(from, 0.f) + std::min(to, end)) / 2; };
-    return {middle(box.minX(), box.maxX(), window.width), middle(box.minY(), box.maxY(), window.height)};
+    return intersect(getWorldBox(node), getOpening(node)).center();
 }
 
 static void walk(Node* node, const std::function<void(Node*)>& visit)
@@ -96,8 +126,7 @@ static bool isAround(const Node* outer, const Node* inner)
     return false;
 }
 
-// Draws the node alone onto a single pixel.
-// Of what is drawn there, given the way from the world to the picture
+// Of what is drawn there, given the way from the world to a picture of a single pixel
 static int getAlphaAt(Vec2 point, const std::function<void(Renderer&, const Affine&)>& draw)
 {
     static Ref<RenderTexture> pixel = RenderTexture::create(1, 1, false);
@@ -155,19 +184,16 @@ Node* StageView::getCover(const Node* node, Vec2 point, int alpha) const
         });
     }
     for (auto other = after.rbegin(); other != after.rend(); ++other) {
-        Size size = (*other)->getContentSize();
-        bool near = size == Size() || getWorldBox(*other).contains(point);
+        bool sized = (*other)->getContentSize() != Size();
+        bool near = (!sized || getWorldBox(*other).contains(point)) && getOpening(*other).contains(point);
         if (near && isShown(*other) && !isOneThing(node, *other) && getAlphaAt(*other, point) > alpha) return *other;
     }
     return nullptr;
 }
 
-// Why it can't be seen; "" when it can
 std::string StageView::getObstacle(const Node* node) const
 {
-    Size window = Director::getInstance()->getWinSize();
-    if (!isShown(node)) return "is hidden";
-    if (!getWorldBox(node).intersects({0, 0, window.width, window.height})) return "is off the screen";
+    if (std::string absence = getAbsence(node); !absence.empty()) return absence;
     Node* cover = getCover(node, getPointOf(node), 230);
     return cover ? "is behind " + describe(cover) : "";
 }

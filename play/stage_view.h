@@ -16,8 +16,9 @@ public:
     engine::Node* find(const std::string& what, std::string& reason) const;
     std::vector<std::string> getSeenTexts() const;
 
-    // The middle of the node's part on the screen, in world points.
+    static bool isShown(const engine::Node* node); // neither hidden nor faded out
     static engine::Rect getWorldBox(const engine::Node* node);
+    // The middle of what the window and lists leave of the node, in world points.
     static engine::Vec2 getPointOf(const engine::Node* node);
     // What is painted over the node at that point with more than this alpha, or null.
     engine::Node* getCover(const engine::Node* node, engine::Vec2 point, int alpha) const;
@@ -31,6 +32,5 @@ public:
 private:
     static std::vector<engine::Node*> getRoots();
     static std::vector<engine::Node*> findAll(const std::string& what);
-    std::string getObstacle(const engine::Node* node) const;
-    static bool isShown(const engine::Node* node);
+    std::string getObstacle(const engine::Node* node) const; // why it can't be seen; "" when it can
 };

@@ -5,7 +5,7 @@
 #include <sstream>
 
 #include "engine/engine.h"
-#include "engine/services/audio_engine.h"
+#include "engine/widgets/layout.h"
 #include "play/driver.h"
 
 using testing::HasSubstr;
@@ -33,6 +33,14 @@ public:
         add("Covered", 200);
         scene->addChild(box);
         add("Outside", 5000);
+        auto* list = Layout::create();
+        list->setContentSize({1000, 100});
+        list->setPosition(0, 1400);
+        list->setClippingEnabled(true);
+        auto* row = Label::createWithSystemFont("Scrolled away", "Helvetica", 100);
+        row->setPosition(500, -100);
+        list->addChild(row);
+        scene->addChild(list);
         director->runScene(scene);
         return true;
     }
@@ -79,6 +87,7 @@ TEST(Script, TellsWhatCanBeSeenInstead)
                                     {"see \"Secret\" 0", "\"Secret\" is hidden"},
                                     {"see \"Covered\" 0", "\"Covered\" is behind ColorLayer"},
                                     {"see \"Outside\" 0", "\"Outside\" is off the screen"},
+                                    {"see \"Scrolled away\" 0", "\"Scrolled away\" is off the screen"},
                                     {"gone \"Hello you\" 0", "\"Hello you\" is still there"},
                                     {"tap 5000 20", "off the screen"},
                                     {"type \"a\"", "nothing takes text"},
