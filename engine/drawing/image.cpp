@@ -192,7 +192,7 @@ bool Image::init(int width, int height)
 void Image::clear()
 {
     width_ = height_ = 0;
-    pixels_ = {};
+    pixels_ = std::vector<uint8_t>(); // not {}, which would keep the memory
 }
 
 int Image::getAlpha(int x, int yFromTop) const
