@@ -53,8 +53,9 @@ TEST(NumberReader, ForgivesAnUnsteadyPen)
          [](std::vector<Stroke>& strokes) {
              Stroke& first = strokes[0];
              auto middle = first.begin() + std::ptrdiff_t(first.size() / 2);
-             strokes.emplace_back(middle, first.end());
+             Stroke rest(middle, first.end());
              first.erase(middle, first.end());
+             strokes.push_back(rest);
          }},
         {"drawn once more",
          [](std::vector<Stroke>& strokes) {
