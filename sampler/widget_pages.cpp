@@ -54,10 +54,10 @@ void showForms(Node* stage)
     stage->addChild(button);
 
     auto* slider = Slider::create();
-    slider->loadBarTexture("common_ui/circle_test.png");
-    slider->loadKnobTexture("common_ui/circle_test.png");
+    slider->loadBarTexture("practice_system/challenge_image_ingame_progressbar_bg.png");
+    slider->loadKnobTexture("Menu/Titlebar/ingame_image_topbar_progress_doing.png");
     slider->setScale9Enabled(true);
-    slider->setContentSize({900, 320});
+    slider->setContentSize({900, 40});
     slider->setPercent(40);
     slider->setPosition(Vec2(570, 500));
     stage->addChild(slider);
