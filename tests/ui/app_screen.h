@@ -40,6 +40,16 @@ protected:
         frames(0.3f);
     }
 
+    bool isBlocked() // a button in the scene's corner
+    {
+        bool reached = false;
+        auto* listener = TouchListener::create();
+        listener->onTouchBegan = [&](Touch*) { return reached = true; };
+        director()->getEventDispatcher()->addListener(listener, layer);
+        tap({5, 5});
+        director()->getEventDispatcher()->removeListener(listener);
+        return !reached;
+    }
     static void pressBack() { director()->getEventDispatcher()->dispatchKeyReleased(Key::back); }
     static void comeToForeground()
     {

@@ -24,16 +24,6 @@ protected:
         frames(0.3f);
     }
     bool isOpen() const { return popup->getParent() != nullptr; }
-    bool isBlocked() // a button in the scene's corner
-    {
-        bool reached = false;
-        auto* listener = TouchListener::create();
-        listener->onTouchBegan = [&](Touch*) { return reached = true; };
-        director()->getEventDispatcher()->addListener(listener, layer);
-        tap({5, 5});
-        director()->getEventDispatcher()->removeListener(listener);
-        return !reached;
-    }
 
     KeyValueStore* store = KeyValueStore::getInstance();
     Ref<GeneralPopupV2> popup;

@@ -24,16 +24,6 @@ protected:
         popup->show(layer, true, [this] { ++dismissals; });
         frames(kSlide);
     }
-    bool isBlocked() // a button in the scene's corner
-    {
-        bool reached = false;
-        auto* listener = TouchListener::create();
-        listener->onTouchBegan = [&](Touch*) { return reached = true; };
-        director()->getEventDispatcher()->addListener(listener, layer);
-        tap({5, 5});
-        director()->getEventDispatcher()->removeListener(listener);
-        return !reached;
-    }
 
     Ref<VeskPopupViewCC> popup;
     int dismissals = 0;
