@@ -22,4 +22,6 @@ if [ ! -d node_modules ] || [ package-lock.json -nt node_modules/.package-lock.j
     npm ci --no-audit --no-fund
 fi
 
+[ ! -e .git ] || git config merge.texts.driver 'tools/texts merge %O %A %B' || true
+
 [ -f build/build.ninja ] || cmake -S . -B build -G Ninja "$@"

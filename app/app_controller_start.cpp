@@ -26,7 +26,7 @@
 #include "rewards/reaction_view_cc.h"
 #include "thinking/thinking_titlebar.h"
 #include "thinking/thinking_transition_fade.h"
-#include "ui/tutorial_video_scene.h"
+#include "ui/tutorials/tutorial_video_scene.h"
 #include "users/user_manager_cc.h"
 
 using HalvoGameCommon::ParamManager;

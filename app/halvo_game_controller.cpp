@@ -7,12 +7,12 @@
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_font_manager.h"
-#include "gamekit/halvo_font_manager.h"
 #include "gamekit/halvo_game_info_manager.h"
 #include "gamekit/input/answer_sketch_pad.h"
 #include "gamekit/input/halvo_handwriting_number_pad.h"
 #include "gamekit/input/halvo_number_pad.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/text/halvo_font_manager.h"
 #include "host/host.h"
 
 using namespace HalvoGameCommon;

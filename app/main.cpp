@@ -3,7 +3,7 @@
 
 #include "app/davadade_application.h"
 #include "app/direct_start.h"
-#include "sampler/sampler_application.h"
+#include "tools/sampler/sampler_application.h"
 
 static const char kUsage[] = R"(davadade                       the app
 davadade --game NAME [LEVEL]   starts that game once the home scene stands, e.g. Counting 3

@@ -27,10 +27,10 @@
 // and shows the result. tests/app/small_games.h has the smallest one. What else there is for games:
 //
 //   room, options, language   game_controller.h
-//   problems                  foundation/vesk_util.h for tables, gamekit/bounded_draw.h
-//   texts                     ui/vesk_label.h, foundation/vesk_font_manager.h
+//   problems                  foundation/vesk_util.h for tables, gamekit/problems/bounded_draw.h
+//   texts                     ui/text/vesk_label.h, foundation/vesk_font_manager.h
 //   sounds                    audio/game_sound_manager.h
-//   touching                  ui/vesk_control.h, ui/vesk_push_button.h
+//   touching                  ui/buttons/vesk_control.h, ui/buttons/vesk_push_button.h
 //
 // Where the catalogue says that a game needs the answer pad, it is there and enabled from
 // onReady() on; responder()->setCorrectAnswer(7) is for its hint.

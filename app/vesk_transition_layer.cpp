@@ -5,7 +5,7 @@
 #include "app/vesk_game_info_cc.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
-#include "ui/vesk_label.h"
+#include "ui/text/vesk_label.h"
 
 static constexpr Color kYellow{249, 199, 23}, kWhite{255, 253, 250};
 

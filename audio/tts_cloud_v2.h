@@ -3,7 +3,7 @@
 #include <map>
 #include <memory>
 
-#include "gamekit/tts_engine_base.h"
+#include "gamekit/speech/tts_engine_base.h"
 
 class SpeechStore;
 

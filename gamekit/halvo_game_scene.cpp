@@ -4,15 +4,15 @@
 #include "app/halvo_shell_info_manager.h"
 #include "engine/drawing/sprite_frame.h"
 #include "engine/widgets/button.h"
+#include "gamekit/buttons/vesk_school_back_button.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_number_pad.h"
 #include "gamekit/key_value_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/progress_indicator.h"
 #include "gamekit/simple_util.h"
-#include "gamekit/speaker_button.h"
-#include "gamekit/tts_manager.h"
-#include "gamekit/vesk_school_back_button.h"
+#include "gamekit/speech/speaker_button.h"
+#include "gamekit/speech/tts_manager.h"
 
 namespace HalvoGameCommon
 {

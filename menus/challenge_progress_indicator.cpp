@@ -2,7 +2,7 @@
 
 #include "app/vesk_game_state_cc.h"
 #include "foundation/vesk_font_manager.h"
-#include "ui/vesk_label.h"
+#include "ui/text/vesk_label.h"
 
 static constexpr Size kBar{959, 56};
 static constexpr float kFullGauge = 768;

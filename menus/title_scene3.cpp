@@ -11,8 +11,8 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "host/host.h"
+#include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
-#include "ui/vesk_shift_button_cc.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 

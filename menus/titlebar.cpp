@@ -12,7 +12,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "menus/progress_indicator_cc.h"
 #include "ui/rounded_rect.h"
-#include "ui/vesk_ui_text.h"
+#include "ui/text/vesk_ui_text.h"
 
 static constexpr float kGap = 10, kFontSize = 40, kPillHeight = 56;
 static constexpr Color kBar{74, 69, 58}, kPill{48, 45, 39}, kText{201, 188, 162};

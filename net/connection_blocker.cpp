@@ -3,10 +3,10 @@
 #include "engine/engine.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/rounded_rect.h"
-#include "ui/vesk_label.h"
-#include "ui/vesk_shift_button_cc.h"
+#include "ui/text/vesk_label.h"
 
 static constexpr float kFontSize = 112, kPanelRadius = 120, kBorder = 20, kDepth = 12;
 static constexpr Size kButton{504, 248};

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/vesk_popup_view_cc.h"
+#include "ui/popups/vesk_popup_view_cc.h"
 
 namespace Onboarding201910
 {

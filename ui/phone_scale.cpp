@@ -13,3 +13,9 @@ float getPhoneScale(Size panel)
     float room = std::min(window.width / panel.width, window.height / panel.height);
     return std::clamp(kPartOfWindow * room, 1.f, kMost);
 }
+
+bool isNarrowScreen()
+{
+    Size window = Director::getInstance()->getWinSize();
+    return window.width / window.height < 1.4f;
+}

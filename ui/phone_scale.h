@@ -5,3 +5,6 @@
 // How much larger than on a tablet a panel of this size is shown on a phone, as far as the
 // window has room.
 float getPhoneScale(engine::Size panel);
+
+// Nearly square, as a 4:3 tablet is: there is no room beside the design's canvas.
+bool isNarrowScreen();

@@ -6,7 +6,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "ui/palette.h"
 #include "ui/rounded_rect.h"
-#include "ui/vesk_label.h"
+#include "ui/text/vesk_label.h"
 
 enum { kTrackZ, kArcZ, kInnerZ, kTextZ };
 

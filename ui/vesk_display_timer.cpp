@@ -4,7 +4,7 @@
 
 #include "foundation/vesk_font_manager.h"
 #include "ui/palette.h"
-#include "ui/vesk_label.h"
+#include "ui/text/vesk_label.h"
 
 VeskDisplayTimer* VeskDisplayTimer::create()
 {

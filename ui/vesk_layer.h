@@ -2,7 +2,7 @@
 
 #include "engine/scene/events.h"
 #include "engine/scene/layer.h"
-#include "ui/vesk_layer_modal.h"
+#include "ui/popups/vesk_layer_modal.h"
 
 // The base of the app's scenes: takes the back key and leads it to the popup on top.
 class VeskLayer : public Layer, public VeskLayerModal

@@ -3,10 +3,10 @@
 #include "engine/engine.h"
 #include "engine/widgets/web_view.h"
 #include "foundation/localization_manager.h"
+#include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
-#include "ui/vesk_button_cc.h"
-#include "ui/vesk_label_v2.h"
+#include "ui/text/vesk_label_v2.h"
 
 static constexpr float kBarButton = 96;
 

@@ -3,8 +3,8 @@
 #include "audio/game_sound_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
-#include "gamekit/halvo_game_label.h"
-#include "ui/rounded_button.h"
+#include "gamekit/text/halvo_game_label.h"
+#include "ui/buttons/rounded_button.h"
 
 using namespace HalvoGameCommon;
 

@@ -1,9 +1,9 @@
 #include "gamekit/input/answer_sketch_pad.h"
 
 #include "foundation/localization_manager.h"
-#include "gamekit/halvo_font_manager.h"
-#include "gamekit/halvo_game_label.h"
 #include "gamekit/input/stroke_field.h"
+#include "gamekit/text/halvo_font_manager.h"
+#include "gamekit/text/halvo_game_label.h"
 
 using namespace HalvoGameCommon;
 

@@ -1,8 +1,8 @@
 #include "gamekit/input/halvo_answer_box.h"
 
 #include "engine/base/utf8.h"
-#include "gamekit/halvo_font_manager.h"
-#include "gamekit/halvo_game_label.h"
+#include "gamekit/text/halvo_font_manager.h"
+#include "gamekit/text/halvo_game_label.h"
 
 namespace HalvoGameCommon
 {

@@ -1,7 +1,7 @@
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 
 #include "app/game_controller.h"
-#include "gamekit/tutorial_mask_cc.h"
+#include "gamekit/guides/tutorial_mask_cc.h"
 
 namespace HalvoGameCommon
 {

@@ -5,9 +5,9 @@
 
 #include "app/app_controller.h"
 #include "engine/widgets/button.h"
-#include "gamekit/halvo_font_manager.h"
-#include "gamekit/halvo_game_label.h"
 #include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/text/halvo_font_manager.h"
+#include "gamekit/text/halvo_game_label.h"
 
 namespace HalvoGameCommon
 {

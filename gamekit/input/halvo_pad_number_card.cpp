@@ -1,8 +1,8 @@
 #include "gamekit/input/halvo_pad_number_card.h"
 
-#include "gamekit/halvo_font_manager.h"
-#include "gamekit/halvo_game_label.h"
 #include "gamekit/simple_util.h"
+#include "gamekit/text/halvo_font_manager.h"
+#include "gamekit/text/halvo_game_label.h"
 #include "ui/rounded_rect.h"
 
 namespace HalvoGameCommon

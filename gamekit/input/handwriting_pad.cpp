@@ -1,15 +1,15 @@
 #include "gamekit/input/handwriting_pad.h"
 
 #include "foundation/localization_manager.h"
-#include "gamekit/halvo_font_manager.h"
-#include "gamekit/halvo_game_label.h"
+#include "gamekit/buttons/rounded_button.h"
+#include "gamekit/buttons/vesk_button_cc.h"
+#include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_pad_number_card.h"
 #include "gamekit/input/writing_field.h"
-#include "gamekit/rounded_button.h"
 #include "gamekit/simple_util.h"
-#include "gamekit/tutorial_mask_cc.h"
-#include "gamekit/vesk_button_cc.h"
+#include "gamekit/text/halvo_font_manager.h"
+#include "gamekit/text/halvo_game_label.h"
 
 namespace HalvoGameCommon
 {

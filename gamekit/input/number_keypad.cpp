@@ -1,9 +1,9 @@
 #include "gamekit/input/number_keypad.h"
 
 #include "foundation/vesk_util.h"
-#include "gamekit/halvo_game_label.h"
-#include "gamekit/tutorial_mask_cc.h"
-#include "ui/rounded_button.h"
+#include "gamekit/guides/tutorial_mask_cc.h"
+#include "gamekit/text/halvo_game_label.h"
+#include "ui/buttons/rounded_button.h"
 
 namespace HalvoGameCommon
 {

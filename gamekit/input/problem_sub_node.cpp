@@ -7,7 +7,7 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/input/answer_box.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
-#include "ui/vesk_label.h"
+#include "ui/text/vesk_label.h"
 
 using HalvoGameCommon::HalvoNumberPadMini;
 

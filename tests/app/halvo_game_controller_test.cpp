@@ -5,9 +5,9 @@
 #include "app/app_controller.h"
 #include "app/halvo_shell_info_manager.h"
 #include "app/vesk_game_info_cc.h"
-#include "gamekit/halvo_font_manager.h"
 #include "gamekit/halvo_game_info_manager.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/text/halvo_font_manager.h"
 
 static HalvoGameController* kit()
 {

@@ -6,8 +6,8 @@
 #include "app/vesk_game_scene.h"
 #include "gamekit/halvo_game_info_manager.h"
 #include "gamekit/halvo_game_scene.h"
-#include "play/driver.h"
 #include "rewards/davadade_game_responder.h"
+#include "tools/play/driver.h"
 
 #include <gtest/gtest.h>
 #include <json/value.h>

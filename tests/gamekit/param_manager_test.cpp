@@ -1,8 +1,8 @@
 #include "gamekit/param_manager.h"
 
-#include "gamekit/halvo_font_manager.h"
 #include "gamekit/key_value_manager.h"
-#include "gamekit/problem_sheet.h"
+#include "gamekit/problems/problem_sheet.h"
+#include "gamekit/text/halvo_font_manager.h"
 #include "tests/gamekit/game_files.h"
 
 using namespace HalvoGameCommon;

@@ -2,13 +2,13 @@
 
 #include <string>
 
-#include "gamekit/bounded_draw.h"
+#include "gamekit/dragging/item_drag_control.h"
+#include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/halvo_game_sound_manager.h"
-#include "gamekit/item_drag_control.h"
-#include "gamekit/problem_sheet.h"
+#include "gamekit/problems/bounded_draw.h"
+#include "gamekit/problems/problem_sheet.h"
 #include "gamekit/simple_util.h"
-#include "gamekit/tutorial_mask_cc.h"
 
 // A small kit game: of the three cards, drag the one that is called for onto the plate.
 // Level 0 shows how. It notes what happens to it.

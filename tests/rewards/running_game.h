@@ -5,7 +5,7 @@
 #include "app/app_controller.h"
 #include "app/davadade_application.h"
 #include "app/game_controller.h"
-#include "play/driver.h"
+#include "tools/play/driver.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 

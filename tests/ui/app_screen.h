@@ -1,7 +1,7 @@
 #pragma once
 
-#include "play/stage_view.h"
 #include "tests/ui/screen.h"
+#include "tools/play/stage_view.h"
 #include "ui/vesk_layer.h"
 
 // A screen with a base layer that counts what reaches it.

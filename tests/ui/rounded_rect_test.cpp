@@ -2,8 +2,8 @@
 
 #include "engine/drawing/render_texture.h"
 #include "tests/engine/drawing/canvas.h"
+#include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/pie_progress_view.h"
-#include "ui/vesk_shift_button_cc.h"
 
 // A rectangle of 40 x 30 in the window's corner.
 class RoundedRectTest : public engine::Canvas

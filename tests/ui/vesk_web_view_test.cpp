@@ -3,8 +3,8 @@
 #include "engine/widgets/web_view.h"
 #include "net/network_manager_cc.h"
 #include "tests/ui/app_screen.h"
-#include "ui/vesk_button_cc.h"
-#include "ui/vesk_web_popup_view.h"
+#include "ui/buttons/vesk_button_cc.h"
+#include "ui/popups/vesk_web_popup_view.h"
 
 class VeskWebViewTest : public AppScreen
 {

@@ -1,8 +1,8 @@
 #include "games/counting/counting/count_bubble.h"
 
-#include "gamekit/halvo_game_label.h"
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/text/halvo_game_label.h"
 
 namespace HalvoGameCommon::Counting
 {

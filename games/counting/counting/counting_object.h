@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-#include "gamekit/vesk_control.h"
+#include "gamekit/buttons/vesk_control.h"
 
 namespace HalvoGameCommon::Counting
 {

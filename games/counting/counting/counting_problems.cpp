@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "gamekit/bounded_draw.h"
-#include "gamekit/problem_sheet.h"
+#include "gamekit/problems/bounded_draw.h"
+#include "gamekit/problems/problem_sheet.h"
 #include "gamekit/simple_util.h"
 
 namespace HalvoGameCommon::Counting

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
-#include "gamekit/tutorial_mask_cc.h"
 #include "games/counting/counting/count_bubble.h"
 #include "games/counting/counting/counting_layout.h"
 #include "games/counting/counting/counting_object.h"

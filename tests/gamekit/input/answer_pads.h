@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "app/game_controller.h"
+#include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
-#include "gamekit/tutorial_mask_cc.h"
 #include "tests/ui/screen.h"
 
 // An answer pad on a screen, and what it hands over.

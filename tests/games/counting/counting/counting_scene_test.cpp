@@ -8,7 +8,7 @@
 #include "app/vesk_game_scene.h"
 #include "engine/drawing/label.h"
 #include "games/counting/counting/counting_object.h"
-#include "play/driver.h"
+#include "tools/play/driver.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "ui/buttons/vesk_control.h"
+
+namespace HalvoGameCommon
+{
+using ::VeskControl;
+}

@@ -1,0 +1,189 @@
+#include "gamekit/speech/speaker_button_base.h"
+
+#include "engine/engine.h"
+#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/speech/tts_manager.h"
+
+namespace HalvoGameCommon
+{
+
+SpeakerButtonBase* SpeakerButtonBase::speaking_ = nullptr;
+
+bool SpeakerButtonBase::init()
+{
+    if (!Widget::init()) return false;
+    setTouchEnabled(true);
+    setTouchEventListener([this](Widget*, TouchEvent event) {
+        if (event != TouchEvent::began || playing_) return;
+        auto clicked = onClicked_;
+        if (clicked) clicked();
+        start(true);
+    });
+    return true;
+}
+
+SpeakerButtonBase::~SpeakerButtonBase()
+{
+    silence();
+}
+
+void SpeakerButtonBase::onExit()
+{
+    if (playing_) {
+        silence();
+        reset();
+    }
+    Widget::onExit();
+}
+
+// --- What to say
+
+void SpeakerButtonBase::setTTSInfo(const std::string& text)
+{
+    speaks_ = true;
+    info_.ttsText = text;
+}
+
+void SpeakerButtonBase::setTTSCardinalNumber(int number)
+{
+    setTTSInfo(TTSManager::getInstance()->convertToSSMLCardinal(std::to_string(number)));
+}
+
+void SpeakerButtonBase::setVoiceSoundInfo(const std::string& name, const std::map<std::string, float>& parameters)
+{
+    speaks_ = false;
+    info_.voiceName = name;
+    info_.voiceParams = parameters;
+}
+
+void SpeakerButtonBase::setVoiceSoundCardinalNumber(int number)
+{
+    if (number < 0) return;
+    int rest = number % 100, hundreds = number - rest;
+    if (rest > 0 && hundreds > 0)
+        setVoiceSoundInfo("voice/game_common_num_01", {{"num1", float(hundreds)}, {"num2", float(rest)}});
+    else
+        setVoiceSoundInfo(HalvoGameSoundManager::getNumberFile(number));
+}
+
+// --- Look
+
+void SpeakerButtonBase::change(Look look)
+{
+    if (look == look_) return;
+    look_ = look;
+    show(look);
+}
+
+void SpeakerButtonBase::onPressStateChangedToNormal()
+{
+    change(playing_ ? Look::pressed : Look::normal);
+}
+
+void SpeakerButtonBase::onPressStateChangedToPressed()
+{
+    change(Look::pressed);
+}
+
+void SpeakerButtonBase::onPressStateChangedToDisabled()
+{
+    change(Look::disabled);
+}
+
+// --- Sound
+
+void SpeakerButtonBase::autoPlayWithStart()
+{
+    if (autoPlayWithStart_ && !playing_) start(false);
+}
+
+void SpeakerButtonBase::start(bool alertOnFailure)
+{
+    if (auto* other = speaking_; other && other != this) {
+        other->silence();
+        other->finish(false);
+    }
+    speaking_ = this;
+    playing_ = true;
+    autoPlayWithStart_ = false;
+    if (isEnabled()) change(Look::pressed);
+    turnMusicDown();
+
+    turn_ = std::make_shared<int>();
+    auto done = [this, turn = std::weak_ptr<int>(turn_)](bool spoken) {
+        if (!turn.expired()) finish(spoken);
+    };
+    if ((speaks_ ? info_.ttsText : info_.voiceName).empty())
+        scheduleOnce([done](float) { done(false); }, 0.2f, "nothing to say");
+    else if (speaks_)
+        speak(alertOnFailure, done);
+    else
+        playVoice(done);
+}
+
+void SpeakerButtonBase::speak(bool alertOnFailure, std::function<void(bool)> done)
+{
+    TTSManager::getInstance()->stop();
+    TTSManager::getInstance()->play(info_.ttsText, alertOnFailure, std::move(done));
+}
+
+void SpeakerButtonBase::playVoice(std::function<void(bool)> done)
+{
+    auto* sounds = HalvoGameSoundManager::getInstance();
+    auto ended = [done = std::move(done)](int, const std::string&) { done(true); };
+    sounds->cutAllVoice(); // games may wait for their end
+    const auto& [text, voice, parameters] = info_;
+    voiceId_ = parameters.empty() ? sounds->playVoiceSound(voice, false, 1, 1, ended)
+                                  : sounds->playVoiceSoundWithParam(voice, parameters, false, 1, 1, ended);
+}
+
+void SpeakerButtonBase::finish(bool spoken)
+{
+    Ref<SpeakerButtonBase> keep(this);
+    reset();
+    auto finished = onSoundFinished_;
+    if (finished) finished(spoken);
+}
+
+void SpeakerButtonBase::silence()
+{
+    turn_ = nullptr;
+    if (speaking_ == this) speaking_ = nullptr;
+    if (playing_ && speaks_) TTSManager::getInstance()->stop();
+    if (playing_ && !speaks_) HalvoGameSoundManager::getInstance()->stopVoice(voiceId_);
+    restoreMusic();
+}
+
+void SpeakerButtonBase::stop()
+{
+    silence();
+    auto stopped = onStopped_;
+    if (stopped) stopped();
+    reset();
+}
+
+void SpeakerButtonBase::reset()
+{
+    turn_ = nullptr;
+    if (speaking_ == this) speaking_ = nullptr;
+    playing_ = autoPlayWithStart_ = false;
+    restoreMusic();
+    if (isEnabled()) change(Look::normal);
+}
+
+void SpeakerButtonBase::turnMusicDown()
+{
+    if (!turnsMusicDown_ || musicIsDown_) return;
+    auto* sounds = HalvoGameSoundManager::getInstance();
+    musicIsDown_ = true;
+    savedVolume_ = sounds->getBGMSoundVolume();
+    sounds->setBGMSoundVolume(0.7f * savedVolume_);
+}
+
+void SpeakerButtonBase::restoreMusic()
+{
+    if (musicIsDown_) HalvoGameSoundManager::getInstance()->setBGMSoundVolume(savedVolume_);
+    musicIsDown_ = false;
+}
+
+} // namespace HalvoGameCommon

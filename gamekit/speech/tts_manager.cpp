@@ -1,0 +1,73 @@
+#include "gamekit/speech/tts_manager.h"
+
+#include "app/halvo_game_controller.h"
+#include "foundation/native_alert.h"
+#include "gamekit/speech/tts_engine_base.h"
+
+namespace HalvoGameCommon
+{
+
+std::function<TTSEngineBase*()> TTSEngineBase::_ttsEngineCreator;
+
+TTSManager* TTSManager::getInstance()
+{
+    static TTSManager manager;
+    return &manager;
+}
+
+static TTSEngineBase* getEngine()
+{
+    HalvoGameController::getInstance(); // chooses the engine
+    return TTSEngineBase::_ttsEngineCreator ? TTSEngineBase::_ttsEngineCreator() : nullptr;
+}
+
+static void showConnectionAlert()
+{
+    auto* texts = HalvoGameController::getInstance();
+    NativeAlert::show(texts->getStringForKey("alert_internet_connection_title"),
+                      texts->getStringForKey("alert_internet_connection_desc"), texts->getStringForKey("OK"));
+}
+
+void TTSManager::play(const std::string& text, bool showAlert, std::function<void(bool)> done)
+{
+    TTSEngineBase* engine = getEngine();
+    if (!engine) {
+        if (done) done(false);
+        return;
+    }
+    engine->play(text, [showAlert, done = std::move(done)](bool spoken) {
+        if (!spoken && showAlert) showConnectionAlert();
+        if (done) done(spoken);
+    });
+}
+
+void TTSManager::preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done)
+{
+    if (auto* engine = getEngine())
+        engine->preloadV(texts, std::move(done));
+    else if (done)
+        done(false);
+}
+
+void TTSManager::stop()
+{
+    if (auto* engine = getEngine()) engine->stop();
+}
+
+void TTSManager::setCallbackEnable(bool enable)
+{
+    if (auto* engine = getEngine()) engine->setCallbackEnable(enable);
+}
+
+bool TTSManager::isCached(const std::string& text) const
+{
+    auto* engine = getEngine();
+    return engine && engine->isCached(text);
+}
+
+std::string TTSManager::convertToSSMLCardinal(const std::string& number) const
+{
+    return "<speak><say-as interpret-as=\"cardinal\">" + number + "</say-as></speak>";
+}
+
+} // namespace HalvoGameCommon

@@ -1,8 +1,0 @@
-#pragma once
-
-#include "ui/vesk_control.h"
-
-namespace HalvoGameCommon
-{
-using ::VeskControl;
-}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <string>
+
+#include "engine/application.h"
+#include "engine/scene/touch_screen.h"
+#include "tools/play/stage_view.h"
+
+class TestHost;
+
+// Runs the app without a window on simulated time and drives it as a finger would.
+// The same seed gives the same run.
+class Driver
+{
+public:
+    struct Options {
+        unsigned seed = 1;
+        std::string home;              // the writable folder; a fresh one when empty
+        engine::Size size{2048, 1536}; // pixels
+        int dpi = 264;
+        std::string language; // the app's, as its code; "": as stored, Chinese at first
+        std::string date = "2026-03-02 09:00";
+        bool debug = false;
+        bool keypad = false, leftHanded = false; // the child's options in games
+        std::string shots = ".";
+    };
+
+    // What a person would have complained about.
+    struct Failure : std::runtime_error {
+        using std::runtime_error::runtime_error;
+    };
+
+    Driver(std::unique_ptr<engine::Application> app, const Options& options);
+    ~Driver();
+
+    void wait(float seconds);
+    bool isEnded() const;
+
+    // From the home scene into a game of the catalogue, until it is seen whole. The same seed
+    // gives the same game, whatever came before.
+    void startGame(const std::string& name, int level = 1);
+
+    // A text that is shown, or "#name".
+    void tap(const std::string& what);
+    void tap(engine::Vec2 point);
+    void press(engine::Vec2 point);
+    void moveTo(engine::Vec2 point);
+    void release();
+    void drag(engine::Vec2 from, engine::Vec2 to, float seconds = 0.5f);
+    engine::Vec2 getPointOf(const std::string& what); // fails when it can't be seen
+    void type(const std::string& text);
+    void pressBack();
+
+    // Wait until it is so, and fail when it takes too long.
+    engine::Node* see(const std::string& what, float seconds = 10);
+    void gone(const std::string& what, float seconds = 10);
+
+    std::string shot(const std::string& name); // the path of NAME.png
+    std::string getTree(const std::string& what = "");
+
+    void background();
+    void foreground();
+    void setDate(const std::string& date); // "YYYY-MM-DD hh:mm"
+
+    TestHost& getHost() { return *host_; }
+
+private:
+    void frame();
+    void waitForThreads();
+    std::string listSeenTexts() const;
+    void waitUntil(const std::function<bool()>& isSo, const std::string& complaint);
+
+    std::unique_ptr<engine::Application> app_;
+    Options options_;
+    bool ownsHome_ = false;
+    int patience_ = 0; // milliseconds
+    TestHost* host_ = nullptr;
+    StageView stage_;
+    engine::TouchScreen fingers_;
+    engine::Vec2 finger_;
+};

@@ -1,0 +1,184 @@
+#include <unistd.h>
+
+#include <charconv>
+#include <cstdio>
+#include <fstream>
+#include <iostream>
+#include <map>
+
+#include "app/davadade_application.h"
+#include "engine/base/log.h"
+#include "tools/localserver/stand_in_server.h"
+#include "tools/play/driver.h"
+#include "tools/play/script.h"
+#include "tools/sampler/sampler_application.h"
+
+static const char* const kUsage =
+    R"(play [options] SCRIPT      runs the app headless and plays a script ("-": what is typed)
+  --game NAME --level N     starts that game first (level 1)
+  --sampler                 runs the pages that show every facility once, in place of the app
+  --seed N                  the same seed gives the same run (1)
+  --home DIR                the app's writable folder (a fresh one)
+  --size WxH                the screen in pixels (2048x1536)
+  --dpi N                   its dots an inch (264)
+  --language CODE           the app's language, "en" or another one (as stored; Chinese at first)
+  --date "YYYY-MM-DD hh:mm" when it begins (2026-03-02 09:00)
+  --debug                   the host reports a development build
+  --shots DIR               where pictures go (here)
+  --offline                 no server answers
+  --keypad, --left-handed   what the child has chosen for games
+  --missing                 names every missing picture, sound and text
+
+)";
+
+namespace
+{
+
+struct Settings {
+    Driver::Options driver;
+    std::string script, game;
+    int level = 1;
+    bool sampler = false, missing = false, offline = false, help = false;
+
+    void read(const std::vector<std::string>& words);
+};
+
+int readNumber(const std::string& option, const std::string& value)
+{
+    int number = 0;
+    const char* end = value.data() + value.size();
+    if (std::from_chars(value.data(), end, number).ptr != end || number < 0 || value.empty())
+        throw Driver::Failure(option + " needs a number, not \"" + value + "\"");
+    return number;
+}
+
+engine::Size readSize(const std::string& value)
+{
+    constexpr int kMost = 8192;
+    int width = 0, height = 0, used = 0;
+    bool read = std::sscanf(value.c_str(), "%dx%d%n", &width, &height, &used) == 2 && size_t(used) == value.size();
+    if (!read || std::min(width, height) < 1 || std::max(width, height) > kMost)
+        throw Driver::Failure("--size needs pixels such as 2400x1080, not \"" + value + "\"");
+    return {float(width), float(height)};
+}
+
+void Settings::read(const std::vector<std::string>& words)
+{
+    for (size_t i = 0; i < words.size(); ++i) {
+        const std::string& word = words[i];
+        auto value = [&] {
+            if (i + 1 == words.size()) throw Driver::Failure(word + " needs something behind it");
+            return words[++i];
+        };
+        if (word == "--help")
+            help = true;
+        else if (word == "--debug")
+            driver.debug = true;
+        else if (word == "--keypad")
+            driver.keypad = true;
+        else if (word == "--left-handed")
+            driver.leftHanded = true;
+        else if (word == "--missing")
+            missing = true;
+        else if (word == "--sampler")
+            sampler = true;
+        else if (word == "--offline")
+            offline = true;
+        else if (word == "--seed")
+            driver.seed = unsigned(readNumber(word, value()));
+        else if (word == "--home")
+            driver.home = value();
+        else if (word == "--size")
+            driver.size = readSize(value());
+        else if (word == "--dpi")
+            driver.dpi = readNumber(word, value());
+        else if (word == "--language")
+            driver.language = value();
+        else if (word == "--date")
+            driver.date = value();
+        else if (word == "--shots")
+            driver.shots = value();
+        else if (word == "--game")
+            game = value();
+        else if (word == "--level")
+            level = readNumber(word, value());
+        else if (word.starts_with("--"))
+            throw Driver::Failure("there is no option " + word + "; --help lists them");
+        else if (!script.empty())
+            throw Driver::Failure("one script at a time, not also \"" + word + "\"");
+        else
+            script = word;
+    }
+}
+
+} // namespace
+
+static void reportMissing(bool byName)
+{
+    std::map<std::string, int> counts;
+    engine::eachMissing([&](const std::string& kind, const std::string& name) {
+        ++counts[kind];
+        if (byName) std::printf("missing %s: %s\n", kind.c_str(), name.c_str());
+    });
+    for (auto& [kind, count] : counts) std::printf("%d missing: %s\n", count, kind.c_str());
+}
+
+static std::unique_ptr<engine::Application> createApplication(bool sampler)
+{
+    if (sampler) return std::make_unique<SamplerApplication>();
+    return std::make_unique<DavaDadeApplication>();
+}
+
+// False when a line failed. At a keyboard mistakes end nothing.
+static bool play(Script& script, const Settings& settings)
+{
+    StandInServer server;
+    server.serve();
+    if (!settings.offline) server.offer();
+    Driver driver(createApplication(settings.sampler), settings.driver);
+    if (!settings.game.empty()) driver.startGame(settings.game, settings.level);
+
+    bool atKeyboard = settings.script == "-" && isatty(STDIN_FILENO), worked = true;
+    if (atKeyboard) std::fputs("Ready for commands; Ctrl+D ends.\n", stderr);
+    for (bool over = false; !over;) {
+        try {
+            script.play(driver);
+            over = true;
+        } catch (const Driver::Failure& failure) {
+            std::fprintf(stderr, "%s\n", failure.what());
+            over = !atKeyboard;
+            worked = false;
+        }
+    }
+    if (!worked && !atKeyboard) std::fprintf(stderr, "It looks like this: %s\n", driver.shot("failed").c_str());
+    reportMissing(settings.missing);
+    return worked || atKeyboard;
+}
+
+int main(int count, char** words)
+{
+    std::vector<std::string> arguments(words + 1, words + count);
+    try {
+        Settings settings;
+        settings.read(arguments);
+        if (settings.help || settings.script.empty()) {
+            std::fprintf(settings.help ? stdout : stderr, "%s%s", kUsage, Script::kCommands);
+            return settings.help ? 0 : 2;
+        }
+        std::ifstream file;
+        bool typed = settings.script == "-";
+        if (!typed) file.open(settings.script);
+        if (!typed && !file) throw Driver::Failure("can't read " + settings.script);
+        Script script(typed ? std::cin : file, settings.script);
+        if (!typed) {
+            settings = {};
+            settings.read(script.readOptions());
+            settings.read(arguments);
+            script.check();
+        }
+        return play(script, settings) ? 0 : 1;
+    } catch (const Driver::Failure& failure) {
+        std::fprintf(stderr, "%s\n", failure.what());
+        return 1;
+    }
+}

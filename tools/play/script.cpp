@@ -1,0 +1,123 @@
+#include "tools/play/script.h"
+
+#include <cstdio>
+
+#include "tools/play/driver.h"
+
+using namespace engine;
+
+using Command = std::function<void(Driver&)>;
+
+static Command readDrawing(ScriptLine& line)
+{
+    std::vector<Vec2> points{line.takePoint()};
+    do points.push_back(line.takePoint());
+    while (!line.isEmpty());
+    return [points](Driver& driver) {
+        driver.press(points[0]);
+        for (size_t i = 1; i < points.size(); ++i) driver.moveTo(points[i]);
+        driver.release();
+    };
+}
+
+static Command readCommand(ScriptLine& line)
+{
+    std::string command = line.takeWord();
+    auto seconds = [&](float otherwise) { return line.isEmpty() ? otherwise : line.takeNumber(); };
+
+    if (command == "wait") return [time = line.takeNumber()](Driver& driver) { driver.wait(time); };
+    if (command == "tap") return [place = line.takePlace()](Driver& driver) { driver.tap(place.find(driver)); };
+    if (command == "press") return [place = line.takePlace()](Driver& driver) { driver.press(place.find(driver)); };
+    if (command == "move") return [place = line.takePlace()](Driver& driver) { driver.moveTo(place.find(driver)); };
+    if (command == "release") return [](Driver& driver) { driver.release(); };
+    if (command == "drag") {
+        Place from = line.takePlace(), to = line.takePlace();
+        return [=, time = seconds(0.5f)](Driver& driver) { driver.drag(from.find(driver), to.find(driver), time); };
+    }
+    if (command == "draw") return readDrawing(line);
+    if (command == "type") return [text = line.takeWord()](Driver& driver) { driver.type(text); };
+    if (command == "key") {
+        if (line.takeWord() != "back") throw Driver::Failure("the only key is \"back\"");
+        return [](Driver& driver) { driver.pressBack(); };
+    }
+    if (command == "see" || command == "gone") {
+        std::string what = line.takeWord();
+        float patience = seconds(10);
+        if (command == "see") return [=](Driver& driver) { driver.see(what, patience); };
+        return [=](Driver& driver) { driver.gone(what, patience); };
+    }
+    if (command == "shot") return [name = line.takeWord()](Driver& driver) { driver.shot(name); };
+    if (command == "tree")
+        return [what = line.isEmpty() ? "" : line.takeWord()](Driver& driver) {
+            std::fputs(driver.getTree(what).c_str(), stdout);
+        };
+    if (command == "background") return [](Driver& driver) { driver.background(); };
+    if (command == "foreground") return [](Driver& driver) { driver.foreground(); };
+    if (command == "date") return [date = line.takeWord()](Driver& driver) { driver.setDate(date); };
+    throw Driver::Failure("there is no command \"" + command + "\"; play --help lists them");
+}
+
+void Script::attempt(const std::function<void()>& part) const
+{
+    try {
+        part();
+    } catch (const Driver::Failure& failure) {
+        throw Driver::Failure(name_ + ":" + std::to_string(number_) + ": " + failure.what());
+    }
+}
+
+// The next line with words
+bool Script::readLine()
+{
+    std::string text;
+    while (!line_ && std::getline(lines_, text)) {
+        ++number_;
+        ScriptLine line(text);
+        if (!line.isEmpty()) line_ = std::move(line);
+    }
+    return line_.has_value();
+}
+
+bool Script::readStep()
+{
+    if (!readLine()) return false;
+    ScriptLine line = *std::exchange(line_, std::nullopt);
+    Command run = readCommand(line);
+    line.end();
+    steps_.push_back({number_, std::move(run)});
+    return true;
+}
+
+std::vector<std::string> Script::readOptions()
+{
+    std::vector<std::string> options;
+    attempt([&] {
+        if (!readLine()) return;
+        ScriptLine line = *line_;
+        if (line.takeWord() != "options") return;
+        while (!line.isEmpty()) options.push_back(line.takeWord());
+        line_.reset();
+    });
+    return options;
+}
+
+void Script::check()
+{
+    attempt([this] {
+        while (readStep()) {
+        }
+    });
+}
+
+void Script::play(Driver& driver)
+{
+    attempt([&] {
+        while (!steps_.empty() || readStep()) {
+            Step step = std::move(steps_.front());
+            steps_.pop_front();
+            number_ = step.line;
+            if (driver.isEnded()) throw Driver::Failure("the app has ended");
+            step.run(driver);
+        }
+    });
+}

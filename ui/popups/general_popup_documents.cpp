@@ -1,0 +1,153 @@
+#include "app/app_controller.h"
+#include "engine/services/key_value_store.h"
+#include "foundation/language_manager.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "foundation/vesk_util.h"
+#include "ui/buttons/icon_link.h"
+#include "ui/popups/general_popup.h"
+#include "ui/popups/message_panel.h"
+#include "ui/vesk_web_view.h"
+
+using Versions = std::vector<std::string>;
+
+// Of the Korean documents, the newest first.
+static const Versions kTerms{"20210929", "20160519"};
+static const Versions kPolicies{"20231220", "20230801", "20230307", "20210929", "20160519"};
+
+// Lines of plain text keep their ends.
+static std::string readDocument(const std::string& file)
+{
+    std::string html = "<div style=\"font-size: 18px\">";
+    for (const std::string& line : VeskUtil::splitWithTrim(Files::getInstance()->getString(file), '\n'))
+        html += line.ends_with('>') ? line : line + "<br>";
+    return html;
+}
+
+void GeneralPopup::drawDocument()
+{
+    showPanel(MessagePanel::create({1948, 1436}));
+    addTab(TermsOfService, "[policy]subscription_tos", 101);
+    addTab(PrivacyPolicy, "[policy]subscription_pp", 975);
+    showDocument(findDocument());
+
+    VeskPushButton::Property style;
+    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
+    style.fontSize = 64;
+    style.fontColor = palette::blue;
+    style.normalImage = "ui/button11_normal.png";
+    style.activeImage = "ui/button11_active.png";
+    panel->addButton(closeMode ? "[onboard]close" : "[button]agree", style, {1669, 148}, [this] {
+        KeyValueStore::getInstance()->setBool("privacy_policy_check_for_china_202310", false);
+        agree();
+    });
+    if (!closeMode && !LanguageManager::getInstance()->isKo()) addLeaveButton();
+}
+
+// The chosen one, too, shows its document anew: that leads back from a page behind a link.
+void GeneralPopup::addTab(State document, const std::string& titleKey, float x)
+{
+    VeskPushButton::Property style;
+    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName(false);
+    style.fontSize = 80;
+    style.fontColor = palette::blue;
+    style.normalImage =
+        document == state ? "china/button-terms-popup-tap-selected.png" : "china/button-terms-popup-tap-normal.png";
+    style.pressDepth = 0;
+    panel
+        ->addButton(titleKey, style, {x, 1188},
+                    [this, document] {
+                        if (document != state) selectedVersion = "";
+                        setState(document);
+                    })
+        ->setAnchorPoint({0, 0});
+}
+
+std::string GeneralPopup::findDocument()
+{
+    std::string file = state == TermsOfService ? "document/terms_of_service_" : "document/privacy_policy_";
+    const auto* language = LanguageManager::getInstance();
+    if (!language->isKo()) return file + (language->isZh() ? "zh" : language->isJa() ? "jp" : "en") + ".html";
+    if (state == PrivacyPolicy && agreementDocument) return "document/agreement_ko_20230801.html";
+    addVersionChooser(state == TermsOfService ? kTerms : kPolicies);
+    return file + "ko_" + selectedVersion + ".html";
+}
+
+void GeneralPopup::showDocument(const std::string& file)
+{
+    log("filapth: %s", file.c_str());
+    webView = VeskWebView::create({1738, 902}, "", readDocument(file));
+    webView->setPosition(105, 236);
+    webView->setOnDidFinishLoading([this] { webView->setActivityIndicator(false); });
+    webView->setOnShouldStartLoading([this](Node*, const std::string& url) {
+        if (url.find("kids.html") == std::string::npos) return true;
+        webView->loadHTMLString(readDocument("document/kids.html"));
+        return false;
+    });
+    panel->addChild(webView);
+}
+
+void GeneralPopup::addLeaveButton()
+{
+    auto style = MessagePanel::getTitleStyle(56);
+    style.textColor = palette::grey;
+    auto* link = IconLink::create(Sprite::create("china/button-terms-popup-cancel-normal.png"),
+                                  getAppText("不同意并退出App"), style, [] { AppController::getInstance()->finish(); });
+    link->setPosition(101, 148);
+    panel->addChild(link);
+}
+
+// --- Versions
+
+// "2021-09-29"
+static std::string formatDate(const std::string& version)
+{
+    return version.substr(0, 4) + "-" + version.substr(4, 2) + "-" + version.substr(6);
+}
+
+static void addRow(Node* parent, int row, const std::string& version, std::function<void()> whenTapped)
+{
+    constexpr Size kRow{516, 100};
+    VeskLabelV2::Property style;
+    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
+    style.fontSize = 40;
+    style.textColor = palette::blue;
+    auto* text = VeskLabelV2::create();
+    text->drawWithProperty(formatDate(version), style);
+    text->setAnchorPoint({0, 0.5f});
+    text->setPosition(64, (float(row) + 0.5f) * kRow.height);
+    parent->addChild(text);
+    auto* area = VeskPushButton::create();
+    area->drawWithBlank(kRow, [whenTapped](const std::string&) { whenTapped(); });
+    area->setPosition(0, float(row) * kRow.height);
+    parent->addChild(area);
+}
+
+void GeneralPopup::addVersionChooser(const Versions& versions)
+{
+    constexpr Vec2 kPlace{102, 98};
+    if (selectedVersion.empty()) selectedVersion = versions[0];
+    auto* chosen = Sprite::create("ui/dropdown-base.png");
+    auto* list = NineSlice::createCentered("ui/dropdown-bg.png");
+    for (Node* node : {static_cast<Node*>(chosen), static_cast<Node*>(list)}) {
+        node->setAnchorPoint({0, 0});
+        node->setPosition(kPlace);
+        panel->addChild(node, 1);
+    }
+    addRow(chosen, 0, selectedVersion, [chosen, list] {
+        chosen->setVisible(false);
+        list->setVisible(true);
+    });
+
+    list->setVisible(false);
+    list->setContentSize({516, 100 * float(versions.size())});
+    for (size_t i = 0; i < versions.size(); ++i)
+        addRow(list, int(i), versions[i], [this, version = versions[i]] {
+            selectedVersion = version;
+            setState(state);
+        });
+    auto* arrow = Sprite::create("ui/dropdown-arrow.png");
+    arrow->setAnchorPoint({0, 0});
+    arrow->setPosition(432, 28);
+    list->addChild(arrow);
+}

@@ -1,0 +1,317 @@
+#include "ui/popups/parental_gate_view.h"
+
+#include <algorithm>
+
+#include "app/app_controller.h"
+#include "audio/game_sound_manager.h"
+#include "engine/engine.h"
+#include "engine/widgets/button.h"
+#include "foundation/app_kvs_manager.h"
+#include "foundation/language_manager.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "foundation/vesk_util.h"
+#include "ui/buttons/rounded_button.h"
+#include "ui/buttons/vesk_control.h"
+#include "ui/palette.h"
+#include "ui/rounded_rect.h"
+#include "ui/text/vesk_label.h"
+
+static constexpr Size kPanel{1100, 1260};
+static constexpr float kPanelRadius = 140, kMargin = 80, kGaugeHeight = 60, kKeySize = 176;
+static constexpr Color kGreen{174, 255, 83}, kYellow{249, 255, 37}, kTyped{248, 255, 35}, kWrong{255, 121, 82};
+static constexpr float kSlideSeconds = 0.2f, kShakeSeconds = 0.1f;
+static constexpr double kHoldSeconds = 2.2;
+static constexpr int kKeys = 6, kZ = 9999;
+
+ParentalGateView* ParentalGateView::create(Node* parent)
+{
+    return make<ParentalGateView>(parent);
+}
+
+bool ParentalGateView::init(Node*)
+{
+    if (!Node::init()) return false;
+    addFrame(Director::getInstance()->getWinSize());
+    if (AppKVSManager::isParentalGateHardEnabled())
+        drawHard();
+    else
+        drawNormal();
+    // The finger may have been lifted meanwhile.
+    Director::getInstance()->getEventDispatcher()->addListener(
+        CustomListener::create("event_come_to_foreground", [this] { stopTimer(); }), this);
+    fingers = TouchListener::create();
+    fingers->onTouchBegan = [](Touch*) { return true; };
+    fingers->onTouchEnded = fingers->onTouchCancelled = [this](Touch*) { stopTimer(); };
+    return true;
+}
+
+void ParentalGateView::addFrame(Size window)
+{
+    backView = VeskControl::create();
+    backView->setPosition(Vec2(window) / 2);
+    backView->setCascadeOpacity(true);
+    backView->addChild(ColorLayer::create({0, 0, 0, 204}));
+    addChild(backView);
+    slider = Node::create();
+    addChild(slider);
+
+    panel = RoundedRect::create(kPanel, kPanelRadius, palette::sky);
+    panel->setAnchorPoint({0.5f, 0.5f});
+    panel->setPosition(Vec2(window) / 2 - Vec2(0, 24));
+    slider->addChild(panel);
+
+    auto* close = Button::create("menu_ui/common_popup_button_close.png");
+    close->setPosition(panel->getPosition() + Vec2(kPanel) / 2 + Vec2(-120, 48));
+    close->setTouchEventListener([this](Widget*, TouchEvent) { dismiss(false); });
+    close->setName("close");
+    slider->addChild(close, -1);
+
+    auto* title =
+        VeskLabel::createLabelToFitWidth(getAppText("For Parents"), 114, {kPanel.width - 80, 140},
+                                         VeskFontManager::getInstance()->getVeskItalicFontName(), Color::white);
+    title->setPosition(Vec2(kPanel.width / 2, kPanel.height - 148));
+    panel->addChild(title);
+    auto* rule = ColorLayer::create({255, 255, 255, 128}, {kPanel.width - 2 * kMargin, 4});
+    rule->setPosition(kMargin, kPanel.height - 224);
+    panel->addChild(rule);
+}
+
+RoundedButton* ParentalGateView::addKey(int index, const std::string& title, const std::string& fontName, Vec2 place)
+{
+    auto* key = RoundedButton::create({kKeySize, kKeySize}, kKeySize / 2, palette::ink);
+    key->addInner(16, index % 2 == 0 ? kGreen : kYellow);
+    key->titleOffset = {0, 6};
+    key->setTitle(title, fontName, 88, palette::ink);
+    key->setPosition(place);
+    task->addChild(key);
+    return key;
+}
+
+// --- Holding a number
+
+static std::string getNumberWord(int number)
+{
+    if (LanguageManager::getInstance()->isJa()) {
+        static const char* const kNumerals[] = {"零", "一", "二", "三", "四", "五", "六", "七", "八", "九", "十"};
+        return kNumerals[number];
+    }
+    // The Chinese texts are the numerals of banknotes, which children can't read yet.
+    static const char* const kKeyNames[] = {"Zero", "One",   "Two",   "Three", "Four", "Five",
+                                            "Six",  "Seven", "Eight", "Nine",  "Ten"};
+    return getAppText(kKeyNames[number]);
+}
+
+void ParentalGateView::drawNormal()
+{
+    task = Node::create();
+    panel->addChild(task);
+
+    // Whoever can count strokes reads 一, 二 and 三.
+    answer = randomInt(LanguageManager::getInstance()->isJa() ? 4 : 0, 10);
+    std::string sentence = getAppText("[description]parentalgate");
+    VeskUtil::replaceAll(sentence, "%s", getNumberWord(answer));
+    VeskLabelV2::Property style;
+    style.fontName = VeskFontManager::getInstance()->getVeskFontName();
+    style.fontSize = 64;
+    style.textColor = palette::ink;
+    style.alignment = 1;
+    style.size = {kPanel.width * 0.8f, 0};
+    style.shrinkToFit = true;
+    style.lineSpacing = 1.3f;
+    auto* label = VeskLabelV2::create();
+    label->drawWithProperty(sentence, style);
+    label->setAnchorPoint({0.5f, 0.5f});
+    label->setPosition(kPanel.width / 2, kPanel.height - 380);
+    task->addChild(label);
+
+    for (auto* gauge : {&gaugeBack, &gaugeFill}) {
+        *gauge = ColorLayer::create(gauge == &gaugeBack ? palette::ink : kYellow,
+                                    {kPanel.width - 2 * kMargin, kGaugeHeight});
+        (*gauge)->setPosition(kMargin, kPanel.height - 560 - kGaugeHeight);
+        task->addChild(*gauge);
+    }
+    gaugeFill->setVisible(false);
+
+    std::vector<int> numbers;
+    for (int i = 0; i <= 10; ++i)
+        if (i != answer) numbers.push_back(i);
+    shuffle(numbers);
+    numbers.resize(kKeys - 1);
+    numbers.push_back(answer);
+    shuffle(numbers);
+    for (int i = 0; i < kKeys; ++i) {
+        int column = i % 3, row = i / 3;
+        auto* key = addKey(i, std::to_string(numbers[size_t(i)]), style.fontName,
+                           {kPanel.width / 2 + float(column - 1) * 300, kPanel.height - 800 - float(row) * 240});
+        if (numbers[size_t(i)] != answer) {
+            key->addHandler([this](Control*, unsigned) { dismiss(false); }, ControlEvent::touchDown);
+            continue;
+        }
+        key->addHandler([this](Control*, unsigned) { startTimer(); }, ControlEvent::touchDown);
+        key->addHandler([this](Control*, unsigned) { stopTimer(); }, ControlEvent::dragExit);
+    }
+}
+
+void ParentalGateView::startTimer()
+{
+    heldSeconds = 0;
+    // The first frame's seconds passed before the touch, and may be many.
+    auto count = [this, first = true](float seconds) mutable {
+        processTimer(std::exchange(first, false) ? 0 : seconds);
+    };
+    unschedule("hold");
+    schedule(count, "hold");
+}
+
+void ParentalGateView::stopTimer()
+{
+    unschedule("hold");
+    if (gaugeFill) gaugeFill->setVisible(false);
+}
+
+void ParentalGateView::processTimer(float seconds)
+{
+    heldSeconds += seconds;
+    double part = std::min(heldSeconds / kHoldSeconds, 1.0);
+    gaugeFill->setContentSize({float(gaugeBack->getContentSize().width * part), kGaugeHeight});
+    gaugeFill->setVisible(true);
+    if (heldSeconds > kHoldSeconds) dismiss(true);
+}
+
+// --- Multiplying
+
+void ParentalGateView::drawHard()
+{
+    if (task) task->removeFromParent();
+    task = Node::create();
+    panel->addChild(task);
+
+    int a, b;
+    do {
+        a = randomInt(30, 99);
+        b = randomInt(2, 3);
+        answer = a * b;
+    } while (a % 10 < 1 || a % 10 > 3 || answer < 101 || answer > 299);
+
+    VeskLabelV2::Property style;
+    style.fontName = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
+    style.fontSize = 70;
+    style.textColor = palette::ink;
+    typedStyle = style;
+    typedStyle.fontSize = 90;
+    typedStyle.textColor = kTyped;
+
+    auto* problem = VeskLabelV2::create();
+    problem->drawWithProperty(std::to_string(a) + " x " + std::to_string(b) + " = ?", style);
+    auto* box = ColorLayer::create(palette::ink, {800, 149});
+    box->setPosition(150, 698);
+    answerLabel = VeskLabelV2::create();
+    answerLabel->drawWithProperty("", typedStyle);
+    for (auto [label, y] : {std::pair(problem, 937.f), std::pair(answerLabel, 772.f)}) {
+        label->setAnchorPoint({0.5f, 0.5f});
+        label->setPosition(kPanel.width / 2, y);
+    }
+    for (Node* node : {static_cast<Node*>(problem), static_cast<Node*>(box), static_cast<Node*>(answerLabel)})
+        task->addChild(node);
+
+    std::string digits;
+    auto add = [&](char digit) {
+        if (digits.find(digit) == std::string::npos) digits += digit;
+    };
+    for (char digit : std::to_string(answer)) add(digit);
+    while (digits.size() < kKeys) add(char('0' + randomInt(0, 9)));
+    std::ranges::sort(digits);
+    for (int i = 0; i < kKeys; ++i) {
+        std::string digit(1, digits[size_t(i)]);
+        auto* key = addKey(i, digit, style.fontName, {264 + float(i % 3) * 286, i < 3 ? 503.f : 217.f});
+        key->touchUpInsideBlock = [this, digit] { pressKey(digit); };
+    }
+}
+
+void ParentalGateView::pressKey(const std::string& digit)
+{
+    std::string typed = answerLabel->getString() + digit, product = std::to_string(answer);
+    if (typed.size() > product.size() || dismissed) return;
+    answerLabel->changeText(typed);
+    if (typed.size() < product.size()) return;
+    if (typed == product) return dismiss(true);
+
+    VeskUtil::setTouchEnabledAll(panel, false);
+    VeskLabelV2::Property wrongStyle = typedStyle;
+    wrongStyle.textColor = kWrong;
+    answerLabel->drawWithProperty(product, wrongStyle);
+    std::vector<Action*> steps;
+    for (float way : {25.f, -50.f, 50.f, -25.f}) steps.push_back(act::moveBy(kShakeSeconds, {way, 0}));
+    steps.push_back(act::call([this] { drawHard(); }));
+    slider->runAction(act::sequence(steps));
+}
+
+// --- Coming and going
+
+void ParentalGateView::showWithCompletionBlock(VeskLayerModal* modal, std::function<void(bool)> whenDone)
+{
+    if (AppController::getInstance()->showDebug()) {
+        if (whenDone) whenDone(true);
+        return;
+    }
+    if (modal) modal->setChildModal(this);
+    completion = std::move(whenDone);
+    Director::getInstance()->getRunningScene()->addChild(this, kZ);
+    backView->setOpacity(0);
+    backView->runAction(act::fadeIn(kSlideSeconds));
+    slider->setPosition(0, -Director::getInstance()->getWinSize().height);
+    slider->runAction(act::moveTo(kSlideSeconds, {0, 0}));
+}
+
+void ParentalGateView::dismiss(bool passed)
+{
+    if (dismissed) return;
+    dismissed = true;
+    unschedule("hold");
+    leaveParentModal();
+
+    backView->stopAllActions();
+    backView->runAction(act::fadeOut(kSlideSeconds));
+    slider->stopAllActions();
+    slider->runAction(act::moveBy(kSlideSeconds, {0, -1.2f * Director::getInstance()->getWinSize().height}));
+    runAction(act::sequence({act::delay(kSlideSeconds), act::call([this, passed] {
+                                 Ref<ParentalGateView> keep(this);
+                                 if (completion) completion(passed);
+                                 removeFromParent();
+                             })}));
+    if (passed)
+        GameSoundManager::shared()->playGeneralSelectEffect();
+    else
+        GameSoundManager::shared()->playMenuBackEffect();
+}
+
+void ParentalGateView::backKeyPressed()
+{
+    if (!AppController::getInstance()->getIsInGame()) dismiss(false);
+}
+
+// A request to the server may silence the whole scene while a finger is lifted; this listener still hears of it.
+void ParentalGateView::onEnter()
+{
+    Node::onEnter();
+    Director::getInstance()->getEventDispatcher()->addListenerWithFixedPriority(fingers, -1);
+}
+
+void ParentalGateView::onExitTransitionDidStart()
+{
+    stopTimer();
+    Node::onExitTransitionDidStart();
+}
+
+void ParentalGateView::onExit()
+{
+    Director::getInstance()->getEventDispatcher()->removeListener(fingers);
+    Node::onExit();
+}
+
+void ParentalGateView::cleanup()
+{
+    leaveParentModal();
+    Node::cleanup();
+}

@@ -1,0 +1,84 @@
+#include "ui/tutorials/quickstart_guide_scene.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/app_controller.h"
+#include "audio/audio_manager.h"
+#include "engine/engine.h"
+#include "foundation/language_manager.h"
+#include "foundation/vesk_analytics.h"
+#include "ui/buttons/vesk_push_button.h"
+#include "ui/tutorials/vesk_video_player.h"
+
+QuickstartGuideScene::EnterPhase QuickstartGuideScene::_enterPhase = titlePage;
+
+Scene* QuickstartGuideScene::createScene(EnterPhase phase)
+{
+    _enterPhase = phase;
+    Scene* scene = Scene::create();
+    scene->addChild(create());
+    return scene;
+}
+
+QuickstartGuideScene* QuickstartGuideScene::create()
+{
+    return make<QuickstartGuideScene>();
+}
+
+bool QuickstartGuideScene::init()
+{
+    constexpr Size kFilm{1280, 760};
+    constexpr float kHeight = 0.795f; // of the window
+    constexpr Vec2 kSkip{-80, 78};    // from the film's corner
+    constexpr float kMargin = 20;
+
+    if (!VeskLayer::init()) return false;
+    AudioManager::getInstance()->stopBGM();
+    Size window = Director::getInstance()->getWinSize();
+    addChild(ColorLayer::create(Color::black));
+    videoView = VeskVideoPlayer::create();
+    videoView->initialize(VeskVideoPlayer::fitHeight, {window.width, window.height * kHeight}, kFilm);
+    videoView->setPosition(Vec2(window) / 2);
+    addChild(videoView);
+
+    auto* skip = Sprite::create("miscellaneous/button-skip-normal.png");
+    Vec2 place = videoView->getPosition() + Vec2(videoView->getContentSize()) / 2 + kSkip;
+    float rightmost = window.width - skip->getContentSize().width / 2 - kMargin;
+    skip->setPosition(std::min(place.x, rightmost), place.y);
+    addChild(skip);
+    auto* area = VeskPushButton::create();
+    area->drawWithBlank(skip->getContentSize(), [this](const std::string&) { leave("vmQuickstartGuideStop"); });
+    skip->addChild(area);
+    return true;
+}
+
+void QuickstartGuideScene::onEnter()
+{
+    VeskLayer::onEnter();
+    log("vmQuickstartGuide");
+    std::string folder = "guide_" + LanguageManager::getInstance()->getAppLanguageCode();
+    videoView->playVideo(Files::getInstance()->getWritablePath() + folder + "/movie.mp4", false,
+                         [this] { leave("vmQuickstartGuideComplete"); });
+}
+
+void QuickstartGuideScene::leave(const std::string& event)
+{
+    if (std::exchange(left, true)) return;
+    log(event);
+    onComplete();
+}
+
+void QuickstartGuideScene::onComplete()
+{
+    auto* app = AppController::getInstance();
+    if (_enterPhase == parentPage)
+        app->handleTransitionToParentPage(0);
+    else
+        app->handleTransitionToTitlePage();
+}
+
+void QuickstartGuideScene::log(const std::string& event)
+{
+    VeskAnalytics::trackEvent(event, std::map<std::string, std::string>{{"referrer", std::to_string(_enterPhase)}});
+}
