@@ -34,7 +34,7 @@ static HttpClient* getClient()
 }
 
 void NetworkManagerCC::sendRequest(const std::string& path, Json::Value& fields, Completion completion, bool blocker,
-                                   bool spinner)
+                                   bool spinner, Cancelled cancelled)
 {
     auto* device = VeskDeviceDataCC::getInstance();
     fields["appVersion"] = device->getVersion();
@@ -54,29 +54,63 @@ void NetworkManagerCC::sendRequest(const std::string& path, Json::Value& fields,
         ServerReply reply = ServerReply::read(path, response);
         if (completion) completion(reply.succeeded, reply.data);
     };
-    if (blocker) block(request);
+    if (blocker) block(request, std::move(cancelled));
     getClient()->send(request);
+}
+
+Json::Value NetworkManagerCC::toJson(Fields fields)
+{
+    Json::Value object(Json::objectValue);
+    for (auto& [name, value] : fields) object[name] = value;
+    return object;
+}
+
+std::string NetworkManagerCC::getAccountId()
+{
+    auto* accounts = AccountManagerCC::getInstance();
+    return accounts->isSignedIn() ? accounts->currentAccountInfo->accountId : "";
+}
+
+void NetworkManagerCC::post(Text path, Fields fields, Completion completion)
+{
+    Json::Value request = toJson(fields);
+    sendRequest(path, request, std::move(completion));
+}
+
+void NetworkManagerCC::postWithSpinner(Text path, Fields fields, Completion completion)
+{
+    Json::Value request = toJson(fields);
+    sendRequest(path, request, std::move(completion), false, true);
+}
+
+void NetworkManagerCC::postWithBlocker(Text path, Fields fields, Completion completion, Cancelled cancelled)
+{
+    Json::Value request = toJson(fields);
+    sendRequest(path, request, std::move(completion), true, false, std::move(cancelled));
 }
 
 // --- The blocker
 
-void NetworkManagerCC::block(HttpRequest* request)
+void NetworkManagerCC::block(HttpRequest* request, Cancelled cancelled)
 {
     if (blocking_.empty()) blocker_ = ConnectionBlocker::create([this] { cancelBlocking(); });
-    blocking_.push_back(request);
+    blocking_.push_back({request, std::move(cancelled)});
     blocker_->show();
 }
 
 void NetworkManagerCC::unblock(const HttpRequest* request)
 {
-    if (std::erase(blocking_, request) > 0 && blocking_.empty()) removeBlocker();
+    auto isAnswered = [request](const Blocking& waiting) { return waiting.request.get() == request; };
+    if (std::erase_if(blocking_, isAnswered) > 0 && blocking_.empty()) removeBlocker();
 }
 
 void NetworkManagerCC::cancelBlocking()
 {
-    for (HttpRequest* request : blocking_) request->onResponse = nullptr;
-    blocking_.clear();
+    std::vector<Blocking> dropped = std::exchange(blocking_, {});
+    for (Blocking& waiting : dropped) waiting.request->onResponse = nullptr;
     removeBlocker();
+    for (Blocking& waiting : dropped)
+        if (waiting.cancelled) waiting.cancelled();
 }
 
 void NetworkManagerCC::removeBlocker()
@@ -127,64 +161,50 @@ void NetworkManagerCC::setSyncStatus(SyncStatus status)
     KeyValueStore::getInstance()->flush();
 }
 
-// --- Requests
+// --- Services
 
 void NetworkManagerCC::serviceTime(Completion completion)
 {
-    Json::Value request;
-    sendRequest("service/time", request, std::move(completion));
+    auto* device = VeskDeviceDataCC::getInstance();
+    post("service/time",
+         {{"accountId", getAccountId()},
+          {"deviceId", device->getDeviceID()},
+          {"localeCountry", device->localeCountry},
+          {"localeLanguage", LanguageManager::getInstance()->getAppLanguageCode()}},
+         completion);
 }
 
-void NetworkManagerCC::userGetProfiles(const std::string& accountId, Completion completion)
+void NetworkManagerCC::ttsSynthesize(Text text, Text bucketPath, Completion completion)
 {
-    Json::Value request;
-    request["accountId"] = accountId;
-    sendRequest("user/getProfiles", request, std::move(completion), false, true);
+    std::string locale = LanguageManager::getInstance()->getCurrentLocale();
+    post("tts/synthesize", {{"text", text}, {"languageCode", locale}, {"bucketPath", bucketPath}}, completion);
 }
 
-void NetworkManagerCC::getHistory(const std::string& userId, Completion completion)
+void NetworkManagerCC::getAIBasicPracticeProblem(Text accountId, Text userId, Text mode, Text problemId, Text answer,
+                                                 bool checkAnswerOnly, Completion completion)
 {
-    Json::Value request;
-    request["userId"] = userId;
-    request["timezoneOffset"] = VeskDeviceDataCC::getInstance()->timezoneOffset;
-    sendRequest("user/getHistory", request, std::move(completion));
+    post("math/practiceAI/getV1",
+         {{"accountId", accountId},
+          {"userId", userId},
+          {"mode", mode},
+          {"problemId", problemId},
+          {"answer", answer},
+          {"checkAnswerOnly", checkAnswerOnly}},
+         completion);
 }
 
-void NetworkManagerCC::classroomClassPincodeDavadade(const std::string& siteCode, const std::string& classId,
-                                                     const std::string& classCode, const std::string& pincode,
-                                                     Completion completion)
+void NetworkManagerCC::getAITimedPracticeProblem(Text accountId, Text userId, Text mode, int level,
+                                                 Completion completion)
 {
-    Json::Value request;
-    request["classId"] = VeskUtil::stoi(classId);
-    request["accountEmail"] = classCode + "@" + siteCode;
-    request["pincode"] = pincode;
-    sendRequest("classroom/class/pincode/davadade", request, std::move(completion), false, true);
-}
-
-void NetworkManagerCC::ttsSynthesize(const std::string& text, const std::string& bucketPath, Completion completion)
-{
-    Json::Value request;
-    request["text"] = text;
-    request["languageCode"] = LanguageManager::getInstance()->getCurrentLocale();
-    request["bucketPath"] = bucketPath;
-    sendRequest("tts/synthesize", request, std::move(completion));
+    post("math/practiceAI/getTimeLimitV1",
+         {{"accountId", accountId}, {"userId", userId}, {"mode", mode}, {"level", level}}, completion);
 }
 
 // --- Diagnostics
 
-static Json::Value aboutAccount()
-{
-    Json::Value request;
-    const AccountRawInfoCC* account = AccountManagerCC::getInstance()->currentAccountInfo;
-    request["accountId"] = account ? account->accountId : "";
-    return request;
-}
-
 void NetworkManagerCC::logExtra(const std::string& label, const Json::Value& reference)
 {
-    Json::Value request = aboutAccount();
-    request["label"] = label;
-    request["reference"] = reference;
+    Json::Value request = toJson({{"accountId", getAccountId()}, {"label", label}, {"reference", reference}});
     // The server lists entries by e-mail address, this one by its label.
     if (reference.isObject() && reference.get("forceIndex", false) == true) request["email"] = label;
     sendRequest("service/logExtra", request, {});
@@ -192,16 +212,10 @@ void NetworkManagerCC::logExtra(const std::string& label, const Json::Value& ref
 
 void NetworkManagerCC::logError(const std::string& label, const Json::Value& reference)
 {
-    Json::Value request = aboutAccount();
-    request["label"] = label;
-    request["reference"] = reference;
-    sendRequest("service/logError", request, {});
+    post("service/logError", {{"accountId", getAccountId()}, {"label", label}, {"reference", reference}}, {});
 }
 
 void NetworkManagerCC::logAction(const std::string& mainCode, const std::string& subCode)
 {
-    Json::Value request = aboutAccount();
-    request["mainCode"] = mainCode;
-    request["subCode"] = subCode;
-    sendRequest("service/logAction", request, {});
+    post("service/logAction", {{"accountId", getAccountId()}, {"mainCode", mainCode}, {"subCode", subCode}}, {});
 }
