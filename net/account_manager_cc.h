@@ -1,11 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <json/forwards.h>
 #include <string>
 
-struct AccountRawInfoCC {
-    std::string accountId, email, accountType;
-};
+#include "net/account_raw_info_cc.h"
 
 // The parent, school or class account that the device is signed in to.
 class AccountManagerCC
@@ -13,14 +12,57 @@ class AccountManagerCC
 public:
     static AccountManagerCC* getInstance();
 
-    bool isSignedIn() const { return currentAccountInfo != nullptr; }
-    bool isUsedInSchool() const { return isSignedIn() && currentAccountInfo->accountType == "school"; }
+    // --- In and out
+    void signIn(std::string email, std::string accountId, std::string groupId, std::string accountType, bool isSignup);
+    // Takes the account's children off the device, and the carts.
+    void signOff(bool returnToTitle, bool clearClassroom);
+    // Asks the server for the phone number and the outside identities. Who waits gets a spinner.
     void checkId(std::function<void()> completion);
-    void signOff(bool goToTitle, bool clearClassroom);
 
-    std::string currentAccountId, currentGroupId;
-    AccountRawInfoCC* currentAccountInfo = nullptr;
+    // --- Which account
+    bool isSignedIn() const { return currentAccountInfo != nullptr; }
+    std::string getAccountId() const { return isSignedIn() ? currentAccountInfo->accountId : ""; }
+    std::string getEmail() const { return isSignedIn() ? currentAccountInfo->email : ""; }
+    std::string getAccountType() const { return isSignedIn() ? currentAccountInfo->accountType : ""; }
+    bool isKakaoAccount() const { return getAccountType() == "kakao"; }
+    bool isGoogleAccount() const { return getAccountType() == "google"; }
+    bool isSocialAccount() const { return isKakaoAccount() || isGoogleAccount(); }
+    bool isUsedInClassroom() const { return getAccountType() == "classroom" && !isRemoteAccess(); }
+    bool isUsedInSchool() const { return getAccountType() == "school" && !isRemoteAccess(); }
+    bool isTestAccount() const { return false; }
+    int getMaxUserCnt() const; // how many children it may hold
+    void setRecommendConnectKakao(bool recommend) { recommendConnectKakao = recommend; }
+    bool haveToConnectKakao() const;
+
+    // --- A student who plays at home under the school's account
+    void setRemoteAccessInfo(const std::string& userId, const std::string& school, const std::string& teacher);
+    std::string getRemoteAccessUserId() const;
+    bool isRemoteAccess() const { return !getRemoteAccessUserId().empty(); }
+
+    // --- Changes, stored at once
+    void updateAccountInfo(const Json::Value& account); // what the server leaves out stays
+    void changeEmail(const std::string& email);
+    void changeGroup(const std::string& groupId, const std::string& groupEmail);
+
+    // --- Files
+    void restore(); // in place of what is in memory
+    void save() const;
+    bool saveCurrentAccountInfo() const;
+    bool loadAccountInfo(const std::string& accountId);
+    static std::string getAccountInfoPath(const std::string& accountId);
+    static std::string getAccountManagerCCPath();
+
+    std::string currentAccountId, currentGroupId, currentGroupEmail, syncTimestamp;
+    int maxUserCount = 1;
+    double startTimestamp = -1;
+    AccountRawInfoCC* currentAccountInfo = nullptr; // null: signed off
+    bool recommendConnectKakao = false;
 
 private:
-    AccountManagerCC() = default;
+    AccountManagerCC() { restore(); }
+    void setAccountInfo(AccountRawInfoCC info);
+    void forgetAccount();
+    void leaveProvider() const;
+
+    AccountRawInfoCC accountInfo_;
 };

@@ -11,4 +11,5 @@ public:
 
     static inline bool _kakaoConnectOnly = false;     // the next sign-in only connects the identity
     static inline std::string _kakaoConnectReference; // where that was asked for
+    static inline std::string _kakaoAccessToken, _appleIdentityToken, _appleAuthorizationCode; // until the sign-off
 };

@@ -17,6 +17,8 @@ public:
     UserInfoCC* getCurrentUserInfo() const { return current_.get(); } // null: no child is chosen
     int createDefaultUser();                                          // 0 when that went well
     void removeAllUsers();
+    void removeAccountUsers() {}
+    void setHiddenLocalUser(bool) {}
     void recordLastPlay(UserInfoCC*) {}
 
     // Of the current child; false without one.
