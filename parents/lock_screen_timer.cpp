@@ -1,7 +1,232 @@
 #include "parents/lock_screen_timer.h"
 
+#include <algorithm>
+#include <ctime>
+#include <utility>
+
+#include "app/app_controller.h"
+#include "engine/services/key_value_store.h"
+#include "foundation/format_text.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_util.h"
+#include "parents/lock_screen_timer_reset_popup.h"
+#include "parents/lock_screen_view.h"
+
+static constexpr int kBreakSeconds = 90, kTicksASecond = 10;
+
+static int now()
+{
+    return int(VeskUtil::getCurrentTimeOfDouble());
+}
+
+// Only then is a new day worth a notice.
+static bool isJustAfterMidnight()
+{
+    std::time_t time = now();
+    std::tm local{};
+    localtime_r(&time, &local);
+    return local.tm_hour == 0 && local.tm_min < 30;
+}
+
+static int getMinutes(LockScreenTimer::LockScreenOptionType option)
+{
+    constexpr int kMinutes[] = {0, 10, 15, 20, 30};
+    return size_t(option) < std::size(kMinutes) ? kMinutes[size_t(option)] : 0;
+}
+
+static std::string toClock(int seconds)
+{
+    seconds = std::max(0, seconds);
+    return formatText("%02d:%02d", seconds / 60, seconds % 60);
+}
+
+// Games are played to their end, and parents aren't interrupted.
+static void goHomeIfSafe()
+{
+    auto* app = AppController::getInstance();
+    const Scene* scene = Director::getInstance()->getRunningScene();
+    if (!scene || app->getIsInGame()) return;
+    for (const char* name :
+         {"ParentsScene4", "UserProfileScene", "UserProfileScene2", "LevelSelectScene", "ParentsUserDetailScene"})
+        if (scene->getName() == name) return;
+    app->handleBackToTitle();
+}
+
 LockScreenTimer* LockScreenTimer::getInstance()
 {
-    static LockScreenTimer timer;
-    return &timer;
+    static auto* timer = new LockScreenTimer;
+    return timer;
+}
+
+LockScreenTimer::LockScreenTimer()
+{
+    start();
+}
+
+LockScreenTimer::~LockScreenTimer() = default;
+
+// --- What is stored
+
+void LockScreenTimer::start()
+{
+    auto* store = KeyValueStore::getInstance();
+    lastDate = store->getInt("LOCKSCREEN_LAST_DATE", VeskUtil::getCurrentDateInt());
+    status = LockScreenStatus(store->getInt("LOCKSCREEN_STATUS", 0));
+    option = LockScreenOptionType(store->getInt("LOCKSCREEN_OPTION", 0));
+    playingTimer = store->getInt("LOCKSCREEN_PLAYING_TIMER", 0);
+    breakTime = store->getInt("LOCKSCREEN_BREAK_TIME", 0);
+    haveToLockScreen = store->getBool("LOCKSCREEN_HAVETO_LOCKSCREEN");
+    haveToResetPopup = store->getBool("LOCKSCREEN_HAVETO_RESETPOPUP") && isJustAfterMidnight();
+    playingTimerEnabled = debugResetPopup = false;
+    tickCount = 0;
+    forget(restHost);
+    beginNewDay();
+    save();
+    Director::getInstance()->getScheduler()->schedule([this](float) { update(); }, this, "update",
+                                                      1.f / kTicksASecond);
+}
+
+void LockScreenTimer::save() const
+{
+    auto* store = KeyValueStore::getInstance();
+    store->setInt("LOCKSCREEN_LAST_DATE", lastDate);
+    store->setInt("LOCKSCREEN_STATUS", int(status));
+    store->setInt("LOCKSCREEN_OPTION", int(option));
+    store->setInt("LOCKSCREEN_PLAYING_TIMER", playingTimer);
+    store->setInt("LOCKSCREEN_BREAK_TIME", breakTime);
+    store->setBool("LOCKSCREEN_HAVETO_LOCKSCREEN", haveToLockScreen);
+    store->setBool("LOCKSCREEN_HAVETO_RESETPOPUP", haveToResetPopup);
+    store->flush();
+}
+
+void LockScreenTimer::setOptionType(LockScreenOptionType type)
+{
+    option = type;
+    status = LockScreenStatus::playing;
+    playingTimer = getMinutes(type) * 60;
+    haveToLockScreen = haveToResetPopup = false;
+    tickCount = 0;
+    save();
+}
+
+// --- Time goes by
+
+void LockScreenTimer::update()
+{
+    if (beginNewDay()) goHomeIfSafe();
+    if (haveToResetPopup && !isJustAfterMidnight()) {
+        haveToResetPopup = false;
+        save();
+    }
+    if (haveToLockScreen) return;
+    if (status == LockScreenStatus::resting) {
+        if (breakTime <= now()) unlock();
+        return;
+    }
+    if (!isCounting() || !playingTimerEnabled || ++tickCount < kTicksASecond) return;
+    tickCount = 0;
+    if (--playingTimer > 0) return save();
+    spendAllowance();
+    goHomeIfSafe();
+}
+
+// True when that has made the notice due.
+bool LockScreenTimer::beginNewDay()
+{
+    int today = VeskUtil::getCurrentDateInt();
+    if (today == lastDate) return false;
+    lastDate = today;
+    if (option != LockScreenOptionType::off) {
+        unlock();
+        haveToResetPopup = isJustAfterMidnight();
+    }
+    save();
+    return haveToResetPopup;
+}
+
+void LockScreenTimer::spendAllowance()
+{
+    playingTimer = 0;
+    status = LockScreenStatus::resting;
+    haveToLockScreen = true;
+    haveToResetPopup = false;
+    save();
+}
+
+void LockScreenTimer::unlock()
+{
+    if (Ref<LockScreenView> view = std::exchange(lockScreenView, nullptr)) view->dismiss(true);
+    breakTime = 0;
+    setOptionType(option);
+    if (auto callback = std::exchange(unlockCallback, nullptr)) callback();
+}
+
+void LockScreenTimer::debugTimerResetPopupMode()
+{
+    debugResetPopup = true;
+    breakTime = 0;
+    setOptionType(option);
+}
+
+// --- Texts
+
+std::string LockScreenTimer::getOptionToString() const
+{
+    if (option == LockScreenOptionType::off) return getAppText("[timer]setting_off");
+    return getMinutes(option) ? std::to_string(getMinutes(option)) : "";
+}
+
+std::string LockScreenTimer::getPlayingTimerToString() const
+{
+    return toClock(playingTimer);
+}
+
+std::string LockScreenTimer::getBreakTimeToString() const
+{
+    return toClock(breakTime - now());
+}
+
+// --- Views
+
+void LockScreenTimer::showLockScreen(Node* host, std::function<void()> closed)
+{
+    if (std::exchange(haveToLockScreen, false)) {
+        breakTime = now() + kBreakSeconds;
+        save();
+    }
+    if (lockScreenView) lockScreenView->removeFromParent();
+    restHost = host;
+    lockScreenView = LockScreenView::create(host);
+    lockScreenView->closeCallback = [this, closed = std::move(closed)] {
+        lockScreenView = nullptr;
+        if (closed) closed();
+    };
+    lockScreenView->show(nullptr, true);
+}
+
+void LockScreenTimer::showTimerResetPopup(Node* host, std::function<void()> closed)
+{
+    haveToResetPopup = debugResetPopup = false;
+    save();
+    if (timerResetPopup) timerResetPopup->removeFromParent();
+    timerResetPopup = LockScreenTimerResetPopup::create(host);
+    timerResetPopup->closeCallback = [this, closed = std::move(closed)] {
+        timerResetPopup = nullptr;
+        if (closed) closed();
+    };
+    timerResetPopup->show(nullptr, true);
+}
+
+void LockScreenTimer::forget(const Node* host)
+{
+    if (timerResetPopup && timerResetPopup->getParent() == host) timerResetPopup = nullptr;
+    if (host != restHost) return;
+    restHost = nullptr;
+    lockScreenView = nullptr;
+    unlockCallback = nullptr;
+}
+
+void LockScreenTimer::onResume()
+{
+    if (lockScreenView && breakTime <= now()) lockScreenView->stopTimer();
 }

@@ -1,17 +1,69 @@
 #pragma once
 
-// How long a child may play. So far: as long as it likes.
+#include <functional>
+#include <string>
+
+#include "engine/engine.h"
+
+class LockScreenTimerResetPopup;
+class LockScreenView;
+
+// How long a child may play at one sitting. When the time is spent a break is due, which the
+// home scene shows; after it, and on a new day, the whole allowance is back. All of this belongs
+// to the device and outlasts the app.
 class LockScreenTimer
 {
 public:
-    static LockScreenTimer* getInstance();
-    bool checkBreakTime() const { return false; }
-    bool checkHaveToTimerResetPopup() const { return false; }
+    enum class LockScreenOptionType { off, tenMinutes, fifteenMinutes, twentyMinutes, thirtyMinutes };
+    enum class LockScreenStatus { playing, resting };
 
-    // For developers
-    void debugLockScreenMode() {}
-    void debugTimerResetPopupMode() {}
+    static LockScreenTimer* getInstance();
+    void start(); // as the app is launched: goes on from what is stored
+
+    void setOptionType(LockScreenOptionType type); // the whole allowance, and no break any more
+    void setPlayingTimerEnabled(bool enabled) { playingTimerEnabled = enabled; }
+
+    bool isCounting() const { return option != LockScreenOptionType::off && status == LockScreenStatus::playing; }
+    static bool checkBreakTime() { return getInstance()->status == LockScreenStatus::resting; }
+    bool checkHaveToTimerResetPopup() const { return haveToResetPopup || debugResetPopup; }
+
+    std::string getOptionToString() const;       // "10"
+    std::string getPlayingTimerToString() const; // "09:59"
+    std::string getBreakTimeToString() const;
+
+    // --- For the home scene. `closed`: by the view's OK.
+    void showLockScreen(Node* host, std::function<void()> closed); // a due break begins with it
+    void showTimerResetPopup(Node* host, std::function<void()> closed);
+    void forget(const Node* host); // it leaves, and with it its views and unlockCallback
+    void onResume();
+
+    // --- For developers
+    void debugLockScreenMode() { spendAllowance(); }
+    void debugTimerResetPopupMode();
+
+    std::function<void()> unlockCallback; // once, when the break that is shown ends
+    LockScreenStatus status = LockScreenStatus::playing;
+    LockScreenOptionType option = LockScreenOptionType::off;
 
 private:
-    LockScreenTimer() = default;
+    LockScreenTimer();
+    ~LockScreenTimer();
+
+    void update();
+    bool beginNewDay();
+    void spendAllowance();
+    void unlock();
+    void save() const;
+
+    bool haveToLockScreen = false; // a break is due and hasn't begun
+    bool haveToResetPopup = false, debugResetPopup = false;
+    bool playingTimerEnabled = false;
+    int tickCount = 0;
+    int playingTimer = 0; // seconds left
+    int breakTime = 0;    // its end, in seconds since 1970
+    int lastDate = 0;
+
+    const Node* restHost = nullptr;
+    Ref<LockScreenView> lockScreenView;
+    Ref<LockScreenTimerResetPopup> timerResetPopup;
 };
