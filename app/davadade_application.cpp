@@ -16,6 +16,7 @@
 #include "gamekit/param_manager.h"
 #include "menus/title_scene3.h"
 #include "net/account_manager_cc.h"
+#include "parents/lock_screen_timer.h"
 #include "users/user_manager_cc.h"
 
 static constexpr Size kDesign{2048, 1536};
@@ -54,6 +55,7 @@ bool DavaDadeApplication::applicationDidFinishLaunching()
     app->loadResourcePath();
     app->loadDefaults();
     app->initializeView();
+    LockScreenTimer::getInstance()->start();
     director->setFrameInterval(kFrame);
     Analytics::StartSession();
     startEventLog();

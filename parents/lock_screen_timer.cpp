@@ -82,8 +82,7 @@ void LockScreenTimer::start()
     forget(restHost);
     beginNewDay();
     save();
-    Director::getInstance()->getScheduler()->schedule([this](float) { update(); }, this, "update",
-                                                      1.f / kTicksASecond);
+    Director::getInstance()->getScheduler()->schedule([this](float) { update(); }, this, "update", 1.f / kTicksASecond);
 }
 
 void LockScreenTimer::save() const

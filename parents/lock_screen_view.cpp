@@ -26,7 +26,8 @@ bool LockScreenView::init(Node* parent)
     auto style = getLineStyle(50, palette::ink, 1200);
     style.alignment = 1;
     style.lineSpacing = 1.44f;
-    place(panel, createLabel(getAppText("[timer]rest_description") + "\n" + getAppText("[timer]rest_description2"), style),
+    place(panel,
+          createLabel(getAppText("[timer]rest_description") + "\n" + getAppText("[timer]rest_description2"), style),
           {kMiddle, 494});
 
     auto* ok = VeskShiftButtonCC::create({574, 216}, 10, 6, {255, 217, 47}, palette::darkInk, palette::ink);
@@ -41,8 +42,8 @@ bool LockScreenView::init(Node* parent)
 
 void LockScreenView::addCountdown(Node* panel)
 {
-    auto* plate = place(panel, Sprite::create("lockscreen/lockscreen_timer_bg.png"), {kSide - 62, kSide - 62},
-                        anchor::topRight);
+    auto* plate =
+        place(panel, Sprite::create("lockscreen/lockscreen_timer_bg.png"), {kSide - 62, kSide - 62}, anchor::topRight);
     auto style = getLineStyle(54, Color::white, 232, VeskFontManager::getInstance()->getVeskRegularFontName());
     countdownLabel = place(plate, createLabel("", style), getMiddle(plate));
     if (!LockScreenTimer::checkBreakTime()) return;

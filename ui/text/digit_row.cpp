@@ -18,7 +18,8 @@ void DigitRow::setString(const std::string& text)
     float x = 0;
     for (char character : text) {
         auto sign = style_.signs.find(character);
-        auto* picture = Sprite::create(sign != style_.signs.end() ? sign->second : style_.pictures + character + ".png");
+        auto* picture =
+            Sprite::create(sign != style_.signs.end() ? sign->second : style_.pictures + character + ".png");
         auto [width, height] = picture->getContentSize();
         picture->setPositionX(x + width / 2);
         addChild(picture);

@@ -10,9 +10,9 @@ class DigitRow : public Node
 {
 public:
     struct Style {
-        std::string pictures; // each character and ".png" follow
-        float overlap = 0;    // the part of a picture's width that the next one covers
-        float gap = 0;        // points between neighbours; negative: they overlap
+        std::string pictures;                   // each character and ".png" follow
+        float overlap = 0;                      // the part of a picture's width that the next one covers
+        float gap = 0;                          // points between neighbours; negative: they overlap
         std::map<char, std::string> signs = {}; // files of characters, as 'x', that are named otherwise
     };
 
