@@ -9,9 +9,9 @@
 #include "foundation/vesk_font_manager.h"
 #include "menus/star_count.h"
 #include "parents/lock_screen_timer.h"
+#include "rewards/prize_popup.h"
 #include "ui/buttons/rounded_button.h"
 #include "ui/buttons/vesk_button_cc.h"
-#include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 #include "ui/text/vesk_label.h"
@@ -27,48 +27,16 @@ static Size getWindow()
     return Director::getInstance()->getWinSize();
 }
 
-static std::string getText(const std::string& key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
-
-Scene* CompleteScene::createScene()
-{
-    Scene* scene = Scene::create();
-    scene->setContentSize(getWindow());
-    scene->setName("CompleteScene");
-    scene->addChild(make<CompleteScene>());
-    return scene;
-}
-
 bool CompleteScene::init()
 {
-    if (!Node::init()) return false;
-    addDimLayer();
+    if (!initOverlay()) return false;
     addBoard();
     addStars();
     if (AppController::getInstance()->showDebug()) addDebugSwitches();
-
-    auto* keys = KeyListener::create();
-    keys->onKeyReleased = [this](Key key) {
-        if (key == Key::back) pressedDoneFromCompleteScene(); // before the title bar takes it for quitting
-    };
-    Director::getInstance()->getEventDispatcher()->addListener(keys, this);
     return true;
 }
 
 // --- What it consists of
-
-void CompleteScene::addDimLayer()
-{
-    constexpr int kDim = 178, kBehind = -2;
-    auto* layer = VeskControl::create();
-    layer->setContentSize(getWindow());
-    layer->setPosition(getWindow().width / 2, getWindow().height / 2);
-    layer->addChild(ColorLayer::create(Color::black.withAlpha(kDim)));
-    addChild(layer, kBehind);
-    dimLayer = layer;
-}
 
 static void addPicture(Node* parent, const std::string& file, Vec2 place, int z = 0)
 {
@@ -83,7 +51,7 @@ static RoundedButton* createDoneButton()
     constexpr float kFontSize = 84;
     auto* button = RoundedButton::create(kSize, kSize.height / 2, palette::ink);
     button->addInner(palette::green);
-    button->setTitle(getText("DONE_childview"), VeskFontManager::getInstance()->getVeskFontName(), kFontSize,
+    button->setTitle(getAppText("DONE_childview"), VeskFontManager::getInstance()->getVeskFontName(), kFontSize,
                      palette::ink);
     button->setName("done");
     return button;
@@ -113,11 +81,11 @@ void CompleteScene::addBoard()
     addPicture(board, "menu_ui/result_image_sortline-curve.png", kLine);
 
     auto* done = createDoneButton();
-    done->touchUpInsideBlock = [this] { pressedDoneFromCompleteScene(); };
+    done->touchUpInsideBlock = [this] { pressDone(); };
     done->setPosition(kDone);
     board->addChild(done);
 
-    auto* title = VeskLabel::createLabelToFitWidth(getText("Great!!!"), kTitleSize, kTitleBox,
+    auto* title = VeskLabel::createLabelToFitWidth(getAppText("Great!!!"), kTitleSize, kTitleBox,
                                                    VeskFontManager::getInstance()->getVeskExtraBoldFontName(),
                                                    Color::white, Align::center);
     title->setAnchorPoint({0.5f, 0.5f});
@@ -183,10 +151,8 @@ void CompleteScene::addDebugSwitches()
 
 void CompleteScene::onEnter()
 {
-    constexpr float kDrop = 0.15f;
     Node::onEnter();
-    Vec2 middle(getWindow().width / 2, getWindow().height / 2);
-    board->runAction(act::sequence({act::moveTo(kDrop, middle), act::call([this] { animateSoftLanding(); })}));
+    board->runAction(act::sequence({createDrop([this] { plantLegs(); }), act::call([this] { collectStars(); })}));
 }
 
 void CompleteScene::onEnterTransitionDidFinish()
@@ -196,17 +162,13 @@ void CompleteScene::onEnterTransitionDidFinish()
 }
 
 // The legs stay where they are while the board gives way.
-void CompleteScene::animateSoftLanding()
+void CompleteScene::plantLegs()
 {
-    constexpr float kSeconds = 0.1f;
-    constexpr Vec2 kDown{0, -60};
     Ref<Node> legs = legGroup;
     Vec2 place = convertToNodeSpace(board->convertToWorldSpace(legs->getPosition()));
     legs->removeFromParent(false);
     legs->setPosition(place);
     addChild(legs);
-    board->runAction(act::sequence(
-        {act::moveBy(kSeconds, kDown), act::moveBy(kSeconds, -kDown), act::call([this] { collectStars(); })}));
 }
 
 void CompleteScene::collectStars()
@@ -234,59 +196,19 @@ void CompleteScene::collectStars()
     }
 }
 
-void CompleteScene::pressedDoneFromCompleteScene()
+void CompleteScene::pressDone()
 {
-    if (donePressed) return;
-    donePressed = true;
+    if (!acceptPress()) return;
     if (debugAtEnd == timerLock) LockScreenTimer::getInstance()->debugLockScreenMode();
     if (debugAtEnd == timerDateUpdate) LockScreenTimer::getInstance()->debugTimerResetPopupMode();
     AppController::getInstance()->handleGameComplete();
 }
 
-// --- A piece of the map as well
-
-static VeskLabel* createLine(const std::string& key, const std::string& font, float size)
-{
-    constexpr Size kBox{1600, 140};
-    constexpr Color kColor{197, 252, 242};
-    auto* line = VeskLabel::createLabelToFitWidth(getText(key), size, kBox, font, kColor, Align::center);
-    line->setAnchorPoint({0.5f, 0.5f});
-    return line;
-}
-
-static Node* createRays(const std::string& picture, float turn)
-{
-    constexpr float kScale = 4, kTurnSeconds = 5;
-    auto* rays = Sprite::create(picture);
-    rays->setScale(kScale);
-    rays->runAction(act::repeatForever(act::rotateBy(kTurnSeconds, turn)));
-    return rays;
-}
-
 void CompleteScene::showMapPiecePopup()
 {
-    constexpr Size kSize{1222, 1198};
     constexpr float kSoundDelay = 0.15f;
-    auto* fonts = VeskFontManager::getInstance();
-    auto* popup = VeskPopupViewCC::create(nullptr, kSize);
-    popup->slidesFromTop = true;
-    auto add = [popup](Node* node, float y) {
-        node->setPosition(kSize.width / 2, y);
-        popup->addChild(node);
-    };
-    add(createRays("daily/daily_monster_effect_01.png", 90), kSize.height - 360);
-    add(createRays("daily/daily_monster_effect_02.png", -90), kSize.height - 360);
-    add(createLine("[daily]got_map_piece_title", fonts->getVeskFontName(), 100), kSize.height - 760);
-    add(createLine("[daily]got_map_piece_desc", fonts->getVeskSemiBoldFontName(), 42), kSize.height - 900);
-
-    auto* button = VeskShiftButtonCC::create({416, 94}, 10, 6, palette::green, palette::darkInk, palette::ink);
-    button->setTitle(getText("[button]Continue"));
-    button->addPressedCallback([popup] {
-        GameSoundManager::shared()->playGeneralSelectEffect();
-        popup->dismiss(true);
-    });
-    add(button, 112.8f);
-
+    auto* popup =
+        createPrizePopup(nullptr, getAppText("[daily]got_map_piece_title"), getAppText("[daily]got_map_piece_desc"));
     runAction(act::sequence({act::delay(kSoundDelay), act::call([] {
                                  GameSoundManager::shared()->playEffectSound("CommonSounds/BottleCapture2.mp3");
                              })}));

@@ -2,16 +2,14 @@
 
 #include <vector>
 
-#include "engine/engine.h"
-
-class StarCount;
+#include "rewards/result_overlay.h"
 
 // The result of a game, over the finished game: a board drops in with the stars that were won,
 // they are counted into the child's total, and the done button leaves the game.
-class CompleteScene : public Node
+class CompleteScene : public ResultOverlay
 {
 public:
-    static Scene* createScene(); // to add over the game; it's no scene to run
+    static Scene* createScene() { return wrapInScene(make<CompleteScene>(), "CompleteScene"); }
     bool init() override;
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
@@ -19,17 +17,15 @@ public:
     void showMapPiecePopup();
 
 private:
-    void addDimLayer();
     void addBoard();
     void addStars();
     void addDebugSwitches();
 
-    void animateSoftLanding();
+    void plantLegs();
     void collectStars();
-    void pressedDoneFromCompleteScene();
+    void pressDone() override;
 
-    Node *dimLayer = nullptr, *board = nullptr, *starRow = nullptr, *legGroup = nullptr;
+    Node *board = nullptr, *starRow = nullptr, *legGroup = nullptr;
     std::vector<Sprite*> stars;
-    bool donePressed = false;
     enum { nothing, timerLock, timerDateUpdate } debugAtEnd = nothing;
 };

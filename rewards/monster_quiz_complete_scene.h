@@ -1,8 +1,26 @@
 #pragma once
 
-#include "rewards/complete_scene.h"
+#include <string>
 
-// The result of a monster quiz. As after any other game so far.
-class MonsterQuizCompleteScene : public CompleteScene
+#include "rewards/result_overlay.h"
+
+// The result of a monster quiz: the monster in its jar, or the gems that weren't enough. The
+// capture is booked when the game is left.
+class MonsterQuizCompleteScene : public ResultOverlay
 {
+public:
+    static Scene* createScene() { return wrapInScene(make<MonsterQuizCompleteScene>(), "MonsterQuizCompleteScene"); }
+    bool init() override;
+    void onEnter() override;
+
+    void collectStars(); // shows the stars of the game and counts them into the child's total
+
+private:
+    void addDoneButton();
+    void setCapturedMonster();
+    void setMissedMonster();
+    void addGems();
+    void addMessage(const std::string& key, float top);
+
+    Node* panel = nullptr;
 };
