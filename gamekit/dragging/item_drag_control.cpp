@@ -146,7 +146,8 @@ void ItemDragControl::addItem(Node* item, Node* originNode, Node* selectionNode,
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this, item](Touch* touch) { return begin(item, touch); };
     listener->onTouchMoved = [this, item](Touch* touch) { move(item, touch); };
-    listener->onTouchEnded = listener->onTouchCancelled = [this, item](Touch* touch) { end(item, touch); };
+    listener->onTouchEnded = [this, item](Touch* touch) { end(item, touch); };
+    listener->onTouchCancelled = [this, item](Touch*) { cancel(item); };
     Director::getInstance()->getEventDispatcher()->addListener(listener, item);
     entry.listener = listener;
 }
@@ -192,7 +193,7 @@ void ItemDragControl::clearAllSlotsAndItems()
 void ItemDragControl::dropLost(int touch)
 {
     auto lost = std::ranges::find_if(items_, [touch](auto& item) { return item.dragging && item.touch == touch; });
-    if (lost != items_.end()) forceReturnDrag(lost->itemNode);
+    if (lost != items_.end()) cancel(lost->itemNode);
 }
 
 bool ItemDragControl::begin(Node* node, Touch* touch)
@@ -215,6 +216,7 @@ bool ItemDragControl::begin(Node* node, Touch* touch)
     if (item->placedSlotNode) detach(item);
     node->stopActionByTag(kMove);
     item->dragging = true;
+    item->cancelled = false;
     item->touch = touch->getId();
     item->finger = touch->getLocation();
     call(onDragBegan, item);
@@ -239,8 +241,29 @@ void ItemDragControl::move(Node* node, Touch* touch)
 {
     auto* item = findHeldItem(node);
     if (!item) return;
+    Ref<Node> keep(node);
     moveAlong(item, touch->getLocation());
-    hover(node);
+    call(onDragMoved, item);
+    if ((item = findHeldItem(node)) && !snap(item)) hover(node);
+}
+
+bool ItemDragControl::snap(sItemDrag_item* item)
+{
+    if (!checkSnap) return false;
+    auto taker =
+        std::ranges::find_if(slots_, [&](auto& slot) { return !slot.placedItemNode && checkSnap(item, &slot); });
+    if (taker == slots_.end()) return false;
+    forceSuccessDrag(item->itemNode, taker->slotNode);
+    return true;
+}
+
+void ItemDragControl::cancel(Node* node)
+{
+    auto* item = findItemData(node);
+    if (!item || !item->dragging) return;
+    Ref<Node> keep(node);
+    item->cancelled = true;
+    forceReturnDrag(node);
 }
 
 void ItemDragControl::end(Node* node, Touch* touch)
@@ -383,7 +406,7 @@ void ItemDragControl::sendHome(Node* node, Node* wrongSlot)
 {
     auto* item = findItemData(node);
     if (!item) return;
-    float distance = node->getPosition().distance(getItemOriginPosition(item));
+    float distance = item->cancelled ? 0 : node->getPosition().distance(getItemOriginPosition(item));
     call(onReturnBegan, item, findSlotData(wrongSlot), distance);
     item = findItemData(node);
     if (!item || settings_.returnType == ItemDragMoveType::NoMove) return;

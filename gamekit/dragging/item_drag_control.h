@@ -29,7 +29,8 @@ struct sItemDrag_item {
 
     bool active = true; // can be taken
     bool dragging = false;
-    int touch = 0; // that holds it, and where that was last
+    bool cancelled = false; // the system ended its last drag, not the child
+    int touch = 0;          // that holds it, and where that was last
     Vec2 finger;
     Ref<Node> placedSlotNode, overSlotNode;
 };
@@ -40,7 +41,7 @@ struct ItemDragCallbacks {
     using Slot = sItemDrag_slot;
 
     std::function<bool(Item*, Vec2 ownPoint)> checkDragStart;
-    std::function<void(Item*)> onSelected, onDragBegan, onDeselected;
+    std::function<void(Item*)> onSelected, onDragBegan, onDragMoved, onDeselected;
     std::function<void(Item*, Slot*)> onDetachSlot; // taken out of the slot it was in
     std::function<void(Item*)> onTouchPlacedItem;   // which can't be taken any more
 
@@ -48,10 +49,12 @@ struct ItemDragCallbacks {
     std::function<bool(Item*, Slot*)> checkDragOver;    // whether it shows so
     std::function<void(Item*, Slot*)> onDragOverSlot, onDragOutSlot;
 
+    // Whether a free slot takes the item while it is still held. That is a success, and ends the drag.
+    std::function<bool(Item*, Slot*)> checkSnap;
     std::function<bool(Item*, Slot*)> checkDrop; // whether it is right; else the target slot decides
     std::function<void(Item*, Slot*)> onSuccess, onSuccessEnded;
     std::function<Vec2(Item*, Slot*)> getSuccessPosition;
-    // With the wrong slot, if any, and how far home is.
+    // With the wrong slot, if any, and how far home is. After a cancelled touch: none, and 0.
     std::function<void(Item*, Slot*, float)> onReturnBegan, onReturnEnded;
     std::function<void(Item*)> onWrongShakeEnded;
 };
@@ -113,9 +116,11 @@ private:
     bool begin(Node* node, Touch* touch);
     void move(Node* node, Touch* touch);
     void end(Node* node, Touch* touch);
+    void cancel(Node* node);
 
     sItemDrag_item* findHeldItem(Node* node);
     void detach(sItemDrag_item* item);
+    bool snap(sItemDrag_item* item);
     void hover(Node* node);
     void leaveSlot(Node* node);
     sItemDrag_slot* searchCollideSlot(sItemDrag_item* item);

@@ -56,7 +56,8 @@ void VeskDragButton::drawWithProperty(const std::string& title, const Property& 
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) { return onTouchBegan(touch); };
     listener->onTouchMoved = [this](Touch* touch) { onTouchMoved(touch); };
-    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch* touch) { onTouchEnded(touch); };
+    listener->onTouchEnded = [this](Touch* touch) { onTouchEnded(touch); };
+    listener->onTouchCancelled = [this](Touch*) { letGo(nullptr); };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
 }
 
@@ -150,7 +151,7 @@ void VeskDragButton::onTouchMoved(Touch* touch)
     if (property_.dropOnHover && under->getAnswer() == title_) onTouchEnded(touch);
 }
 
-void VeskDragButton::onTouchEnded(Touch* touch)
+void VeskDragButton::letGo(Touch* touch)
 {
     if (!holding_ || !enabled_ || !getParent()) return;
     Ref<VeskDragButton> keep(this);
@@ -158,11 +159,10 @@ void VeskDragButton::onTouchEnded(Touch* touch)
     call(released_);
     setRaised(false);
     if (!getParent()) return;
-    Vec2 place = getPlace(this, touch);
     bool taken = false;
     for (VeskSlot* slot : std::vector(slots_)) {
         if (!slot->isFree()) continue;
-        if (!taken && slot->getBoundingBox().contains(place))
+        if (touch && !taken && slot->getBoundingBox().contains(getPlace(this, touch)))
             taken = dropInto(slot);
         else
             slot->disableOver();

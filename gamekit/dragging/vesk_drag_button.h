@@ -44,7 +44,7 @@ public:
 protected:
     bool onTouchBegan(Touch* touch);
     void onTouchMoved(Touch* touch);
-    void onTouchEnded(Touch* touch);
+    void onTouchEnded(Touch* touch) { letGo(touch); }
 
     Property property_;
     HalvoGameLabel* label_ = nullptr;
@@ -52,6 +52,7 @@ protected:
 private:
     Vec2 keepInRange(Vec2 position) const;
     void setRaised(bool raised);
+    void letGo(Touch* touch); // null: the touch was cancelled, and no slot is asked
     bool dropInto(VeskSlot* slot);
     void goBack();
 

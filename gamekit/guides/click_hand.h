@@ -1,11 +1,18 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/engine.h"
 
 namespace HalvoGameCommon
 {
 
-// A hand that shows where to touch. Its position is the tip of the finger.
+// The seconds that a shown drag takes.
+struct DragTiming {
+    float beforePress = 0.5f, beforeMove = 0.3f, move = 0.8f, beforeRelease = 0.3f, afterRelease = 0.2f;
+};
+
+// A hand that shows where to touch or what to drag. Its position is the tip of the finger.
 class ClickHand : public Node
 {
 public:
@@ -13,6 +20,8 @@ public:
     bool init() override;
 
     void startAnimation(); // taps for ever
+    // Between two places in its parent: for ever, or once where there is a `done`.
+    void showDrag(Vec2 from, Vec2 to, DragTiming timing = {}, std::function<void()> done = {});
     void stopAnimation();
     void pressAnimation(bool animated);
     void releaseAnimation(bool animated);

@@ -77,6 +77,12 @@ RoundedButton* NumberKeypad::getKey(int key) const
 
 // --- Typing
 
+void NumberKeypad::setRules(const Rules& rules)
+{
+    rules_ = rules;
+    if (getKey(kConfirmKey)) clear();
+}
+
 void NumberKeypad::press(int key)
 {
     if (!enabled_) return;
@@ -86,24 +92,24 @@ void NumberKeypad::press(int key)
         endTutorial();
         return handOver(typed_);
     }
-    if (key == kDeleteKey) return clear();
+    if (key == kDeleteKey && (!rules_.deletesOneDigit || typed_.size() < 2)) return clear();
 
+    if (key == kDeleteKey)
+        typed_.pop_back();
+    else if (typed_ == "0" && !rules_.keepsLeadingZeros)
+        typed_ = VeskUtil::itos(key);
+    else if (typed_.size() < rules_.mostDigits)
+        typed_ += VeskUtil::itos(key);
+    answerLabel_->setString(typed_);
     setEntryKeysEnabled(true);
-    constexpr int kLargestToExtend = 999;
-    if (number_ <= kLargestToExtend) {
-        number_ = number_ * 10 + key;
-        typed_ = VeskUtil::itos(number_);
-        answerLabel_->setString(typed_);
-    }
     if (tutorialMask_) pointAtNextKey();
 }
 
 void NumberKeypad::clear()
 {
-    number_ = 0;
     typed_.clear();
     clearAnswerLabel();
-    setEntryKeysEnabled(false);
+    setEntryKeysEnabled(rules_.confirmsNothing);
     setEnabled(true);
 }
 

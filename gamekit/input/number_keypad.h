@@ -7,8 +7,8 @@ class RoundedButton;
 namespace HalvoGameCommon
 {
 
-// What all keypads have in common: twelve keys and what is typed on them, up to four
-// digits without leading zeros. Derive from it for another look:
+// What all keypads have in common: twelve keys and what is typed on them. Derive from it
+// for another look or other rules:
 //
 //     bool init() override
 //     {
@@ -33,6 +33,14 @@ public:
 
     // Tags of the keys; a digit's is the digit.
     static constexpr int kDeleteKey = 100, kConfirmKey = 101;
+
+    struct Rules {
+        size_t mostDigits = 4;
+        bool deletesOneDigit = false; // else all
+        bool keepsLeadingZeros = false;
+        bool confirmsNothing = false; // hands over "" too
+    };
+    void setRules(const Rules& rules);
 
 protected:
     struct Display {
@@ -72,7 +80,7 @@ private:
     void pointAtNextKey();
     void setEntryKeysEnabled(bool enabled);
 
-    int number_ = 0;
+    Rules rules_;
     std::string typed_;
     bool entryKeysEnabled_ = true; // delete and confirm, while the pad is enabled
 };

@@ -54,16 +54,18 @@ void SpeakerButtonBase::setVoiceSoundInfo(const std::string& name, const std::ma
     speaks_ = false;
     info_.voiceName = name;
     info_.voiceParams = parameters;
+    clips_ = {name};
+}
+
+void SpeakerButtonBase::setVoiceSoundChain(const std::vector<std::string>& clips)
+{
+    setVoiceSoundInfo(clips.empty() ? "" : clips.front());
+    clips_ = clips;
 }
 
 void SpeakerButtonBase::setVoiceSoundCardinalNumber(int number)
 {
-    if (number < 0) return;
-    int rest = number % 100, hundreds = number - rest;
-    if (rest > 0 && hundreds > 0)
-        setVoiceSoundInfo("voice/game_common_num_01", {{"num1", float(hundreds)}, {"num2", float(rest)}});
-    else
-        setVoiceSoundInfo(HalvoGameSoundManager::getNumberFile(number));
+    if (number >= 0) setVoiceSoundInfo(HalvoGameSoundManager::getNumberFile(number));
 }
 
 // --- Look
@@ -130,11 +132,11 @@ void SpeakerButtonBase::speak(bool alertOnFailure, std::function<void(bool)> don
 void SpeakerButtonBase::playVoice(std::function<void(bool)> done)
 {
     auto* sounds = HalvoGameSoundManager::getInstance();
-    auto ended = [done = std::move(done)](int, const std::string&) { done(true); };
+    chain_->stop();
     sounds->cutAllVoice(); // games may wait for their end
-    const auto& [text, voice, parameters] = info_;
-    voiceId_ = parameters.empty() ? sounds->playVoiceSound(voice, false, 1, 1, ended)
-                                  : sounds->playVoiceSoundWithParam(voice, parameters, false, 1, 1, ended);
+    if (info_.voiceParams.empty()) return chain_->play(clips_, [done] { done(true); });
+    voiceId_ = sounds->playVoiceSoundWithParam(info_.voiceName, info_.voiceParams, false, 1, 1,
+                                               [done](int, const std::string&) { done(true); });
 }
 
 void SpeakerButtonBase::finish(bool spoken)
@@ -149,6 +151,7 @@ void SpeakerButtonBase::silence()
 {
     turn_ = nullptr;
     if (speaking_ == this) speaking_ = nullptr;
+    chain_->stop();
     if (playing_ && speaks_) TTSManager::getInstance()->stop();
     if (playing_ && !speaks_) HalvoGameSoundManager::getInstance()->stopVoice(voiceId_);
     restoreMusic();

@@ -4,8 +4,10 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/widgets/widget.h"
+#include "gamekit/speech/clip_chain.h"
 
 namespace HalvoGameCommon
 {
@@ -24,6 +26,7 @@ public:
     void setTTSInfo(const std::string& text);
     void setTTSCardinalNumber(int number);
     void setVoiceSoundInfo(const std::string& name, const std::map<std::string, float>& parameters = {});
+    void setVoiceSoundChain(const std::vector<std::string>& clips); // one after another
     void setVoiceSoundCardinalNumber(int number);
     const SpeakerPlayInfo& getPlayInfo() const { return info_; }
 
@@ -71,6 +74,8 @@ private:
     bool autoPlayWithStart_ = false, playing_ = false, turnsMusicDown_ = false, musicIsDown_ = false;
     float savedVolume_ = 1;
     int voiceId_ = kNoVoice;
+    std::vector<std::string> clips_;
+    Ref<ClipChain> chain_ = ClipChain::create();
     std::function<void()> onClicked_, onStopped_;
     std::function<void(bool)> onSoundFinished_;
     Look look_ = Look::normal;

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <iterator>
 
+#include "gamekit/figures/places.h"
+
 using namespace engine;
 
 namespace HalvoGameCommon::Counting
@@ -45,11 +47,6 @@ Vec2 getPlaceInRows(int index, int count, const Grid& grid, Arrangement arrangem
 }
 
 } // namespace
-
-float spread(int index, int count, float step)
-{
-    return (float(index) - float(count - 1) / 2) * step;
-}
 
 static std::vector<Place> arrangeInFrames(int count)
 {

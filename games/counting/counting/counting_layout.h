@@ -23,9 +23,6 @@ struct Place {
     float scale;           // as much as there is room for
 };
 
-// Of `count` things side by side, how far thing `index` is from their middle.
-float spread(int index, int count, float step);
-
 // `picture`: the size of one thing.
 std::vector<Place> arrange(const Problem& problem, Arrangement arrangement, engine::Size picture);
 

@@ -1,10 +1,10 @@
 #include "games/counting/counting/counting_object.h"
 
+#include "gamekit/figures/places.h"
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/text/halvo_game_label.h"
-#include "games/counting/counting/counting_layout.h"
 
 namespace HalvoGameCommon::Counting
 {

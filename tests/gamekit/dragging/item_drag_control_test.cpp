@@ -186,3 +186,32 @@ TEST_F(ItemDragTest, TheGameMayRemoveWhatItIsGiven)
     drag->removeFromParent();
     EXPECT_EQ(drop(kCards[1], kPlates[1]), "");
 }
+
+TEST_F(ItemDragTest, ACancelledTouchSendsItHomeUnjudged)
+{
+    drag->onReturnEnded = [this](auto* item, auto* slot, float distance) {
+        tell(item->cancelled && distance == 0 ? "excused" : "home", slot);
+    };
+    press(kCards[0]);
+    moveTo(kPlates[0], 10);
+    cancel();
+    frames(1);
+    EXPECT_EQ(told, "overA outA return excused");
+    EXPECT_EQ(cards[0]->getPosition(), kCards[0]);
+    EXPECT_EQ(drop(kCards[0], kNowhere), "return home");
+}
+
+TEST_F(ItemDragTest, SnapsInWhileItIsHeld)
+{
+    drag->onDragOverSlot = drag->onDragOutSlot = nullptr;
+    drag->checkSnap = [](auto* item, auto* slot) { return slot->slotNode->getBoundingBox().contains(item->finger); };
+    press(kCards[0]);
+    moveTo(kPlates[0] + Vec2(0, 400), 20);
+    frames(1);
+    EXPECT_EQ(told, "successA settledA");
+    lift();
+    frames(1);
+    EXPECT_EQ(told, "successA settledA");
+    EXPECT_EQ(cards[0]->getPosition(), kPlates[0]);
+    EXPECT_EQ(drop(kCards[1], kPlates[0]), "return home") << "the plate is taken";
+}

@@ -95,3 +95,17 @@ TEST_F(DragButtonTest, ADragThatIsCutOffIsForgotten)
     EXPECT_EQ(drop({500, 1000}, kHome), "");
     VeskDragButton::_isGlobalHolding = false;
 }
+
+TEST_F(DragButtonTest, ACancelledTouchIsNoAnswer)
+{
+    for (VeskSlot* slot : slots) {
+        told = "";
+        press(kHome);
+        moveTo(slot->getPosition(), 10);
+        cancel();
+        frames(0.5f);
+        EXPECT_EQ(told, "()");
+        EXPECT_EQ(button->getPosition(), kHome);
+    }
+    EXPECT_TRUE(slots[0]->getBackground()->isVisible());
+}

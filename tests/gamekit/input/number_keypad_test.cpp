@@ -115,3 +115,26 @@ TEST_F(NumberKeypadTest, HasSeveralLooks)
     }
     EXPECT_THAT(answers, ElementsAre("42", "42", "42", "42"));
 }
+
+TEST_F(NumberKeypadTest, FollowsOtherRules)
+{
+    const struct {
+        NumberKeypad::Rules rules;
+        std::vector<int> keys;
+        std::vector<std::string> answers;
+    } cases[] = {
+        {{.mostDigits = 6}, {1, 2, 3, 4, 5, 6, 7}, {"123456"}},
+        {{.mostDigits = 3, .deletesOneDigit = true}, {1, 2, 3, 4, kDelete, 9}, {"129"}},
+        {{.deletesOneDigit = true}, {1, kDelete}, {}},
+        {{.keepsLeadingZeros = true}, {0, 0, 7}, {"007"}},
+        {{.confirmsNothing = true}, {5, kDelete}, {""}},
+    };
+    auto* pad = show(HalvoNumberPad::create());
+    for (auto& each : cases) {
+        answers.clear();
+        pad->setRules(each.rules);
+        for (int key : each.keys) press(pad, {key});
+        press(pad, {kConfirm});
+        EXPECT_EQ(answers, each.answers);
+    }
+}

@@ -144,22 +144,15 @@ TEST_F(SpeakerButtonTest, LeavingTheStageEndsIt)
 
 TEST_F(SpeakerButtonTest, VoicesOfNumbers)
 {
-    struct {
-        int number;
-        const char* voice;
-        std::map<std::string, float> parameters;
-    } cases[] = {
-        {123, "voice/game_common_num_01", {{"num1", 100}, {"num2", 23}}},
-        {1005, "voice/game_common_num_01", {{"num1", 1000}, {"num2", 5}}},
-        {300, "voice/en/number/c_300.mp3", {}},
-        {7, "voice/en/number/c_007.mp3", {}},
-        {0, "voice/en/number/c_000.mp3", {}},
-        {-4, "voice/en/number/c_000.mp3", {}}, // as before
+    const std::pair<int, const char*> cases[] = {
+        {7, "voice/en/number/c_007.mp3"},
+        {300, "voice/en/number/c_300.mp3"},
+        {123, "voice/en/number/c_123.mp3"},
+        {-1, "voice/en/number/c_123.mp3"}, // changes nothing
     };
-    for (auto& c : cases) {
-        button->setVoiceSoundCardinalNumber(c.number);
-        EXPECT_EQ(button->getPlayInfo().voiceName, c.voice);
-        EXPECT_EQ(button->getPlayInfo().voiceParams, c.parameters);
+    for (auto [number, voice] : cases) {
+        button->setVoiceSoundCardinalNumber(number);
+        EXPECT_EQ(button->getPlayInfo().voiceName, voice);
     }
 }
 
@@ -186,4 +179,19 @@ TEST_F(SpeakerButtonTest, SkeletonPlaysTheStatesAnimation)
     frames(1);
     EXPECT_EQ(animation(), "idle");
     files->setSearchPaths({""});
+}
+
+TEST_F(SpeakerButtonTest, LooksPressedThroughAChain)
+{
+    auto countFrames = [this] {
+        int count = 0;
+        for (button->play(); getLook() == kPressed; ++count) frame();
+        return count;
+    };
+    button->setVoiceSoundCardinalNumber(123);
+    int one = countFrames();
+    EXPECT_GT(one, 10);
+    button->setVoiceSoundChain(std::vector(3, HalvoGameSoundManager::getNumberFile(123)));
+    EXPECT_NEAR(countFrames(), 3 * one, 6);
+    EXPECT_EQ(told, "))");
 }

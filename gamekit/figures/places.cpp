@@ -1,0 +1,26 @@
+#include "gamekit/figures/places.h"
+
+#include <algorithm>
+
+namespace HalvoGameCommon
+{
+
+float spread(int index, int count, float step)
+{
+    return (float(index) - float(count - 1) / 2) * step;
+}
+
+std::vector<engine::Vec2> placeInRows(int count, const Rows& rows)
+{
+    int rowCount = (count - 1) / rows.length + 1, tens = (rowCount + 1) / 2;
+    std::vector<engine::Vec2> places;
+    for (int i = 0; i < count; ++i) {
+        int row = i / rows.length;
+        int inRow = rows.centersShortRow ? std::min(rows.length, count - row * rows.length) : rows.length;
+        places.emplace_back(spread(i % rows.length, inRow, rows.step.x),
+                            -spread(row, rowCount, rows.step.y) - spread(row / 2, tens, rows.gapBetweenTens));
+    }
+    return places;
+}
+
+} // namespace HalvoGameCommon
