@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <cstdlib>
 #include <string>
 #include <vector>
 
@@ -24,7 +25,9 @@ int main(int count, char** words)
     std::string project = arguments.empty() ? "." : arguments[0];
     std::string bundle = arguments.size() < 2 ? project + "/build/bundle" : arguments[1];
 
-    auto result = art::Workshop(project, bundle).run(art::allMakers());
+    const char* home = std::getenv("HOME");
+    art::Shelf shelf(home ? std::string(home) + "/.cache/davadade-workshop" : "");
+    auto result = art::Workshop(project, bundle, shelf).run(art::allMakers());
     if (result.made + result.removed > 0)
         std::printf("bundle: %zu files made, %zu removed\n", result.made, result.removed);
     for (const std::string& mistake : result.mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());

@@ -1,4 +1,5 @@
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
 #include "art/workshop/maker.h"
 
 namespace fs = std::filesystem;
@@ -6,7 +7,8 @@ namespace fs = std::filesystem;
 namespace art
 {
 
-// Copies what people write by hand: everything in the project's bundle folder.
+// Copies what people write by hand: everything in the bundle folders of the project and of its games, and the
+// two sheets of a kit game: those in ferris_wheel/ go to games/ferriswheel/.
 class DataMaker : public Maker
 {
 public:
@@ -15,13 +17,27 @@ public:
     std::vector<Job> jobs(const fs::path& project) override
     {
         std::vector<Job> jobs;
-        fs::path folder = project / "bundle";
-        for (const fs::path& source : filesBelow(folder)) {
-            std::string file = source.lexically_relative(folder).generic_string();
-            if (file == "fonts.tsv") continue;
-            jobs.push_back({"bundle/" + file, {file}, file, {source}, [source, file](const fs::path& bundle) {
+        auto copy = [&](const fs::path& source, const std::string& file) {
+            jobs.push_back({source.lexically_relative(project).generic_string(),
+                            {file},
+                            file,
+                            {source},
+                            [source, file](const fs::path& bundle) {
                                 fs::copy_file(source, bundle / file, fs::copy_options::overwrite_existing);
                             }});
+        };
+        auto copyAll = [&](const fs::path& folder) {
+            for (const fs::path& source : filesBelow(folder))
+                if (std::string file = source.lexically_relative(folder).generic_string(); file != "fonts.tsv")
+                    copy(source, file);
+        };
+        copyAll(project / "bundle");
+        for (const fs::path& game : gameFolders(project)) {
+            copyAll(game / "bundle");
+            std::string name = game.filename();
+            std::erase(name, '_');
+            for (const char* sheet : {"levels.tsv", "settings.tsv"})
+                if (fs::exists(game / sheet)) copy(game / sheet, "games/" + name + "/" + sheet);
         }
         return jobs;
     }

@@ -4,6 +4,7 @@
 
 #include "art/pictures/name_choice.h"
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
 
 namespace art
 {
@@ -33,10 +34,13 @@ static std::vector<AskedAnimation> animations(const std::string& field)
     return all;
 }
 
-static std::vector<std::vector<std::string>> rowsOf(const std::filesystem::path& table)
+static std::vector<std::vector<std::string>> rowsOf(const std::filesystem::path& project, const std::string& folder,
+                                                    const std::string& gamesTable)
 {
+    std::string text = readFile(project / folder / "asked.tsv");
+    for (const auto& table : gameFiles(project, gamesTable)) text += "\n" + readFile(table);
     std::vector<std::vector<std::string>> rows;
-    std::istringstream lines(readFile(table));
+    std::istringstream lines(text);
     for (std::string line; std::getline(lines, line);) {
         if (line.empty() || line[0] == '#') continue;
         rows.push_back(tabFields(line));
@@ -45,10 +49,10 @@ static std::vector<std::vector<std::string>> rowsOf(const std::filesystem::path&
     return rows;
 }
 
-std::vector<AskedSkeleton> readAskedSkeletons(const std::filesystem::path& table)
+std::vector<AskedSkeleton> readAskedSkeletons(const std::filesystem::path& project)
 {
     std::vector<AskedSkeleton> all;
-    for (const auto& row : rowsOf(table)) {
+    for (const auto& row : rowsOf(project, "art/skeletons", "asked_skeletons.tsv")) {
         std::string folder = row[0].substr(0, row[0].rfind('/') + 1);
         for (const std::string& name : names(row[0]))
             all.push_back({name + ".json", (row[1].empty() ? name : folder + row[1]) + ".atlas", animations(row[2]),
@@ -57,10 +61,10 @@ std::vector<AskedSkeleton> readAskedSkeletons(const std::filesystem::path& table
     return all;
 }
 
-std::vector<AskedScene> readAskedScenes(const std::filesystem::path& table)
+std::vector<AskedScene> readAskedScenes(const std::filesystem::path& project)
 {
     std::vector<AskedScene> all;
-    for (const auto& row : rowsOf(table))
+    for (const auto& row : rowsOf(project, "art/editor_scenes", "asked_scenes.tsv"))
         for (const std::string& name : names(row[0])) all.push_back({name + ".csb", names(row[1]), animations(row[2])});
     return all;
 }

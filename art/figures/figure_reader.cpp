@@ -5,6 +5,7 @@
 #include "art/figures/figure_builder.h"
 #include "art/figures/words.h"
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
 #include "art/workshop/recipe_mistake.h"
 
 namespace art
@@ -35,8 +36,9 @@ static std::string pickAlternative(const std::string& text, size_t index)
 std::vector<Figure> FigureReader::readAll(const std::filesystem::path& project, Figure::Kind kind)
 {
     FigureReader reader;
-    for (const char* folder : {"art/skeletons", "art/editor_scenes"})
-        for (const auto& file : filesBelow(project / folder, {".recipe"}))
+    for (auto [folder, ending] :
+         {std::pair{"art/skeletons", "skeletons.recipe"}, {"art/editor_scenes", "scenes.recipe"}})
+        for (const auto& file : sourcesOf(project, folder, ending))
             reader.add(file, file.lexically_relative(project).generic_string());
     auto figures = reader.finish();
     std::erase_if(figures, [&](const Figure& figure) { return figure.kind != kind; });
@@ -75,7 +77,9 @@ std::vector<Figure> FigureReader::finish()
     std::vector<Figure> figures;
     for (const Block& block : _blocks)
         if (block.heading.text.starts_with("character"))
-            for (Figure& character : build(block)) _characters[character.file] = std::move(character);
+            for (Figure& character : build(block))
+                if (std::string name = character.file; !_characters.try_emplace(name, std::move(character)).second)
+                    throw RecipeMistake(block.heading.place, "there is a character " + name + " already");
     for (const Block& block : _blocks)
         if (!block.heading.text.starts_with("character"))
             for (Figure& figure : build(block)) figures.push_back(std::move(figure));

@@ -108,7 +108,7 @@ int main(int count, char** words)
         Object::releaseAutoreleased();
     };
     std::string part = count > 3 ? words[3] : "";
-    for (const auto& asked : art::readAskedSkeletons("art/skeletons/asked.tsv"))
+    for (const auto& asked : art::readAskedSkeletons("."))
         if (asked.file.find(part) != std::string::npos && files->exists(asked.file))
             save(filmSkeleton(asked), asked.file.substr(0, asked.file.size() - 5));
     for (const auto& path : art::filesBelow(words[1], {".csb"})) {

@@ -11,6 +11,8 @@
 
 #include "art/pictures/family.h"
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
+#include "art/workshop/recipe_mistake.h"
 
 namespace fs = std::filesystem;
 
@@ -21,6 +23,13 @@ DrawingBook::DrawingBook(const fs::path& project)
     : _package(project / "node_modules/@iconify-json/fluent-emoji-flat/icons.json")
 {
     for (const fs::path& file : filesBelow(project / "art/pictures/drawings", {".svg"})) _own[file.stem()] = file;
+    for (const fs::path& file : gameFiles(project, ".svg")) {
+        fs::path below = file.lexically_relative(project / "games");
+        fs::path group = *below.begin(), game = *std::next(below.begin());
+        std::string name = (game == "common" ? group : game) / file.stem();
+        if (!_own.try_emplace(name, file).second)
+            throw RecipeMistake("games/" + below.generic_string(), "there is a drawing " + name + " already");
+    }
 }
 
 DrawingBook::~DrawingBook() = default;

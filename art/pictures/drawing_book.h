@@ -17,8 +17,8 @@ class Value;
 namespace art
 {
 
-// Vector drawings by name: the project's own (art/pictures/drawings, with the colours that a layer asks for) and
-// those of the installed drawing package, which are cut to what can be seen of them.
+// Vector drawings by name: the project's own (art/pictures/drawings, and a game's as "ferris_wheel/car"; with the
+// colours that a layer asks for) and those of the installed drawing package, which are cut to what can be seen of them.
 class DrawingBook
 {
 public:

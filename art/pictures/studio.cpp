@@ -5,6 +5,7 @@
 #include "art/pictures/effects.h"
 #include "art/pictures/family.h"
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
 #include "art/workshop/recipe_mistake.h"
 
 namespace fs = std::filesystem;
@@ -14,7 +15,7 @@ namespace art
 
 Studio::Studio(const fs::path& project) : _code(project / "art/pictures"), _drawings(project)
 {
-    for (const fs::path& file : filesBelow(_code, {".recipe"}))
+    for (const fs::path& file : sourcesOf(project, "art/pictures", ".recipe"))
         for (PictureRecipe& recipe : readRecipes(file, file.lexically_relative(project).generic_string())) {
             auto [known, isNew] = _byName.try_emplace(recipe.name, _recipes.size());
             if (!isNew)

@@ -16,7 +16,10 @@ namespace fs = std::filesystem;
 namespace art
 {
 
-Workshop::Workshop(fs::path project, fs::path bundle) : _project(std::move(project)), _bundle(std::move(bundle)) {}
+Workshop::Workshop(fs::path project, fs::path bundle, Shelf shelf)
+    : _project(std::move(project)), _bundle(std::move(bundle)), _shelf(std::move(shelf))
+{
+}
 
 Workshop::Result Workshop::run(const std::vector<std::unique_ptr<Maker>>& makers)
 {
@@ -94,9 +97,11 @@ void Workshop::makeAll(const std::vector<const Order*>& orders, Stamps& stamps, 
             std::string mistake;
             try {
                 for (const std::string& file : job.files) fs::create_directories((_bundle / file).parent_path());
-                job.make(_bundle);
+                bool isNew = !_shelf.fetch(stamp, job.files, _bundle);
+                if (isNew) job.make(_bundle);
                 for (const std::string& file : job.files)
                     if (!fs::exists(_bundle / file)) throw std::runtime_error(file + " was promised, but not made");
+                if (isNew) _shelf.keep(stamp, job.files, _bundle);
             } catch (const RecipeMistake& thrown) {
                 mistake = thrown.what();
             } catch (const std::exception& thrown) {

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "art/workshop/maker.h"
+#include "art/workshop/shelf.h"
 
 namespace art
 {
@@ -14,7 +15,7 @@ namespace art
 class Workshop
 {
 public:
-    Workshop(std::filesystem::path project, std::filesystem::path bundle);
+    Workshop(std::filesystem::path project, std::filesystem::path bundle, Shelf shelf = Shelf());
 
     struct Result {
         size_t made = 0, removed = 0;
@@ -37,6 +38,7 @@ private:
     void writeStamps(const Stamps& stamps) const;
 
     std::filesystem::path _project, _bundle;
+    Shelf _shelf;
 };
 
 } // namespace art

@@ -2,6 +2,7 @@
 #include "art/sounds/core/sound_file.h"
 #include "art/sounds/effects/effect_book.h"
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
 #include "art/workshop/maker.h"
 
 namespace fs = std::filesystem;
@@ -17,10 +18,10 @@ public:
 
     std::vector<Job> jobs(const fs::path& project) override
     {
-        fs::path folder = project / codeFolder(), named = folder / "named.sounds";
+        fs::path named = project / codeFolder() / "named.sounds";
         EffectBook book;
         if (fs::exists(named)) book.read(codeFolder() + "/named.sounds", readFile(named));
-        for (const fs::path& recipes : filesBelow(folder, {".sounds"}))
+        for (const fs::path& recipes : sourcesOf(project, codeFolder(), ".sounds"))
             if (recipes != named) book.read(recipes.lexically_relative(project).generic_string(), readFile(recipes));
 
         std::vector<Job> jobs;

@@ -2,6 +2,7 @@
 #include "art/sounds/core/sound_file.h"
 #include "art/sounds/music/band.h"
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
 #include "art/workshop/maker.h"
 
 namespace fs = std::filesystem;
@@ -19,7 +20,7 @@ public:
     {
         std::vector<Job> jobs;
         std::vector<fs::path> code = codeIn(project, {"core", "synth", "recipes"});
-        for (const fs::path& recipe : filesBelow(project / codeFolder(), {".tune"})) {
+        for (const fs::path& recipe : sourcesOf(project, codeFolder(), ".tune")) {
             std::string place = recipe.lexically_relative(project).generic_string(), text = readFile(recipe);
             Tune tune = readTune(place, text);
             Score score = Band(tune).score();

@@ -5,6 +5,7 @@
 #include "art/sounds/voices/speaker.h"
 #include "art/sounds/voices/voice_table.h"
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
 #include "art/workshop/maker.h"
 
 namespace fs = std::filesystem;
@@ -24,7 +25,7 @@ public:
     {
         std::vector<Job> jobs;
         std::vector<fs::path> code = codeIn(project, {"core"});
-        for (const fs::path& recipe : filesBelow(project / codeFolder(), {".voices"})) {
+        for (const fs::path& recipe : sourcesOf(project, codeFolder(), ".voices")) {
             std::string place = recipe.lexically_relative(project).generic_string();
             std::vector<VoiceRow> rows = readVoiceTable(place, readFile(recipe));
             // A speaker says one thing at a time, so that languages side by side keep more cores busy.

@@ -10,7 +10,7 @@ using namespace engine;
 // The skeletons of the bundle have all that the app's code asks of them.
 TEST(Bundle, SkeletonsHaveWhatTheCodeAsksFor)
 {
-    for (const auto& asked : art::readAskedSkeletons("art/skeletons/asked.tsv")) {
+    for (const auto& asked : art::readAskedSkeletons(".")) {
         Ref<SkeletonData> data = SkeletonData::load(asked.file, asked.atlas);
         if (!data) {
             ADD_FAILURE() << asked.file << " is missing";
@@ -49,7 +49,7 @@ static bool isHidden(const SkeletonData::Content& content, const Pose& pose, int
 
 TEST(Bundle, LoopsOfSkeletonsEndAsTheyBegin)
 {
-    for (const auto& asked : art::readAskedSkeletons("art/skeletons/asked.tsv")) {
+    for (const auto& asked : art::readAskedSkeletons(".")) {
         Ref<SkeletonData> data = SkeletonData::load(asked.file, asked.atlas);
         if (!data) continue;
         const auto& content = data->getContent();
@@ -81,7 +81,7 @@ static const SceneFile::Node* findNode(const SceneFile::Node& root, const std::s
 
 TEST(Bundle, EditorScenesHaveWhatTheCodeAsksFor)
 {
-    for (const auto& asked : art::readAskedScenes("art/editor_scenes/asked.tsv")) {
+    for (const auto& asked : art::readAskedScenes(".")) {
         auto scene = SceneFile::load(asked.file);
         if (!scene) {
             ADD_FAILURE() << asked.file << " is missing";

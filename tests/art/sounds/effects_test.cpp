@@ -4,6 +4,7 @@
 #include "art/sounds/core/loudness.h"
 #include "art/sounds/effects/effect_book.h"
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
 #include "art/workshop/recipe_mistake.h"
 
 using namespace art::sound;
@@ -55,7 +56,7 @@ TEST(Effects, AreFitForChildren)
 {
     EffectBook book;
     book.read("named.sounds", art::readFile("art/sounds/effects/named.sounds"));
-    for (const auto& recipes : art::filesBelow("art/sounds/effects", {".sounds"}))
+    for (const auto& recipes : art::sourcesOf(".", "art/sounds/effects", ".sounds"))
         if (recipes.filename() != "named.sounds") book.read(recipes.string(), art::readFile(recipes));
     ASSERT_FALSE(book.effects().empty());
 

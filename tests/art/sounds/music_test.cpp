@@ -6,6 +6,7 @@
 #include "art/sounds/music/band.h"
 #include "art/sounds/recipes/pitch.h"
 #include "art/workshop/files.h"
+#include "art/workshop/game_folders.h"
 #include "art/workshop/recipe_mistake.h"
 
 using namespace art::sound;
@@ -58,7 +59,7 @@ TEST(Music, PlayersFollowTheChords)
 
 TEST(Music, AllTunesAreSoftAndGoRoundWithoutAStep)
 {
-    auto recipes = art::filesBelow("art/sounds/music", {".tune"});
+    auto recipes = art::sourcesOf(".", "art/sounds/music", ".tune");
     ASSERT_FALSE(recipes.empty());
     for (const auto& recipe : recipes) {
         SCOPED_TRACE(recipe);
