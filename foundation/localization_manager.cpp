@@ -49,7 +49,10 @@ bool LocalizationManager::loadDocument(const std::string& file, rapidjson::Docum
 std::string LocalizationManager::getLocalizedStringForKey(const std::string& key) const
 {
     auto found = table_->FindMember(rapidjson::Value(rapidjson::StringRef(key.data(), key.size())));
-    if (found == table_->MemberEnd() || !found->value.IsString()) return key;
+    if (found == table_->MemberEnd() || !found->value.IsString()) {
+        if (key.starts_with("[")) reportMissing("text", key); // others are texts themselves
+        return key;
+    }
     return {found->value.GetString(), found->value.GetStringLength()};
 }
 

@@ -102,15 +102,18 @@ void HalvoNumberPadMini::addKeys()
     std::string font = HalvoFontManager::getInstance()->getHalvoRoundedNumberFont();
     for (int digit = 0; digit < 10; ++digit) {
         auto* key = make<Key>("button_01_normal.png", [this, digit] { type(digit); });
+        key->setName("key" + std::to_string(digit));
         auto write = [&](Color color) { return HalvoGameLabel::create(std::to_string(digit), 100, font, color); };
         key->setFaces(write(kBlue), write(kPaleBlue));
         add((digit + 2) / 3, digit == 0 ? 1 : (digit - 1) % 3, key);
     }
     auto* back = make<Key>("button_01_normal.png", [this] { deleteLast(); });
+    back->setName("delete");
     back->setFaces(icon("arrow_normal"), icon("arrow_touch"));
     soundOnPress(add(0, 0, back));
 
     confirmKey_ = make<Key>("button_02_normal.png", [this] { confirm(); });
+    confirmKey_->setName("confirm");
     confirmKey_->setFaces(icon("confirm_normal"), icon("confirm_touch"), icon("confirm_disabled"));
     soundOnPress(add(0, 2, confirmKey_));
 }

@@ -130,11 +130,13 @@ void HandwritingPad::addCards()
 {
     constexpr float kStep = 194;
     for (auto& slot : slots_) slot = addCard(0);
+    for (size_t i = 0; i < slots_.size(); ++i) slots_[i]->setName("padSlot" + std::to_string(i));
     for (auto& hint : hints_) hint = addCard(0);
     hideSlots();
     hideHint();
     for (int digit = 0; digit < 10; ++digit) {
         auto* card = cards_[size_t(digit)] = addCard(digit);
+        card->setName("padCard" + std::to_string(digit));
         card->setPosition(512 + kStep * float(digit % 5 - 2), 1328 - kStep * float(digit / 5));
     }
     draggedCard_ = addCard(0);

@@ -25,7 +25,7 @@ auto drawBounded(const std::string& what, Draw draw, CountFaults countFaults)
         best = std::move(next);
         fewest = faults;
     }
-    if (fewest > 0) log("%s: nothing better to draw", what.c_str());
+    if (fewest > 0) reportMissing("problem", what + ": nothing better to draw");
     return best;
 }
 

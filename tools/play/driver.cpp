@@ -9,9 +9,9 @@
 #include <thread>
 #include <utility>
 
+#include "app/app_controller.h"
 #include "app/direct_start.h"
 #include "app/game_manager_cc.h"
-#include "app/vesk_game_info_cc.h"
 #include "engine/base/background_work.h"
 #include "engine/base/clock.h"
 #include "engine/drawing/image.h"
@@ -26,6 +26,8 @@
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "host/test_host.h"
+#include "tools/play/entries.h"
+#include "tools/play/solver.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -79,6 +81,7 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     if (!app_->applicationDidFinishLaunching()) throw Failure("the app didn't start");
     Director* director = Director::getInstance();
     director->setDrawing(false);
+    solver_ = std::make_unique<Solver>(*this);
     frame();
 }
 
@@ -87,6 +90,7 @@ Driver::~Driver()
     fingers_.cancelAll();
     KeyValueStore::getInstance()->flush();
     Director::getInstance()->reset();
+    solver_.reset();
     app_.reset();
     Clock::getInstance()->useRealTime();
     if (ownsHome_) {
@@ -113,6 +117,7 @@ void Driver::waitForThreads()
 void Driver::frame()
 {
     waitForThreads();
+    ++frames_;
     Clock::getInstance()->advance(kFrame);
     Director* director = Director::getInstance();
     if (director->isLoopRunning() && !director->isEnding()) director->runFrame(kFrame);
@@ -121,6 +126,11 @@ void Driver::frame()
 void Driver::wait(float seconds)
 {
     for (int frames = std::max(1, int(seconds / kFrame + 0.5f)); frames > 0; --frames) frame();
+}
+
+float Driver::getSeconds() const
+{
+    return float(frames_) * kFrame;
 }
 
 bool Driver::isEnded() const
@@ -139,25 +149,56 @@ void Driver::waitUntil(const std::function<bool()>& isSo, const std::string& com
     }
 }
 
-static void checkGame(const std::string& name)
+template <class Entry>
+static std::string listNames(const std::vector<Entry>& entries)
 {
-    if (GameManagerCC::shared()->getGameInfo(name)) return;
-    std::string complaint = "there is no game " + name + ", but";
-    for (const VeskGameInfoCC* game : GameManagerCC::shared()->getAllGameInfo()) complaint += " " + game->gameName;
-    throw Driver::Failure(complaint);
+    std::string names;
+    for (const Entry& entry : entries) names += " " + entry.name;
+    return names;
+}
+
+void Driver::goHome()
+{
+    auto* app = AppController::getInstance();
+    if (hasBeenHome_ && !DirectStart::isReady()) {
+        waitUntil([] { return !Director::getInstance()->getEventDispatcher()->isBlocked(); }, "touches stay blocked");
+        if (app->getIsInGame()) solver_->isOver() ? app->handleGameComplete() : app->handleGameQuit();
+        wait(2);
+        if (!DirectStart::isReady()) app->handleBackToTitle();
+    }
+    waitUntil(DirectStart::isReady, "the home scene doesn't come");
+    hasBeenHome_ = true;
+}
+
+void Driver::openScene(const std::string& name)
+{
+    std::vector<SceneEntry> scenes = getSceneEntries();
+    auto entry = std::ranges::find(scenes, name, &SceneEntry::name);
+    if (entry == scenes.end()) throw Failure("there is no scene " + name + ", but" + listNames(scenes));
+    goHome();
+    seedRandom(options_.seed);
+    Node* node = entry->create();
+    if (auto* scene = dynamic_cast<Scene*>(node))
+        Director::getInstance()->pushScene(scene);
+    else if (node && !node->getParent())
+        Director::getInstance()->getRunningScene()->addChild(node, std::numeric_limits<int>::max());
+    frame();
 }
 
 void Driver::startGame(const std::string& name, int level)
 {
-    checkGame(name);
-    waitUntil(DirectStart::isReady, "the home scene doesn't come");
+    std::vector<GameEntry> games = getGameEntries();
+    auto entry = std::ranges::find(games, name, &GameEntry::name);
+    if (entry == games.end()) throw Failure("there is no game " + name + ", but" + listNames(games));
+    goHome();
     if (auto* child = UserManagerCC::getInstance()->getCurrentUserInfo()) {
         if (options_.keypad) child->user.userOptions["isUsingNumpad"] = true;
         if (options_.leftHanded) child->user.userOptions["isLeftHanded"] = true;
     }
     seedRandom(options_.seed);
-    if (!DirectStart::start(name, level)) throw Failure(name + " can't be played yet");
+    entry->start(level);
     frame();
+    waitUntil([] { return AppController::getInstance()->getIsInGame(); }, name + " doesn't start");
     waitUntil([] { return !Director::getInstance()->getEventDispatcher()->isBlocked(); }, name + " doesn't begin");
 }
 

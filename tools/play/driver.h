@@ -9,6 +9,7 @@
 #include "engine/scene/touch_screen.h"
 #include "tools/play/stage_view.h"
 
+class Solver;
 class TestHost;
 
 // Runs the app without a window on simulated time and drives it as a finger would.
@@ -37,11 +38,15 @@ public:
     ~Driver();
 
     void wait(float seconds);
+    float getSeconds() const; // since the launch
     bool isEnded() const;
 
-    // From the home scene into a game of the catalogue, until it is seen whole. The same seed
+    void goHome(); // waits for the home scene, or leaves what runs for it
+    // From there into a game (entries.h), until it is seen whole. The same seed
     // gives the same game, whatever came before.
     void startGame(const std::string& name, int level = 1);
+    void openScene(const std::string& name);
+    Solver& getSolver() { return *solver_; }
 
     // A text that is shown, or "#name".
     void tap(const std::string& what);
@@ -75,9 +80,11 @@ private:
 
     std::unique_ptr<engine::Application> app_;
     Options options_;
-    bool ownsHome_ = false;
+    bool ownsHome_ = false, hasBeenHome_ = false;
     int patience_ = 0; // milliseconds
     TestHost* host_ = nullptr;
+    long frames_ = 0;
+    std::unique_ptr<Solver> solver_;
     StageView stage_;
     engine::TouchScreen fingers_;
     engine::Vec2 finger_;

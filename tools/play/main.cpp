@@ -10,12 +10,15 @@
 #include "engine/base/log.h"
 #include "tools/localserver/stand_in_server.h"
 #include "tools/play/driver.h"
+#include "tools/play/entries.h"
 #include "tools/play/script.h"
 #include "tools/sampler/sampler_application.h"
 
 static const char* const kUsage =
     R"(play [options] SCRIPT      runs the app headless and plays a script ("-": what is typed)
   --game NAME --level N     starts that game first (level 1)
+  --games                   lists what can be played: a name, a tab and a level a line
+  --scene NAME, --scenes    opens, and lists, the screens that no road in the app leads to
   --sampler                 runs the pages that show every facility once, in place of the app
   --seed N                  the same seed gives the same run (1)
   --home DIR                the app's writable folder (a fresh one)
@@ -36,9 +39,10 @@ namespace
 
 struct Settings {
     Driver::Options driver;
-    std::string script, game;
+    std::string script, game, scene;
     int level = 1;
     bool sampler = false, missing = false, offline = false, help = false;
+    bool listsGames = false, listsScenes = false;
 
     void read(const std::vector<std::string>& words);
 };
@@ -100,6 +104,12 @@ void Settings::read(const std::vector<std::string>& words)
             driver.shots = value();
         else if (word == "--game")
             game = value();
+        else if (word == "--games")
+            listsGames = true;
+        else if (word == "--scene")
+            scene = value();
+        else if (word == "--scenes")
+            listsScenes = true;
         else if (word == "--level")
             level = readNumber(word, value());
         else if (word.starts_with("--"))
@@ -129,6 +139,16 @@ static std::unique_ptr<engine::Application> createApplication(bool sampler)
     return std::make_unique<DavaDadeApplication>();
 }
 
+static void list(const Settings& settings)
+{
+    Driver driver(createApplication(false), settings.driver);
+    if (settings.listsGames)
+        for (const GameEntry& game : getGameEntries())
+            for (int level : game.levels) std::printf("%s\t%d\n", game.name.c_str(), level);
+    if (settings.listsScenes)
+        for (const SceneEntry& scene : getSceneEntries()) std::puts(scene.name.c_str());
+}
+
 // False when a line failed. At a keyboard mistakes end nothing.
 static bool play(Script& script, const Settings& settings)
 {
@@ -137,6 +157,7 @@ static bool play(Script& script, const Settings& settings)
     if (!settings.offline) server.offer();
     Driver driver(createApplication(settings.sampler), settings.driver);
     if (!settings.game.empty()) driver.startGame(settings.game, settings.level);
+    if (!settings.scene.empty()) driver.openScene(settings.scene);
 
     bool atKeyboard = settings.script == "-" && isatty(STDIN_FILENO), worked = true;
     if (atKeyboard) std::fputs("Ready for commands; Ctrl+D ends.\n", stderr);
@@ -161,6 +182,10 @@ int main(int count, char** words)
     try {
         Settings settings;
         settings.read(arguments);
+        if (settings.listsGames || settings.listsScenes) {
+            list(settings);
+            return 0;
+        }
         if (settings.help || settings.script.empty()) {
             std::fprintf(settings.help ? stdout : stderr, "%s%s", kUsage, Script::kCommands);
             return settings.help ? 0 : 2;

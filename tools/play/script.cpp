@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "tools/play/driver.h"
+#include "tools/play/solver.h"
 
 using namespace engine;
 
@@ -20,6 +21,37 @@ static Command readDrawing(ScriptLine& line)
     };
 }
 
+static void solveWithShots(Driver& driver, const std::string& name)
+{
+    constexpr int kMostShots = 12;
+    Solver& solver = driver.getSolver();
+    solver.onTouching = [&driver, name, shots = 0, last = -1.f](bool isDragging) mutable {
+        bool isSameStroke = isDragging && driver.getSeconds() - last < 0.1f;
+        last = driver.getSeconds();
+        if (shots < kMostShots && !isSameStroke) driver.shot(name + "-" + std::to_string(++shots));
+        return false;
+    };
+    solver.solve();
+    solver.onTouching = nullptr;
+}
+
+static Command readSolving(ScriptLine& line)
+{
+    std::string how = line.isEmpty() ? "" : line.takeWord();
+    if (how.empty()) return [](Driver& driver) { driver.getSolver().solve(); };
+    if (how == "all") return [](Driver& driver) { driver.getSolver().solveAll(); };
+    if (how == "shots") return [name = line.takeWord()](Driver& driver) { solveWithShots(driver, name); };
+    if (how == "wrong")
+        return [](Driver& driver) {
+            if (!driver.getSolver().solveWrong()) throw Driver::Failure("the player knows no wrong answer here");
+        };
+    if (how == "step")
+        return [steps = line.isEmpty() ? 1 : int(line.takeNumber())](Driver& driver) {
+            for (int i = 0; i < steps; ++i) driver.getSolver().step();
+        };
+    throw Driver::Failure("solve goes with wrong, all, step or shots, not \"" + how + "\"");
+}
+
 static Command readCommand(ScriptLine& line)
 {
     std::string command = line.takeWord();
@@ -34,6 +66,7 @@ static Command readCommand(ScriptLine& line)
         Place from = line.takePlace(), to = line.takePlace();
         return [=, time = seconds(0.5f)](Driver& driver) { driver.drag(from.find(driver), to.find(driver), time); };
     }
+    if (command == "solve") return readSolving(line);
     if (command == "draw") return readDrawing(line);
     if (command == "type") return [text = line.takeWord()](Driver& driver) { driver.type(text); };
     if (command == "key") {

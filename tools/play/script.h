@@ -23,6 +23,11 @@ public:
   key back
   see WHAT [SECONDS]        waits until that text or #node-name can be seen, 10 seconds at most
   gone WHAT [SECONDS]
+  solve                     the game's player solves the problem at hand; waits until it takes touches
+  solve wrong               gives one wrong answer
+  solve all                 plays to the end, which must be won
+  solve step [N]            makes one move, or N: for a shot in mid-play
+  solve shots NAME          solves, and writes NAME-1.png and on while its finger is down or drags (12 at most)
   shot NAME                 writes NAME.png
   tree [WHAT]               prints the nodes: class, name, text, place and size
   background, foreground

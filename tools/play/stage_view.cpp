@@ -113,6 +113,11 @@ Vec2 StageView::getPointOf(const Node* node)
     return intersect(getWorldBox(node), getOpening(node)).center();
 }
 
+bool StageView::isInOpening(const Node* node, Vec2 point)
+{
+    return getOpening(node).contains(point);
+}
+
 static void walk(Node* node, const std::function<void(Node*)>& visit)
 {
     visit(node);
@@ -169,7 +174,7 @@ static bool isOneThing(const Node* a, const Node* b)
     return size.width < window.width || size.height < window.height;
 }
 
-Node* StageView::getCover(const Node* node, Vec2 point, int alpha) const
+Node* StageView::getCover(const Node* node, Vec2 point, int alpha, Neighbours neighbours) const
 {
     if (!Director::getInstance()->getRenderer()) return nullptr;
     // In draw order: everything after the node, but what belongs to it.
@@ -186,7 +191,9 @@ Node* StageView::getCover(const Node* node, Vec2 point, int alpha) const
     for (auto other = after.rbegin(); other != after.rend(); ++other) {
         bool sized = (*other)->getContentSize() != Size();
         bool near = (!sized || getWorldBox(*other).contains(point)) && getOpening(*other).contains(point);
-        if (near && isShown(*other) && !isOneThing(node, *other) && getAlphaAt(*other, point) > alpha) return *other;
+        if (!near || !isShown(*other)) continue;
+        bool mayBelong = neighbours == Neighbours::belong || !getText(node).empty() || !getText(*other).empty();
+        if (!(mayBelong && isOneThing(node, *other)) && getAlphaAt(*other, point) > alpha) return *other;
     }
     return nullptr;
 }

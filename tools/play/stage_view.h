@@ -20,8 +20,12 @@ public:
     static engine::Rect getWorldBox(const engine::Node* node);
     // The middle of what the window and lists leave of the node, in world points.
     static engine::Vec2 getPointOf(const engine::Node* node);
-    // What is painted over the node at that point with more than this alpha, or null.
-    engine::Node* getCover(const engine::Node* node, engine::Vec2 point, int alpha) const;
+    static bool isInOpening(const engine::Node* node, engine::Vec2 point); // of the window and those lists
+    // What is painted over the node at that point with more than this alpha, or null. Its neighbours in a small parent
+    // belong to it, as the parts of a button do, or cover it, as pieces on a board do; their labels never cover.
+    enum class Neighbours { belong, cover };
+    engine::Node* getCover(const engine::Node* node, engine::Vec2 point, int alpha,
+                           Neighbours neighbours = Neighbours::belong) const;
 
     // Class, name, text and box, a line a node: all of them, or those of that text or "#name"
     // and below, seen or not.

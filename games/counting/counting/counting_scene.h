@@ -29,9 +29,10 @@ public:
     void showHint() override;
     void hideHint() override;
 
-private:
     const Problem& getProblem() const { return level_.problems[problem_]; }
+    bool isOpen() const { return isOpen_; }
 
+private:
     void addTable();
     void addFrames();
 

@@ -9,6 +9,7 @@
 #include "engine/drawing/label.h"
 #include "games/counting/counting/counting_object.h"
 #include "tools/play/driver.h"
+#include "tools/play/solver.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -130,22 +131,12 @@ TEST_F(CountingGameTest, WhoeverLeavesAtTheLastMomentSeesNoResult)
     EXPECT_EQ(getStars(), 0);
 }
 
-TEST_F(CountingGameTest, EveryLevelCanBeSolved)
+TEST_F(CountingGameTest, EachSolvedProblemEarnsAStar)
 {
-    options.debug = true;
     start(0);
-    for (int level = 0;; ++level) {
-        SCOPED_TRACE("level " + std::to_string(level));
-        while (!state().isLastProblem()) {
-            int problem = state().getCurrentProblem();
-            driver->tap("Skip");
-            ASSERT_EQ(state().getCurrentProblem(), problem + 1);
-            driver->wait(4.5);
-        }
-        driver->tap("#done");
-        if (level == 15) break;
-        driver->startGame("Counting", level + 1);
-        driver->wait(2);
-    }
-    EXPECT_EQ(getStars(), 3 + 15 * 5);
+    driver->getSolver().solveAll();
+    EXPECT_EQ(getStars(), 3);
+    driver->startGame("Counting", 15);
+    driver->getSolver().solveAll();
+    EXPECT_EQ(getStars(), 3 + 5);
 }

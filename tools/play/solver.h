@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/scene/node.h"
+
+class Driver;
+class GameControllerResponder;
+class Player;
+
+// Lets the running game's player play, and fails where a child would be stuck. It hears the game through the app's
+// responder.
+class Solver
+{
+public:
+    explicit Solver(Driver& driver);
+    ~Solver();
+
+    void step();       // one move
+    void solve();      // the problem at hand
+    bool solveWrong(); // false: the game knows no wrong answer
+    void finish();     // to the game's end
+    void solveAll();   // the same, and it must be won
+
+    bool isOver() const; // the game has reported its end
+
+    // Runs while the finger is down: when it has landed, and half way through a drag. When it returns true, the finger
+    // is gone and the move with it.
+    std::function<bool(bool isDragging)> onTouching;
+
+private:
+    class Listener;
+    Player& getPlayer();
+    bool awaitTurn(); // false: the game has ended instead
+    void attempt(const std::function<void()>& move);
+    int getProblem() const;
+    std::string describeProblem() const;
+
+    Driver& driver_;
+    GameControllerResponder* appsResponder_;
+    std::unique_ptr<Listener> listener_;
+    std::unique_ptr<Player> player_;
+    const engine::Node* played_ = nullptr;
+    int playedGame_ = 0;
+};
