@@ -47,9 +47,23 @@ struct WorkshopTest : testing::Test {
     {
         std::vector<std::unique_ptr<Maker>> makers;
         makers.push_back(std::make_unique<NoteMaker>(notes));
-        return Workshop(folder, folder / "bundle").run(makers);
+        return Workshop(folder, folder / "bundle", Shelf(folder / "shelf")).run(makers);
     }
 };
+
+TEST_F(WorkshopTest, FetchesWhatWasMadeFromTheSameRecipe)
+{
+    fs::create_directories(folder / "shelf");
+    notes = {{"one", "1", {}}};
+    run();
+    writeFile(filesBelow(folder / "shelf").at(0), "kept");
+    notes[0].text = "2";
+    run();
+    EXPECT_EQ(readFile(folder / "bundle/one"), "2");
+    notes[0].text = "1";
+    run();
+    EXPECT_EQ(readFile(folder / "bundle/one"), "kept");
+}
 
 TEST_F(WorkshopTest, RemakesOnlyWhatChanged)
 {
