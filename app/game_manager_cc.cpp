@@ -100,7 +100,7 @@ VeskGameInfoCC* GameManagerCC::add(const GameRow& row, const Levels& levels)
     VeskGameInfoCC* info = add(row.gameName, row.gameKey);
     const auto* texts = LocalizationManager::getInstance();
     info->title = texts->getStringForKey("[game_title]" + info->gameKey);
-    info->description = texts->getStringForKey("[game_desc]" + info->gameKey);
+    if (!row.traits.isLearningReadiness) info->description = texts->getStringForKey("[game_desc]" + info->gameKey);
     if (row.kitGame) {
         auto* variant = HalvoGameInfoManager::getInstance()->findGameVariantInfo(row.kitGame, "DavaDade");
         if (variant && variant->gameInfo) info->variantInfo = variant;
