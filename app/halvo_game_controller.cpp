@@ -2,6 +2,7 @@
 
 #include "app/app_controller.h"
 #include "app/game_controller.h"
+#include "app/halvo_shell_info_manager.h"
 #include "audio/tts_cloud_v2.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
@@ -63,6 +64,22 @@ std::string HalvoGameController::makeMathSentence(int a, int operation, int b, i
     return std::to_string(a) + sign + std::to_string(b) + "=" + std::to_string(result);
 }
 
+bool HalvoGameController::isPhone() const
+{
+    return AppController::getInstance()->isThisPhone();
+}
+
+Size HalvoGameController::getPlayAreaSize() const
+{
+    return GameController::getInstance()->playAreaSize;
+}
+
+int HalvoGameController::getTitleBarHeight() const
+{
+    constexpr int kUsual = 96;
+    return HalvoShellInfoManager::getValue(ShellCommand::titleBarHeight, kUsual);
+}
+
 void HalvoGameController::startPictureReader()
 {
     HandWriteTensorFlow::getInstance()->checkSample([](bool ready) {
@@ -105,7 +122,7 @@ void HalvoGameController::setGameParams(HalvoGameVariantInfo* variant)
 
 void HalvoGameController::handleAnswerEntered(std::string& answer)
 {
-    responder()->onAnswerEntered(answer);
+    if (responder()) responder()->onAnswerEntered(answer);
 }
 
 void HalvoGameController::handleGameComplete()

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/geometry.h"
+
 namespace engine
 {
 class Scene;
@@ -24,6 +26,10 @@ public:
     std::string getStringWithFormat(const std::string& key, const std::vector<std::string>& arguments) const;
     // "3+2=5"; operations: 0 plus, 1 minus, 2 times, 3 divided by.
     std::string makeMathSentence(int a, int operation, int b, int result) const;
+
+    bool isPhone() const;
+    engine::Size getPlayAreaSize() const;
+    int getTitleBarHeight() const;
 
     // Whether this device can read handwriting from pictures decides which pad children get.
     void startPictureReader();

@@ -1,5 +1,7 @@
 #include "audio/tts_cloud_v2.h"
 
+#include <utility>
+
 #include "audio/speech_store.h"
 #include "gamekit/halvo_game_sound_manager.h"
 
@@ -63,10 +65,9 @@ void TTSCloudV2::end(int id, bool heard)
 
 void TTSCloudV2::stop()
 {
-    while (!speeches_.empty()) {
-        auto [id, speech] = *speeches_.begin();
+    for (auto& [id, speech] : std::exchange(speeches_, {})) {
         HalvoGameSoundManager::getInstance()->stopVoice(speech.voice);
-        end(id, true);
+        getScheduler()->unschedule(this, std::to_string(id));
     }
 }
 

@@ -9,9 +9,8 @@ class SpeechStore;
 
 // The app's speech: whatever a text is, its sound comes from the SpeechStore.
 //
-// Every callback comes once, and never inside the call; a speech that stop() ends counts as
-// heard. Only setCallbackEnable(false) forgets those that are still to come, for an owner
-// that goes.
+// Every callback comes once, and never inside the call; a speech that stop() ends has none.
+// setCallbackEnable(false) forgets all that are still to come, for an owner that goes.
 class TTSCloudV2 : public HalvoGameCommon::TTSEngineBase
 {
 public:

@@ -5,8 +5,9 @@
 
 #include "engine/base/log.h"
 #include "engine/services/key_value_store.h"
+#include "foundation/app_link.h"
 #include "foundation/format_text.h"
-#include "net/network_manager_cc.h"
+#include "foundation/vesk_analytics.h"
 
 static const char* const kConsent = "gdpr_data_collecting";
 enum Consent { kAgreed = 1, kDeclined = 2 };
@@ -70,7 +71,7 @@ void Analytics::LogEvent(const std::string& name, const std::map<std::string, st
         reference[key] = value;
     }
     report("LogEvent", lines);
-    if (sendToServer) NetworkManagerCC::getInstance()->logExtra(name, reference);
+    if (sendToServer) AppLink::sendEvent(name, reference);
 }
 
 static int getConsent()
@@ -97,6 +98,7 @@ void Analytics::agreeDataCollecting()
 void Analytics::declineDataCollecting()
 {
     setConsent(kDeclined);
+    VeskAnalytics::dropAll();
 }
 
 bool Analytics::didDataCollectingSet()

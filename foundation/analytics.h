@@ -21,6 +21,6 @@ public:
     // --- The parent's consent; given until it is refused
     static bool isDataCollecting();
     static void agreeDataCollecting();
-    static void declineDataCollecting();
+    static void declineDataCollecting(); // empties the event log too
     static bool didDataCollectingSet();
 };

@@ -1,10 +1,8 @@
 #include "foundation/app_kvs_manager.h"
 
-#include "app/app_controller.h"
 #include "engine/services/key_value_store.h"
+#include "foundation/app_link.h"
 #include "host/host.h"
-#include "net/account_manager_cc.h"
-#include "users/user_manager_cc.h"
 
 static KeyValueStore* store()
 {
@@ -155,7 +153,7 @@ int AppKVSManager::setDailyDoneForToday(const std::string& date)
 
 static std::string getDailyLevelKey()
 {
-    return "daily_level_temporary_" + UserManagerCC::getInstance()->currentUserId;
+    return "daily_level_temporary_" + AppLink::getCurrentUserId();
 }
 
 void AppKVSManager::setDailyLevelTemporary(int level)
@@ -175,7 +173,7 @@ void AppKVSManager::setDebugEnabled(bool on)
 
 bool AppKVSManager::isDebugEnabled()
 {
-    return AccountManagerCC::getInstance()->isSignedIn() && store()->getBool("debug_enabled");
+    return AppLink::isSignedIn() && store()->getBool("debug_enabled");
 }
 
 void AppKVSManager::setAutomatedTestingEnabled(bool on)
@@ -185,7 +183,7 @@ void AppKVSManager::setAutomatedTestingEnabled(bool on)
 
 bool AppKVSManager::isAutomatedTestingEnabled()
 {
-    return AppController::getInstance()->showDebug() && store()->getBool("automated_testing_enabled");
+    return AppLink::showsDebug() && store()->getBool("automated_testing_enabled");
 }
 
 bool AppKVSManager::isInspector()

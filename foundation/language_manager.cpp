@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "app/game_controller.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/app_kvs_manager.h"
+#include "foundation/app_link.h"
 #include "foundation/app_settings.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
-#include "rewards/mission_collection_cc.h"
 
 namespace
 {
@@ -71,11 +70,10 @@ void LanguageManager::applyLanguage(int type)
     KeyValueStore::getInstance()->setInt(kKey, type);
     KeyValueStore::getInstance()->flush();
 
-    GameController::getInstance()->languageCode = getAppLanguageCode();
     LocalizationManager::getInstance()->setLanguageCode(getAppLanguageCode());
     VeskFontManager::getInstance()->setUsingAlphabet(isUsingAlphabet());
     VeskFontManager::getInstance()->setKorean(isKo());
-    MissionCollectionCC::sharedCollection()->loadMissionCollectionFromCSV("");
+    AppLink::languageApplied();
 }
 
 void LanguageManager::changeLanguage(int type)

@@ -4,10 +4,10 @@
 #include <json/value.h>
 
 #include "engine/services/key_value_store.h"
+#include "foundation/app_link.h"
 #include "foundation/device_info.h"
 #include "foundation/vesk_time_converter.h"
 #include "foundation/vesk_util.h"
-#include "net/network_manager_cc.h"
 
 static const char* const kDifference = "_diff";
 
@@ -20,7 +20,7 @@ void TimeManagerCC::setTimestampDiff()
 {
     if (asked_) return;
     asked_ = true;
-    NetworkManagerCC::getInstance()->serviceTime([](bool succeeded, Json::Value& data) {
+    AppLink::askServerTime([](bool succeeded, Json::Value& data) {
         int64_t time = succeeded && data["time"].isString()
                            ? VeskTimeConverter::convert_GMT_yyyyMMddHHmmss_to_time(data["time"].asString())
                            : 0;

@@ -6,8 +6,9 @@
 
 #include "engine/services/http.h"
 #include "engine/services/value_file.h"
+#include "foundation/analytics.h"
+#include "foundation/app_link.h"
 #include "foundation/vesk_util.h"
-#include "net/network_manager_cc.h"
 
 VeskAnalytics* VeskAnalytics::shared()
 {
@@ -25,7 +26,10 @@ void VeskAnalytics::initialize(const std::string& bundleIdentifier, const std::s
     self->accountId_ = std::move(accountId);
     self->userId_ = std::move(userId);
     self->clockKnown_ = false;
-    self->restore();
+    if (Analytics::isDataCollecting())
+        self->restore();
+    else
+        dropAll();
 }
 
 // --- Events
@@ -52,6 +56,7 @@ void VeskAnalytics::trackEvent(const std::string& name, const ValueMap& paramete
 
 void VeskAnalytics::trackEvent(const std::string& name, const std::map<std::string, std::string>& parameters, bool hold)
 {
+    if (!Analytics::isDataCollecting()) return;
     VeskAnalytics* self = shared();
     std::string line = checkCSVFormat(name);
     for (const auto& [key, value] : parameters) line += "," + checkCSVFormat(key) + "," + checkCSVFormat(value);
@@ -83,7 +88,7 @@ void VeskAnalytics::post(const std::string& path, const std::string& body,
                          std::function<void(bool, const std::string&)> done) const
 {
     HttpRequest* request = HttpRequest::create();
-    request->url = NetworkManagerCC::getInstance()->getServerAddress() + path;
+    request->url = AppLink::getServerAddress() + path;
     request->method = HttpRequest::Method::post;
     request->body = body;
     request->onResponse = [done = std::move(done)](HttpRequest*, const HttpResponse& response) {
@@ -161,9 +166,17 @@ static std::string getArchivePath()
     return Files::getInstance()->getWritablePath() + "VeskLogArchive";
 }
 
+void VeskAnalytics::dropAll()
+{
+    shared()->logs_.clear();
+    shared()->archived_ = false;
+    Files::getInstance()->removeFile(getArchivePath());
+}
+
 void VeskAnalytics::save(NetworkStatus status)
 {
     constexpr size_t kMost = 2999;
+    if (logs_.empty()) return; // dropped while a request was under way
     for (VeskLog& log : logs_)
         if (log.network == NetworkStatus::unknown) log.network = status;
     // Not at every event, unless the next run would send again what the server has now.

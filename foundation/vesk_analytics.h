@@ -9,7 +9,7 @@
 #include "engine/base/value.h"
 
 // The log of what is done in the app. Events wait here, and in a file across restarts,
-// until the server has confirmed them.
+// until the server has confirmed them. While the parent refuses data collection there are none.
 class VeskAnalytics
 {
 public:
@@ -27,6 +27,8 @@ public:
     static void trackEvent(const std::string& name, const std::map<std::string, std::string>& parameters,
                            bool hold = false);
     static void trackEvent(const std::string& name, const engine::ValueMap& parameters, bool hold = false);
+
+    static void dropAll(); // also from the file
 
     static std::string checkCSVFormat(const std::string& text); // quoted where it must be
 

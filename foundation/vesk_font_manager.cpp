@@ -1,7 +1,7 @@
 #include "foundation/vesk_font_manager.h"
 
+#include "foundation/app_link.h"
 #include "foundation/language_manager.h"
-#include "net/expansion_download_manager.h"
 
 static const std::string kSystem = "Helvetica", kSystemBold = "Helvetica Bold", kFolder = "fonts/";
 
@@ -18,7 +18,7 @@ void VeskFontManager::init()
 
 bool VeskFontManager::haveToUseSystemFontTemporary() const
 {
-    return system_ || ExpansionDownloadManager::getInstance()->checkDownloadRequired();
+    return system_ || AppLink::isDownloadRequired();
 }
 
 static std::string getLanguageFont(const std::string& weight)

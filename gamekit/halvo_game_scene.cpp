@@ -1,7 +1,6 @@
 #include "gamekit/halvo_game_scene.h"
 
 #include "app/halvo_game_controller.h"
-#include "app/halvo_shell_info_manager.h"
 #include "engine/drawing/sprite_frame.h"
 #include "engine/widgets/button.h"
 #include "gamekit/buttons/vesk_school_back_button.h"
@@ -142,8 +141,7 @@ Node* HalvoGameScene::addGameRoot(Size size)
 
 static float getTitleBarHeight()
 {
-    constexpr int kUsual = 96;
-    return float(HalvoShellInfoManager::getValue(ShellCommand::titleBarHeight, kUsual));
+    return float(app()->getTitleBarHeight());
 }
 
 Node* HalvoGameScene::addGameArea()

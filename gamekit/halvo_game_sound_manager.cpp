@@ -139,6 +139,7 @@ int HalvoGameSoundManager::play(Channel& channel, const std::string& name, bool 
     std::string path = getConvertExistPath(name, type);
     volume *= channel.volume;
     if (type == SOUND_TYPE_NONE && !name.empty()) reportMissing("sound", name);
+    if (type == SOUND_TYPE_FILE && &channel == &effects_) pitch = 1;
     int id =
         type == SOUND_TYPE_FILE ? device()->play(path, loop, volume, pitch) : device()->playEvent(path, volume, pitch);
     return follow(channel, id, path, std::move(done));

@@ -24,7 +24,7 @@ public:
 
     static HalvoGameSoundManager* getInstance();
 
-    // --- Playing. The result is the sound's id, or kNone.
+    // --- Playing. The result is the sound's id, or kNone. An effect from a file keeps its own pitch.
     int playEffectSound(const std::string& name, bool loop = false, float volume = 1, float pitch = 1,
                         Callback done = {});
     int playVoiceSound(const std::string& name, bool loop = false, float volume = 1, float pitch = 1,

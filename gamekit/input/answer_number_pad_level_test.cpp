@@ -1,6 +1,6 @@
 #include "gamekit/input/answer_number_pad_level_test.h"
 
-#include "app/game_controller.h"
+#include "app/halvo_game_controller.h"
 #include "audio/game_sound_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
@@ -10,7 +10,7 @@ static constexpr Color kBlue{23, 163, 232}, kPaleBlue{204, 235, 255}, kPaper{241
 bool AnswerNumberPadLevelTest::init()
 {
     if (!Layer::init()) return false;
-    Size size(1020, GameController::getInstance()->playAreaSize.height);
+    Size size(1020, HalvoGameController::getInstance()->getPlayAreaSize().height);
     setContentSize(size);
     addChild(ColorLayer::create(kPaper, size));
     auto* fonts = VeskFontManager::getInstance();

@@ -16,10 +16,11 @@ bool HalvoNumberPad::init()
     addChild(ColorLayer::create(kBlue, kPadSize));
 
     std::string font = HalvoFontManager::getInstance()->getHalvoRoundedNumberFont();
+    bool dyslexic = HalvoFontManager::getInstance()->isDyslexic(); // that font has much room around its digits
     addDisplay({.font = font,
-                .fontSize = 400,
+                .fontSize = dyslexic ? 600.f : 400.f,
                 .color = Color::white,
-                .box = {46, 950, 924, 600},
+                .box = {46, dyslexic ? 800.f : 950.f, 924, 600},
                 .vertical = VerticalAlign::bottom});
 
     std::string pictures = "halvogamecommon/controls/inputsystem/numberpad/";

@@ -1,6 +1,6 @@
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 
-#include "app/game_controller.h"
+#include "app/halvo_game_controller.h"
 #include "gamekit/guides/tutorial_mask_cc.h"
 
 namespace HalvoGameCommon
@@ -16,7 +16,7 @@ void HalvoNumberPadBaseCC::handOver(const std::string& answer)
     // The owner may set another callback from within.
     if (auto callback = _answerCallback) return callback(answer);
     std::string text = answer;
-    if (auto* responder = GameController::getInstance()->responder) responder->onAnswerEntered(text);
+    HalvoGameController::getInstance()->handleAnswerEntered(text);
 }
 
 void HalvoNumberPadBaseCC::endTutorial()

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "app/app_controller.h"
+#include "app/halvo_game_controller.h"
 #include "engine/widgets/button.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/text/halvo_font_manager.h"
@@ -123,7 +123,7 @@ void HalvoNumberPadMini::addKeys()
 bool HalvoNumberPadMini::init()
 {
     constexpr float kScaleOnPhones = 1.4f; // for fingers
-    scale_ = AppController::getInstance()->isThisPhone() ? kScaleOnPhones : 1;
+    scale_ = HalvoGameController::getInstance()->isPhone() ? kScaleOnPhones : 1;
     setCascadeOpacity(true);
     body_ = Node::create();
     body_->setContentSize(kBodySize);

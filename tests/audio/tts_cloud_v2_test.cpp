@@ -92,19 +92,17 @@ TEST_F(TTSCloudV2Test, FilesOfEarlierRunsDoWithoutAConnection)
     EXPECT_EQ(told, "-+-+");
 }
 
-TEST_F(TTSCloudV2Test, StoppingEndsWhatIsHeardAndWhatIsAwaited)
+TEST_F(TTSCloudV2Test, WhatIsStoppedIsNotReported)
 {
     speech->play("one", tell());
     frames(0.5);
     slow = true;
     speech->play("two", tell());
     speech->stop();
-    EXPECT_EQ(told, "");
     frames(0.1);
-    EXPECT_EQ(told, "++");
     slow = false;
-    frames(3);
-    EXPECT_EQ(told, "++");
+    frames(7);
+    EXPECT_EQ(told, "");
 }
 
 TEST_F(TTSCloudV2Test, AnOwnerThatGoesHearsNothing)

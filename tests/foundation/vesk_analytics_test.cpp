@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "engine/services/http.h"
+#include "foundation/analytics.h"
 #include "net/network_manager_cc.h"
 #include "tests/engine/services/local_server.h"
 #include "tests/foundation/device.h"
@@ -163,4 +164,24 @@ TEST_F(VeskAnalyticsTest, ADamagedArchiveLosesOnlyWhatIsDamaged)
     VeskAnalytics::trackEvent("six");
     EXPECT_EQ(takeUploads(),
               std::vector<std::string>{"1704103200,0,one\n1704103200,0,three\n1704103200,0,four\n1704103200,1,six\n"});
+}
+
+TEST_F(VeskAnalyticsTest, ARefusalDropsWhatWaitsAndRecordsNothing)
+{
+    uploadReply = "{}";
+    track(4);
+    VeskAnalytics::trackEvent("event");
+    takeUploads();
+    ASSERT_NE(files->getString(archive).find("event"), std::string::npos);
+
+    Analytics::declineDataCollecting();
+    EXPECT_FALSE(files->exists(archive));
+    VeskAnalytics::trackEvent("refused");
+    EXPECT_TRUE(takeUploads().empty());
+
+    Analytics::agreeDataCollecting();
+    VeskAnalytics::trackEvent("agreed");
+    auto uploads = takeUploads();
+    ASSERT_EQ(uploads.size(), 1u);
+    EXPECT_EQ(countLines(uploads[0]), 1);
 }

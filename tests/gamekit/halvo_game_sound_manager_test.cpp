@@ -138,3 +138,14 @@ TEST_F(GameSoundsTest, AnEndMayStartTheNextSound)
     for (int i = 0; i < 4; ++i) pass(0.6);
     EXPECT_EQ(left, -1);
 }
+
+TEST_F(GameSoundsTest, AnEffectFileKeepsItsPitch)
+{
+    sounds->loadBank("Sounds/Game.bank");
+    EXPECT_NEAR(sounds->getDuration(sounds->playEffectSound("Bell.mp3", false, 1, 2)), 0.5, 0.01);
+    EXPECT_NEAR(sounds->getDuration(sounds->playEffectSound("Sounds/Effect/Big Bell.mp3", false, 1, 2)), 0.25, 0.01);
+    EXPECT_NEAR(sounds->getDuration(sounds->playVoiceSound("Bell.mp3", false, 1, 2)), 0.25, 0.01);
+    sounds->stopAllEffects();
+    sounds->stopAllVoice();
+    sounds->unloadBank("Sounds/Game.bank");
+}

@@ -53,10 +53,12 @@ void CountingScene::addTable()
 void CountingScene::prepareStart()
 {
     constexpr int kOverTheGame = 1280;
+    constexpr float kBeforeTheFirst = 1.5f;
     level_ = drawLevel(getLevel());
     setTotalProblems(int(level_.problems.size()));
     if (level_.arrangement == Arrangement::inFrames) addFrames();
     CountingObject::preloadSounds();
+    goOn(kBeforeTheFirst);
     if (getLevel() > 0) return;
     mask_ = TutorialMaskCC::create(this, true);
     addChild(mask_, kOverTheGame);
@@ -72,12 +74,6 @@ void CountingScene::addFrames()
         table_->addChild(frame);
         frames_.push_back(frame);
     }
-}
-
-void CountingScene::handleStart()
-{
-    constexpr float kPause = 0.5f;
-    scheduleOnce([this](float) { setProblem(); }, kPause);
 }
 
 // --- A problem
@@ -152,6 +148,7 @@ void CountingScene::hideHint()
 
 void CountingScene::checkAnswer(int answer)
 {
+    constexpr float kMomentToLook = 1.3f, kAfterSpeech = 0.2f;
     if (!isOpen_) return;
     isOpen_ = false;
     hideHint();
@@ -161,18 +158,16 @@ void CountingScene::checkAnswer(int answer)
     wasWrong_ = answer != getProblem().count;
     if (wasWrong_) {
         controlMiss();
-        return goOn();
+        return goOn(kMomentToLook);
     }
     controlSolve();
     ++problem_;
-    sayNumber(answer, [this] { goOn(); });
+    sayNumber(answer, [this] { goOn(isSettingOn("useTTS") ? kAfterSpeech : kMomentToLook); });
 }
 
-// Leaves a moment to look at what was counted.
-void CountingScene::goOn()
+void CountingScene::goOn(float pause)
 {
-    constexpr float kPause = 1.3f;
-    scheduleOnce([this](float) { setProblem(); }, kPause);
+    scheduleOnce([this](float) { setProblem(); }, pause);
 }
 
 } // namespace HalvoGameCommon::Counting

@@ -25,7 +25,6 @@ class CountingScene : public HalvoGameScene
 public:
     bool init() override;
     void prepareStart() override;
-    void handleStart() override;
     void showHint() override;
     void hideHint() override;
 
@@ -43,7 +42,7 @@ private:
     void pointAtNext();
 
     void checkAnswer(int answer);
-    void goOn();
+    void goOn(float pause);
 
     Level level_;
     size_t problem_ = 0;

@@ -7,6 +7,7 @@
 #include "app/game_controller.h"
 #include "app/vesk_game_scene.h"
 #include "engine/drawing/label.h"
+#include "gamekit/key_value_manager.h"
 #include "games/counting/counting/counting_object.h"
 #include "tools/play/driver.h"
 #include "tools/play/solver.h"
@@ -139,4 +140,18 @@ TEST_F(CountingGameTest, EachSolvedProblemEarnsAStar)
     driver->startGame("Counting", 15);
     driver->getSolver().solveAll();
     EXPECT_EQ(getStars(), 3 + 5);
+}
+
+TEST_F(CountingGameTest, SpeechIsFollowedAtOnceByTheNextProblem)
+{
+    start(4);
+    KeyValueManager::getInstance()->init();
+    KeyValueManager::getInstance()->add("imagePath", "games/counting/");
+    KeyValueManager::getInstance()->add("soundPath", "games/counting/sound/");
+    KeyValueManager::getInstance()->add("useTTS", "TRUE");
+    Ref<CountingObject> before = getThings()[0];
+    answer(int(getThings().size()));
+    driver->wait(1); // no server speaks here, so that ends at once
+    EXPECT_EQ(state().missedCount, 0);
+    EXPECT_FALSE(before->isRunning());
 }
