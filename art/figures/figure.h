@@ -64,9 +64,23 @@ struct Animation {
     std::vector<Event> events;
 };
 
-// Something that moves: a skeleton or an editor scene.
+// A picture of a figure, or several that are spread evenly over an animation.
+struct Shot {
+    std::string place, text;
+    std::vector<std::string> frames; // files below the bundle, or names on the sheets
+    std::vector<std::string> sheets; // below the bundle, without their endings
+    int width = 0, height = 0;
+    float originX = 0, originY = 0; // the figure's, from the top left
+    float scale = 1;
+    std::string animation; // "": at rest
+    float from = 0;
+    std::string tracked;             // a part whose places are written down
+    std::vector<std::string> ground; // layers behind the figure
+};
+
+// Something that moves: a skeleton, an editor scene, or a character that those use.
 struct Figure {
-    enum class Kind { skeleton, scene };
+    enum class Kind { skeleton, scene, character };
 
     Kind kind = Kind::skeleton;
     std::string place, file; // below the bundle, without its ending
@@ -75,6 +89,7 @@ struct Figure {
     std::string startsWith;  // scenes: the animation whose first moment shows before anything plays
     std::vector<Part> parts; // carriers first
     std::vector<Animation> animations;
+    std::vector<Shot> shots;
 
     Part* find(const std::string& part);
 };

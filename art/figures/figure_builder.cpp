@@ -27,6 +27,7 @@ void FigureBuilder::read(const std::string& place, size_t indent, const std::str
     std::string statement = trimmed(text.substr(0, semicolon));
     Words words(statement);
     std::string kind = words.next("statement");
+    _isInShot = kind == "shot";
     if (kind == "skins")
         _figure.skins = words.all();
     else if (kind == "starts")
@@ -35,6 +36,8 @@ void FigureBuilder::read(const std::string& place, size_t indent, const std::str
         startAnimations(trimmed(statement.substr(kind.size())));
     else if (kind == "look")
         addLook(words);
+    else if (kind == "shot")
+        addShot(trimmed(statement.substr(kind.size())));
     else if (kind == "use")
         addCharacter(words);
     else
@@ -60,6 +63,10 @@ Figure FigureBuilder::finish()
 
 void FigureBuilder::readBelow(const std::string& text)
 {
+    if (_isInShot) {
+        for (const std::string& layer : splitAt(';', text)) _figure.shots.back().ground.push_back(layer);
+        return;
+    }
     if (_animations.empty() && _looks.empty()) throw std::runtime_error("nothing belongs below the line before");
     for (auto& [index, choice] : _animations) addMoves(_figure.animations[index], choice.fillIn(text));
     addLayers(text);
@@ -196,6 +203,36 @@ void FigureBuilder::addCharacter(Words& words)
         _figure.parts.push_back(std::move(part));
     }
     _used[name] = &character->second;
+}
+
+static std::vector<std::string> expandNames(const std::string& pattern)
+{
+    std::vector<std::string> names;
+    for (const NameChoice& choice : NameChoice::expand(pattern)) names.push_back(choice.name());
+    return names;
+}
+
+void FigureBuilder::addShot(const std::string& text)
+{
+    Words words(text);
+    Shot shot;
+    shot.place = _place;
+    shot.text = text;
+    shot.frames = expandNames(words.next("file"));
+    if (std::string sheets = words.value("sheet", ""); !sheets.empty()) shot.sheets = expandNames(sheets);
+    float width = 0, height = 0;
+    if (!words.takePair('x', width, height)) throw std::runtime_error("a shot wants its size (120x90)");
+    shot.width = int(width);
+    shot.height = int(height);
+    shot.originX = width / 2;
+    shot.originY = height / 2;
+    words.takePair('@', shot.originX, shot.originY);
+    shot.scale = words.number("scale", 1);
+    shot.animation = words.value("of", "");
+    shot.from = words.number("from", 0);
+    shot.tracked = words.value("track", "");
+    words.checkEmpty();
+    _figure.shots.push_back(std::move(shot));
 }
 
 void FigureBuilder::addLayers(const std::string& text)

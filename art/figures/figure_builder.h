@@ -37,6 +37,7 @@ private:
     void place(Part& part, Words& words) const;
     void addLook(Words& words);
     void addCharacter(Words& words);
+    void addShot(const std::string& text);
     void addLayers(const std::string& text);
     void startAnimations(const std::string& text);
     void addMoves(Animation& animation, const std::string& text);
@@ -46,6 +47,7 @@ private:
     std::map<std::string, const Figure*> _used; // by the name that a character has here
     std::string _place;
     size_t _indent = 0;
+    bool _isInShot = false;
     std::vector<OpenLook> _looks;                           // get the layers below
     std::vector<std::pair<size_t, NameChoice>> _animations; // get the moves below
 };

@@ -33,7 +33,7 @@ static std::string pickAlternative(const std::string& text, size_t index)
     }
 }
 
-std::vector<Figure> FigureReader::readAll(const std::filesystem::path& project, Figure::Kind kind)
+std::vector<Figure> FigureReader::readAll(const std::filesystem::path& project)
 {
     FigureReader reader;
     for (auto [folder, ending] :
@@ -41,6 +41,13 @@ std::vector<Figure> FigureReader::readAll(const std::filesystem::path& project, 
         for (const auto& file : sourcesOf(project, folder, ending))
             reader.add(file, file.lexically_relative(project).generic_string());
     auto figures = reader.finish();
+    for (auto& [name, character] : reader._characters) figures.push_back(std::move(character));
+    return figures;
+}
+
+std::vector<Figure> FigureReader::readAll(const std::filesystem::path& project, Figure::Kind kind)
+{
+    auto figures = readAll(project);
     std::erase_if(figures, [&](const Figure& figure) { return figure.kind != kind; });
     return figures;
 }
@@ -63,17 +70,26 @@ void FigureReader::add(const std::filesystem::path& file, const std::string& sho
             atlas.clear();
         } else if (kind == "atlas") {
             atlas = trimmed(line.text.substr(5));
-        } else if (kind == "skeleton" || kind == "scene" || kind == "character") {
+        } else if (kind == "skeleton" || kind == "scene" || kind == "character" || kind == "pattern") {
             _blocks.push_back({line, folder, atlas, {}});
+            if (size_t like = line.text.find(" like "); like != std::string::npos) {
+                _blocks.back().heading.text.resize(like);
+                _blocks.back().lines.push_back({line.place, line.text.substr(like + 1)});
+            }
             isFirst = false;
         } else {
-            throw RecipeMistake(line.place, "a line begins with folder, atlas, skeleton, scene or character");
+            throw RecipeMistake(line.place, "a line begins with folder, atlas, skeleton, scene, character or pattern");
         }
     }
 }
 
 std::vector<Figure> FigureReader::finish()
 {
+    auto isPattern = [](const Block& block) { return block.heading.text.starts_with("pattern"); };
+    for (const Block& block : _blocks)
+        if (isPattern(block)) _patterns.add(block.heading, block.lines);
+    std::erase_if(_blocks, isPattern);
+
     std::vector<Figure> figures;
     for (const Block& block : _blocks)
         if (block.heading.text.starts_with("character"))
@@ -86,6 +102,15 @@ std::vector<Figure> FigureReader::finish()
     return figures;
 }
 
+static void doAt(const std::string& place, const auto& step)
+{
+    try {
+        step();
+    } catch (const std::exception& mistake) {
+        throw RecipeMistake(place, mistake.what());
+    }
+}
+
 std::vector<Figure> FigureReader::build(const Block& block) const
 {
     std::vector<Figure> figures;
@@ -93,19 +118,18 @@ std::vector<Figure> FigureReader::build(const Block& block) const
         Words words(pickAlternative(block.heading.text, i));
         std::string kind = words.next("kind"), name = words.next("name");
         Figure figure;
-        figure.kind = kind == "scene" ? Figure::Kind::scene : Figure::Kind::skeleton;
+        figure.kind = kind == "scene"       ? Figure::Kind::scene
+                      : kind == "character" ? Figure::Kind::character
+                                            : Figure::Kind::skeleton;
         figure.place = block.heading.place;
         figure.file = kind == "character" ? name : block.folder + name;
         figure.atlas = block.atlas.empty() ? figure.file : block.folder + block.atlas;
 
         FigureBuilder builder(std::move(figure), _characters);
-        for (const Line& line : block.lines) {
-            try {
-                builder.read(line.place, line.indent, pickAlternative(line.text, i));
-            } catch (const std::exception& mistake) {
-                throw RecipeMistake(line.place, mistake.what());
-            }
-        }
+        std::vector<Line> lines = block.lines;
+        for (Line& line : lines) doAt(line.place, [&] { line.text = pickAlternative(line.text, i); });
+        for (const Line& line : _patterns.unfold(lines, name))
+            doAt(line.place, [&] { builder.read(line.place, line.indent, line.text); });
         figures.push_back(builder.finish());
     }
     return figures;

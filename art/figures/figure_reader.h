@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "art/figures/figure.h"
+#include "art/figures/patterns.h"
 
 namespace art
 {
@@ -14,17 +15,15 @@ namespace art
 class FigureReader
 {
 public:
-    // All of one kind in a project.
+    // All in a project, or all of one kind.
+    static std::vector<Figure> readAll(const std::filesystem::path& project);
     static std::vector<Figure> readAll(const std::filesystem::path& project, Figure::Kind kind);
 
     void add(const std::filesystem::path& file, const std::string& shownAs);
-    std::vector<Figure> finish();
+    std::vector<Figure> finish(); // skeletons and scenes
 
 private:
-    struct Line {
-        std::string place, text;
-        size_t indent = 0;
-    };
+    using Line = RecipeLine;
     // A heading and the lines below it.
     struct Block {
         Line heading;
@@ -35,6 +34,7 @@ private:
     std::vector<Figure> build(const Block& block) const;
 
     std::vector<Block> _blocks;
+    Patterns _patterns;
     std::map<std::string, Figure> _characters; // parts and moves that several figures use
 };
 

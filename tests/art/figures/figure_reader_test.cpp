@@ -37,7 +37,12 @@ engine::SkeletonData::Content written(const Figure& figure)
 TEST(FigureReader, SaysWhatIsWrongAndWhere)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {"bone a", "try.recipe:1: a line begins with folder, atlas, skeleton, scene or character"},
+        {"bone a", "try.recipe:1: a line begins with folder, atlas, skeleton, scene, character or pattern"},
+        {"skeleton s like p", "try.recipe:1: there is no pattern \"p\""},
+        {"pattern p\n  bone $what\nskeleton s like p", "try.recipe:3: p wants what="},
+        {"pattern p\n  bone a\nskeleton s like p colour=red", "try.recipe:3: p has no use for colour="},
+        {"pattern p\n  bone a $how\nskeleton s like p how=wide", "try.recipe:3, try.recipe:2: \"wide\" isn't"},
+        {"skeleton s\n  shot s.png", "try.recipe:2: a shot wants its size"},
         {"skeleton s\n  part a disc", "try.recipe:2: a part wants its size (120x90)"},
         {"skeleton s\n  part a 9x9", "try.recipe:2: a has no layers"},
         {"skeleton s\n  bone a on b", "try.recipe:2: there is no part \"b\" yet"},
@@ -102,4 +107,18 @@ skeleton <cat|dog>
     EXPECT_NEAR(dog.setup[dog.boneChannel(second, engine::kBoneY)], -100, 1e-3);
     // Its pivot is its foot: the picture's middle stands 30 above it.
     EXPECT_EQ(dog.findPiece(nullptr, int(dog.setup[picture]))->toBone.ty, 30);
+}
+
+TEST(FigureReader, PatternsTakeTheWordsFromFurthestOut)
+{
+    auto figures = read("skeleton cat like pet color=red\n"
+                        "pattern pet size=20\n"
+                        "    like animal\n"
+                        "pattern animal color=blue size=10 legs=4\n"
+                        "    part $name_{1..$legs} $size0x9 ; disc $color-20\n");
+    ASSERT_EQ(figures.size(), 1u);
+    ASSERT_EQ(figures[0].parts.size(), 4u);
+    EXPECT_EQ(figures[0].parts[3].name, "cat_4");
+    EXPECT_EQ(figures[0].parts[3].looks[0].width, 200);
+    EXPECT_EQ(figures[0].parts[3].looks[0].layers[0], "disc red-20");
 }
