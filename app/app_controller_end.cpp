@@ -146,6 +146,8 @@ void AppController::handleGameQuitImmediately()
     gameScene->handleQuit();
     GameSoundManager::shared()->playMenuBackEffect();
     UserManagerCC::getInstance()->gameAborted(playTimer->stop());
+    AIPracticeManager::getInstance()->reset();
+    ThinkingManager::getInstance()->reset();
     playTimer->start();
     forgetGame();
     director()->popScene();

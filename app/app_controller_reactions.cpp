@@ -32,7 +32,7 @@ static SuccessFlight::Look getFlightLook(GameModeEnum mode, bool gem)
     look.sparkKinds = 8;
     look.spins = !gem;
     if (mode == GameModeEnum::aiPractice) {
-        bool isTimed = AIPracticeManager::getInstance()->practiceType == AIPracticeType::timed;
+        bool isTimed = AIPracticeManager::getInstance()->currentPracticeType == AIPracticeType::timed;
         look.star =
             isTimed ? "reaction/commonEffect_image_largering_g.png" : "reaction/commonEffect_image_largering.png";
         look.flash = "";

@@ -122,7 +122,7 @@ void AppController::startAIPractice(AIPracticeType type, int operation)
         return AIPracticeQuiz::AIBasicPracticeScene::create(operation);
     };
     if (!beginGame(GameManagerCC::shared()->createGameScene(info), false)) return;
-    AIPracticeManager::getInstance()->gameStart(type, operation);
+    AIPracticeManager::getInstance()->gameStart(type, AIOperationType(operation));
     noteStart(1);
 
     Titlebar* bar = AIPracticeTitlebar::create(type);

@@ -1,19 +1,54 @@
 #pragma once
 
+#include <deque>
+#include <functional>
 #include <json/value.h>
+#include <string>
+#include <vector>
 
-// The finished games of all children on this device, which aren't kept yet.
+// The finished games of all children on this device, until the server has them. The server adds
+// up what it is sent, so all of it goes through here, one request at a time.
 class HistoryManager
 {
 public:
-    static HistoryManager* getInstance()
-    {
-        static HistoryManager manager;
-        return &manager;
-    }
+    using Completion = std::function<void(bool succeeded, Json::Value& data)>;
+
+    static HistoryManager* getInstance();
+
+    void restore();                                                            // starts anew from the file
+    void addGameHistory(const std::string& gameName, int level, bool success); // of the current child; sends it
+    void setHistory(const std::string& userId);                                // sends what waits
+    // For the reports: sends what waits and asks for all of it, which is in serverHistory after a success.
+    void fetchHistory(const std::string& userId, Completion completion);
+    Json::Value getJsonAll(const std::string& userId) const;
 
     Json::Value serverHistory; // the server's last answer about the current child
 
 private:
-    HistoryManager() = default;
+    struct GameHistory {
+        std::string userId, gameName;
+        int level = 0; // played last
+        int successCount = 0, failCount = 0;
+        std::string lastDateTime;
+    };
+    struct Moment {
+        std::string userId, dateTime;
+    };
+    struct Log {
+        std::vector<GameHistory> gameHistoryV;
+        std::vector<Moment> gameFinishDateTimeV, dailyStepDateTimeV;
+    };
+    struct Request {
+        std::string userId;
+        Completion completion; // empty: no history is asked for
+    };
+
+    HistoryManager() { restore(); }
+    void save() const;
+    void sendNext();
+    void forget(const Log& sent, const std::string& userId);
+
+    Log log_;
+    std::deque<Request> requests_; // the first is on its way
+    int restores_ = 0;
 };

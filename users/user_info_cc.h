@@ -1,25 +1,56 @@
 #pragma once
 
-#include <map>
+#include <json/forwards.h>
 #include <string>
 
-struct DailyRawInfoCC {
-    int dailyLevel = 0; // 0: none chosen yet
-};
+#include "engine/base/value.h"
+#include "users/records/user_ext_raw_info_cc.h"
+#include "users/records/user_raw_info_cc.h"
 
-struct UserRawInfoCC {
-    std::string userId, name;
-    std::map<std::string, bool> userOptions;
-    int numStars = 0, numStarsOthers = 0; // earned here, and on other devices
-    int numKeys = 0, numKeysOthers = 0;
-    float playingTime = 0, nonplayingTime = 0; // seconds
-    DailyRawInfoCC dailyInfo;
-};
-
-// One child.
+// One child: its three records, each with a file. Changes reach the files by save().
 class UserInfoCC
 {
 public:
+    static constexpr const char* kNewUserId = "newuser"; // not registered yet, and never written
+    static constexpr const char* kDefaultName = "Your Name";
+    static bool isUsableId(const std::string& id); // files can be named by it
+
+    // Reads the child's files; the id is empty afterwards when there are none.
+    explicit UserInfoCC(const std::string& id);
+
+    bool restore();
+    bool save(); // user and ext; says so when it fails
+    void savePlan();
+    void remove(); // the files
+
+    // Merging reads the server's form and keeps what the value lacks.
+    bool import(const engine::Value& value, bool merge);
+    bool importExt(const engine::Value& value, bool merge);
+    static void mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStats);
+    void resetDailyInfo();
+
+    void setUserId(const std::string& userId);
+    std::string getInternalId();
+    std::string getScreenName() const;
+    bool isBound() const { return user.isBound(); }
+    bool hasUnsentChanges() const { return user.needToUpload || plan.needToUpload; }
+
+    // Under that id or one that the monster had before. Null: the child hasn't met it.
+    MonsterRawEntryCC* findMonsterEntry(const std::string& monsterId);
+    MonsterRawEntryCC* findOldMonsterEntry(const std::string& monsterId);
+
+    bool isLeftHanded() const { return getOption("isLeftHanded"); }
+    bool isUsingDyslexicFont() const { return getOption("isUsingDyslexicFont"); }
+    bool isUsingNumpad() const { return getOption("isUsingNumpad"); }
+    bool isHelpOptionEnabled() const { return getOption("isHelpOptionEnabled"); }
+    bool isUsingMetricOnly() const { return getOption("isUsingMetricOnly"); }
+    bool getOption(const std::string& name) const;
+
     std::string id;
     UserRawInfoCC user;
+    UserExtRawInfoCC ext;
+    DailyPlanRaw plan;
 };
+
+std::string getUserInfoPath(const std::string& id);
+std::string getUserExtInfoPath(const std::string& id);

@@ -1,7 +1,21 @@
 #include "users/user_manager_cc.h"
 
-#include "host/host.h"
-#include "users/user_info_cc.h"
+#include "engine/services/files.h"
+#include "engine/services/value_file.h"
+#include "foundation/format_text.h"
+#include "foundation/localization_manager.h"
+#include "foundation/native_alert.h"
+#include "foundation/time_manager_cc.h"
+#include "foundation/uuid_generator.h"
+#include "foundation/vesk_device_data_cc.h"
+#include "foundation/vesk_time_converter.h"
+#include "foundation/vesk_util.h"
+#include "net/account_manager_cc.h"
+
+std::string getUserManagerCCPath()
+{
+    return Files::getInstance()->getWritablePath() + "usermanager";
+}
 
 UserManagerCC* UserManagerCC::getInstance()
 {
@@ -9,39 +23,313 @@ UserManagerCC* UserManagerCC::getInstance()
     return &manager;
 }
 
-UserManagerCC::UserManagerCC() = default;
-UserManagerCC::~UserManagerCC() = default;
+// --- The list and its file
+
+void UserManagerCC::init()
+{
+    userIds.clear();
+    users.clear();
+    setCurrentUserInfo(nullptr);
+    pendingCurrentUserId.clear();
+    numLocalUsers = numSyncUsers = numHiddenUsers = 0;
+    uploads_.clear();
+    gameName_.clear();
+    gameLevel_ = 0;
+    gameMode_ = GameModeEnum::none;
+}
+
+void UserManagerCC::restore()
+{
+    init();
+    ValueMap stored = readValueMap(getUserManagerCCPath());
+    for (const Value& id : stored["userIds"].asVector()) loadUserInfo(id.asString());
+    setCurrentUserInfo(findUserInfo(stored["currentUserId"].asString()));
+    refreshNumUsers();
+}
+
+void UserManagerCC::save()
+{
+    ValueMap stored{{"userIds", Value(ValueVector(userIds.begin(), userIds.end()))},
+                    {"currentUserId", Value(currentUserId)}};
+    if (!writeValueMap(stored, getUserManagerCCPath())) NativeAlert::show("Error", "Saving user data failed", "OK");
+}
+
+UserInfoCC* UserManagerCC::makeUserInfo(const std::string& id)
+{
+    return made_.emplace_back(std::make_unique<UserInfoCC>(id)).get();
+}
+
+UserInfoCC* UserManagerCC::loadUserInfo(const std::string& id)
+{
+    if (users.contains(id) || !UserInfoCC::isUsableId(id)) return findUserInfo(id);
+    UserInfoCC* child = makeUserInfo(id);
+    if (child->id != id) return nullptr;
+    userIds.push_back(id);
+    return users[id] = child;
+}
+
+// That version wrote another child's id into the second file, and lost the child from the list.
+bool UserManagerCC::recoverUsers_1_2_0()
+{
+    const std::string prefix = "userextinfo_";
+    bool recovered = false;
+    for (const std::string& file : Files::getInstance()->listFiles(Files::getInstance()->getWritablePath())) {
+        if (!file.starts_with(prefix)) continue;
+        std::string id = file.substr(prefix.size());
+        if (users.contains(id)) continue;
+        ValueMap ext = readValueMap(getUserExtInfoPath(id));
+        if (ext.empty() || ext["userId"].asString() == id) continue;
+        if (UserInfoCC* child = loadUserInfo(id)) {
+            child->save();
+            recovered = true;
+        }
+    }
+    return recovered;
+}
+
+void UserManagerCC::refreshNumUsers()
+{
+    numLocalUsers = numSyncUsers = numHiddenUsers = 0;
+    for (auto& [id, child] : users) {
+        if (child->user.isHidden) {
+            ++numHiddenUsers;
+            continue;
+        }
+        if (!current_ || id == currentUserId || id == pendingCurrentUserId) setCurrentUserInfo(child);
+        if (id == pendingCurrentUserId) pendingCurrentUserId.clear();
+        ++(child->isBound() ? numSyncUsers : numLocalUsers);
+    }
+}
+
+UserInfoCC* UserManagerCC::findUserInfo(const std::string& id) const
+{
+    auto found = users.find(id);
+    return found != users.end() ? found->second : nullptr;
+}
+
+std::vector<UserInfoCC*> UserManagerCC::getUserInfoList() const
+{
+    std::vector<UserInfoCC*> shown;
+    for (const std::string& id : userIds)
+        if (UserInfoCC* child = findUserInfo(id); child && !child->user.isHidden) shown.push_back(child);
+    return shown;
+}
+
+// --- The current child
+
+void UserManagerCC::setCurrentUserInfo(UserInfoCC* child)
+{
+    current_ = child;
+    currentUserId = child ? child->id : "";
+}
+
+const UserRawInfoCC& UserManagerCC::getRecord() const
+{
+    static const UserRawInfoCC blank;
+    return current_ ? current_->user : blank;
+}
+
+void UserManagerCC::chooseCurrentUserId(const std::string& id)
+{
+    if (UserInfoCC* child = findUserInfo(id)) {
+        setCurrentUserInfo(child);
+        save();
+    }
+}
+
+void UserManagerCC::setCurrentSyncUser()
+{
+    for (auto& [id, child] : users)
+        if (!child->user.isHidden && child->isBound()) return setCurrentUserInfo(child);
+}
+
+void UserManagerCC::chooseNewUser()
+{
+    UserInfoCC* child = makeUserInfo(UserInfoCC::kNewUserId);
+    child->user.name = UserInfoCC::kDefaultName;
+    child->user.userOptions = {{"isUsingNumpad", false},
+                               {"isHelpOptionEnabled", true},
+                               {"isUsingDyslexicFont", false},
+                               {"isLeftHanded", false},
+                               {"isUsingMetricOnly", true}};
+    child->user.birthMonth = 1;
+    child->user.birthYear = 2000;
+    child->user.internalId = generateUserUUID();
+    setCurrentUserInfo(child);
+}
+
+bool UserManagerCC::saveCurrentUserInfo(bool markForUpload)
+{
+    if (!current_) return false;
+    if (markForUpload) {
+        current_->user.needToUpload = true;
+        current_->user.dailyInfo.needToUpload = true;
+    }
+    return current_->save();
+}
+
+void UserManagerCC::setOption(const std::string& name, bool on, UserInfoCC* child)
+{
+    if (!current_) return;
+    (child ? child : current_)->user.userOptions[name] = on;
+    if (child && child != current_) {
+        child->user.needToUpload = true;
+        child->save();
+    }
+    saveCurrentUserInfo(true);
+}
+
+// --- Coming
+
+static int refuse(int reason, const std::string& textKey, int limit)
+{
+    std::string text = getAppText(textKey);
+    VeskUtil::replaceAll(text, "(1)", std::to_string(limit));
+    VeskUtil::replaceAll(text, "(2)", std::to_string(2 * limit));
+    NativeAlert::show("", text, getAppText("[button]OK"));
+    return reason;
+}
+
+int UserManagerCC::checkUserLimit(bool forAccount, bool forLocal, bool)
+{
+    refreshNumUsers();
+    auto* account = AccountManagerCC::getInstance();
+    int limit = account->getMaxUserCnt();
+    if (!account->isSignedIn()) return numLocalUsers <= 0 ? 0 : refuse(1, "[description]register on title", limit);
+
+    bool isAccountFull = numSyncUsers >= limit, isDeviceFull = numLocalUsers >= limit;
+    if (isDeviceFull && (forLocal || isAccountFull)) return refuse(1, "[user]local_user_limit", limit);
+    if (isAccountFull && forAccount) return refuse(2, "[err]CU03", limit);
+    return 0;
+}
+
+int UserManagerCC::registerUser(UserInfoCC* child, bool hasOwnId, bool makeCurrent)
+{
+    if (!hasOwnId) {
+        for (const UserInfoCC* other : getUserInfoList())
+            if (other->user.name == child->user.name) return 2;
+        if (!UserInfoCC::isUsableId(child->id)) child->setUserId(generateUserUUID());
+    }
+    if (!UserInfoCC::isUsableId(child->id) || users.contains(child->id)) return 1;
+
+    userIds.push_back(child->id);
+    users[child->id] = child;
+    if (child == current_) currentUserId = child->id;
+    refreshNumUsers();
+    if (makeCurrent) setCurrentUserInfo(child);
+    child->save();
+    save();
+    return 0;
+}
 
 int UserManagerCC::createDefaultUser()
 {
-    current_ = std::make_unique<UserInfoCC>();
-    current_->id = current_->user.userId = currentUserId = Host::getInstance()->getRandomUUID();
-    current_->user.name = "Your Name";
-    current_->user.userOptions = {{"isHelpOptionEnabled", true}, {"isUsingMetricOnly", true}};
-    return 0;
+    chooseNewUser();
+    return registerUser(current_, false, true);
+}
+
+std::string UserManagerCC::generateUserUUID() const
+{
+    std::string id;
+    do id = UUIDGenerator::randomUUID();
+    while (users.contains(id));
+    return id;
+}
+
+void UserManagerCC::recordLastPlay(UserInfoCC* child)
+{
+    if (!child) return;
+    child->user.lastPlayDeviceName = VeskDeviceDataCC::getInstance()->deviceName;
+    child->user.lastPlayInstallId = VeskDeviceDataCC::getInstance()->installId;
+    child->user.lastPlayTimestamp = serverTimestamp();
+}
+
+// --- Going
+
+void UserManagerCC::unlist(std::string id)
+{
+    std::erase(userIds, id);
+    users.erase(id);
+    if (id == currentUserId) setCurrentUserInfo(nullptr);
+}
+
+void UserManagerCC::removeUser(const std::string& id)
+{
+    if (!users.contains(id)) return;
+    unlist(id);
+    refreshNumUsers();
+    save();
+}
+
+void UserManagerCC::removeNewUser()
+{
+    if (currentUserId != UserInfoCC::kNewUserId) return;
+    std::vector<UserInfoCC*> shown = getUserInfoList();
+    setCurrentUserInfo(shown.empty() ? nullptr : shown.front());
+    refreshNumUsers();
+    save();
+}
+
+void UserManagerCC::removeAccountUsers()
+{
+    for (auto& [id, child] : std::map(users)) {
+        if (child->user.accountId.empty()) continue;
+        // The next download that names the child finds its files.
+        if (child->hasUnsentChanges())
+            child->save();
+        else
+            child->remove();
+        unlist(id);
+    }
+    refreshNumUsers();
+    save();
 }
 
 void UserManagerCC::removeAllUsers()
 {
-    current_ = nullptr;
-    currentUserId.clear();
+    for (auto& [id, child] : std::map(users)) {
+        child->remove();
+        unlist(id);
+    }
+    refreshNumUsers();
+    save();
 }
 
-void UserManagerCC::gameCompleted(int stars, double seconds, VeskGameStateCC*)
+void UserManagerCC::setHiddenLocalUser(bool hidden)
 {
-    if (!current_) return;
-    current_->user.playingTime += float(seconds);
-    current_->user.numStars += stars;
+    for (auto& [id, child] : users) {
+        if (child->isBound() || child->user.isHidden == hidden) continue;
+        child->user.isHidden = hidden;
+        child->save();
+    }
+    refreshNumUsers();
 }
 
-void UserManagerCC::accumulateNonplayingTime(float seconds)
+// --- Time
+
+int64_t UserManagerCC::serverTime()
 {
-    if (current_) current_->user.nonplayingTime += seconds;
+    return int64_t(TimeManagerCC::getTimestamp());
 }
 
-bool UserManagerCC::getOption(const std::string& name) const
+std::string UserManagerCC::serverTimestamp()
 {
-    if (!current_) return false;
-    auto found = current_->user.userOptions.find(name);
-    return found != current_->user.userOptions.end() && found->second;
+    return VeskTimeConverter::convert_time_to_GMT_timestamp(serverTime());
+}
+
+static int64_t getLocalDayNumber(int64_t time)
+{
+    constexpr int kDay = 86400;
+    return VeskTimeConverter::convert_GMT_timestamp_to_time(
+               VeskTimeConverter::convert_time_to_custom_format(time, "%Y-%m-%d 00:00:00")) /
+           kDay;
+}
+
+std::string UserManagerCC::localizedTimeGap(const std::string& timestamp)
+{
+    if (timestamp.empty()) return "";
+    int64_t days = getLocalDayNumber(serverTime()) -
+                   getLocalDayNumber(VeskTimeConverter::convert_GMT_timestamp_to_time(timestamp));
+    return days < 1 ? getAppText("[purchase3]Today")
+                    : fillText(getAppText("[date]days_before"), {std::to_string(days)});
 }

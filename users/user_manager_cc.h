@@ -1,51 +1,172 @@
 #pragma once
 
+#include <cstdint>
+#include <deque>
+#include <json/forwards.h>
+#include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "app/game_mode.h"
+#include "engine/base/value.h"
+#include "users/user_info_cc.h"
 
-class UserInfoCC;
+class MonsterInformationCC;
 class VeskGameStateCC;
 
-// The children on this device. So far there is one, who is forgotten at the end.
+// The children on this device, and the books on what they play. What names no child means the
+// current one; without one it does nothing, or gives false, 0 or "". A child that was handed out
+// stays valid for good, also after it has been removed.
 class UserManagerCC
 {
 public:
     static UserManagerCC* getInstance();
 
-    UserInfoCC* getCurrentUserInfo() const { return current_.get(); } // null: no child is chosen
-    int createDefaultUser();                                          // 0 when that went well
+    void init();    // forgets everybody
+    void restore(); // starts anew from the files
+    void save();    // the list, and who is current
+    UserInfoCC* loadUserInfo(const std::string& id);
+    bool recoverUsers_1_2_0();
+    void refreshNumUsers(); // also finds a current child when there is none
+
+    // --- The current child
+    UserInfoCC* getCurrentUserInfo() const { return current_; } // null: no child is chosen
+    void chooseCurrentUserId(const std::string& id);
+    void setCurrentSyncUser(); // the first that is shown and bound
+    void chooseNewUser();      // a blank one for the forms, to be registered or removed
+    bool saveCurrentUserInfo(bool markForUpload);
+    std::string getStoredName() const { return current_ ? current_->user.name : ""; }
+    std::string getScreenName() const { return current_ ? current_->getScreenName() : ""; }
+    bool isSync() const { return current_ && current_->isBound(); }
+
+    // The readers always tell of the current child.
+    bool isLeftHanded(UserInfoCC* = nullptr) const { return current_ && current_->isLeftHanded(); }
+    bool isUsingDyslexicFont(UserInfoCC* = nullptr) const { return current_ && current_->isUsingDyslexicFont(); }
+    bool isUsingNumpad(UserInfoCC* = nullptr) const { return current_ && current_->isUsingNumpad(); }
+    bool isHelpOptionEnabled(UserInfoCC* = nullptr) const { return current_ && current_->isHelpOptionEnabled(); }
+    bool isUsingMetricOnly(UserInfoCC* = nullptr) const { return current_ && current_->isUsingMetricOnly(); }
+    void setLeftHanded(bool on, UserInfoCC* child = nullptr) { setOption("isLeftHanded", on, child); }
+    void setUsingDyslexicFont(bool on, UserInfoCC* child = nullptr) { setOption("isUsingDyslexicFont", on, child); }
+    void setUsingNumpad(bool on, UserInfoCC* child = nullptr) { setOption("isUsingNumpad", on, child); }
+    void setHelpOptionEnabled(bool on, UserInfoCC* child = nullptr) { setOption("isHelpOptionEnabled", on, child); }
+    void setUsingMetricOnly(bool on, UserInfoCC* child = nullptr) { setOption("isUsingMetricOnly", on, child); }
+
+    // --- All of them
+    UserInfoCC* findUserInfo(const std::string& id) const; // null: not registered
+    std::vector<UserInfoCC*> getUserInfoList() const;      // those that are shown, in the lists' order
+    // 0: one more may be made. Else it says why not: 1 the device is full, 2 the account.
+    int checkUserLimit(bool forAccount, bool forLocal, bool = false);
+    // 0: done; 1: no usable id, or registered already; 2: the name is taken.
+    int registerUser(UserInfoCC* child, bool hasOwnId, bool makeCurrent);
+    int createDefaultUser();
+    void removeUser(const std::string& id); // its files stay
+    void removeNewUser();
+    void removeAccountUsers(); // with their files, unless those hold what the server lacks
     void removeAllUsers();
-    void removeAccountUsers() {}
-    void setHiddenLocalUser(bool) {}
-    void recordLastPlay(UserInfoCC*) {}
+    void setHiddenLocalUser(bool hidden);
+    void recordLastPlay(UserInfoCC* child);
+    std::string generateUserUUID() const;
 
-    // Of the current child; false without one.
-    bool isLeftHanded(UserInfoCC* = nullptr) const { return getOption("isLeftHanded"); }
-    bool isUsingDyslexicFont(UserInfoCC* = nullptr) const { return getOption("isUsingDyslexicFont"); }
-    bool isUsingNumpad(UserInfoCC* = nullptr) const { return getOption("isUsingNumpad"); }
-    bool isHelpOptionEnabled(UserInfoCC* = nullptr) const { return getOption("isHelpOptionEnabled"); }
-    bool isUsingMetricOnly(UserInfoCC* = nullptr) const { return getOption("isUsingMetricOnly"); }
+    // --- Time
+    static int64_t serverTime();
+    static std::string serverTimestamp();
+    static std::string localizedTimeGap(const std::string& timestamp); // "Today", "3 days ago"
 
-    // --- Progress, which isn't kept yet
-    void gameStarted(const std::string& /*gameName*/, int /*level*/, GameModeEnum) {}
-    void gameAborted(double /*seconds*/) {}
+    // --- Games (user_manager_games.cpp)
+    void gameStarted(const std::string& gameName, int level, GameModeEnum mode);
+    void gameAborted(double seconds);
     void gameCompleted(int stars, double seconds, VeskGameStateCC* state);
-    void recordGameHistory() {}
-    void accumulateNonplayingTime(float seconds);
-    int getNumTrophy() const { return 0; }
-    int getFreechoiceLastLevel(const std::string& /*gameName*/) const { return 0; }
-    void captureMonster(const std::string& /*monsterId*/, VeskGameStateCC*, const std::string& /*variationId*/) {}
-    bool isMonsterPresented(const std::string& /*monsterId*/) const { return false; } // has been met
-    void missionProgressed(const std::string& /*missionId*/) {}
+    void recordGameHistory();
+    void accumulateNonplayingTime(double seconds);
+    int getNextHistoryNo() const;
+    static int getNumProblemSolvedInDay(const UserInfoCC* child, int days); // counts games
+    // A row for each game, level and day, newest first: numTotal plays, of which numSolved went well.
+    static std::vector<GameHistoryRawEntryCC> getGameHistory(const UserInfoCC* child);
 
-    std::string currentUserId; // "" while no child is chosen
+    // --- Progress (user_manager_progress.cpp)
+    void setFreechoiceClear(const std::string& game, int level); // doesn't save
+    int getFreechoiceLastLevel(const std::string& game) const;
+    int getFreechoiceMaxLevel(const std::string& game) const;
+    std::string getClearFlag(const std::string& game) const;
+    bool isFreechoiceCleared(const std::string& game, int level) const;
+
+    void challengeCompleted(const std::string& challengeId, int trophy, int total, int solved);
+    void challengeProgressReset();
+    int getChallengeDay() const;
+    PracticeUnitRawDataCC getPracticeUnitData(const std::string& challengeId) const;
+    int getNumTrophy() const;
+    std::string getCurrentPracticeId();
+
+    std::string currentMissionId() const;
+    void openNewMission(const std::string& missionId);
+    int getMissionProgress(const std::string& missionId) const;
+    void setMissionProgress(int progress, const std::string& missionId);
+    int missionProgressed(const std::string& missionId); // "": the current one. Gives the new progress.
+    void missionCompleted(const std::string& missionId, int = 0);
+    int numClearedMission(const std::string& missionId) const;
+    bool isClearedMission(const std::string& missionId) const { return numClearedMission(missionId) > 0; }
+    int getMissionMedalCount() const;
+
+    void captureMonster(const std::string& monsterId, VeskGameStateCC* state, const std::string& variationId); // a try
+    MonsterRawEntryCC* getOldMonsterEntry(const std::string& monsterId) const;
+    bool isMonsterPresented(const std::string& monsterId) const; // has been met
+    bool isMonsterCaptured(const std::string& monsterId) const;
+    std::string getMonsterCaptureDate(const std::string& monsterId) const;
+
+    // --- Summaries (user_manager_summaries.cpp)
+    static engine::ValueMap monsterProgressInfo(const UserInfoCC* child);          // "total", "captured"
+    static engine::ValueMap challengeLabProgressInfo(const UserInfoCC* child);     // "total", "completed", "percentage"
+    static engine::ValueMap challengeLibraryProgressInfo(const UserInfoCC* child); // the same, counting trophies
+    static engine::ValueMap missionProgressInfo(const UserInfoCC* child);          // "total", "in", "percentage"
+    static std::vector<MonsterRawEntryCC> recentCapturedMonsters(const UserInfoCC* child); // earliest first
+    static std::vector<PracticeUnitRawDataCC> recentCompletedChallenges(const UserInfoCC* child);
+    // "numTotal", "numSuccess", "numFail", "lastTry", "isCaptured", "hasMet"
+    static std::vector<std::pair<MonsterInformationCC*, engine::ValueMap>> monsterHistory(const UserInfoCC* child);
+    bool isAdvancedMode() const { return false; }
+
+    void addUnitFinishNum(const std::string& unit);
+    int getUnitFinishNum(const std::string& unit);
+    int getFinishedUnitNum() const;
+    void addDailyStepHistory(int courseLevel, int unitIndex, int stepIndex);
+    void addDailyUnitHistory(const std::string& unitId, bool isMonsterCaptured, const std::string& finishDate);
+    int getDailyFinishedWithinWeekNum() const;
+    int getChallengeFinishedWithinWeekNum() const;
+    int getDailyPace() const; // 0 to 3
+    int getChallengePace() const;
+
+    // --- The server (user_manager_sync.cpp). An upload is built and completed with the same
+    // timestamp; 0 is for one that is never completed.
+    Json::Value getJsonUserData(UserInfoCC* child, int64_t timestamp);
+    Json::Value getJsonAllUserData(int64_t timestamp); // null: nobody is due
+    void completeUploadUser(UserInfoCC* child, bool succeeded, int64_t timestamp);
+    void completeUpload(bool succeeded, int64_t timestamp);
+    void updateUsersInfo(const Json::Value& serverUsers);
+
+    std::vector<std::string> userIds; // in the order of their coming
+    std::map<std::string, UserInfoCC*> users;
+    std::string currentUserId;                                   // "" while no child is chosen
+    std::string pendingCurrentUserId;                            // becomes current as soon as it is here
+    int numLocalUsers = 0, numSyncUsers = 0, numHiddenUsers = 0; // the first two are shown
 
 private:
-    UserManagerCC();
-    ~UserManagerCC();
-    bool getOption(const std::string& name) const;
+    UserManagerCC() { restore(); }
+    UserInfoCC* makeUserInfo(const std::string& id);
+    void setCurrentUserInfo(UserInfoCC* child);
+    void unlist(std::string id);
+    void setOption(const std::string& name, bool on, UserInfoCC* child);
+    const UserRawInfoCC& getRecord() const; // a blank one without a child
+    void logGameEnd(engine::ValueMap event, double seconds, const VeskGameStateCC& state) const;
+    UploadMark::Changes takeUpload(bool succeeded, int64_t timestamp);
+    void importUser(const std::string& id, const Json::Value& json);
 
-    std::unique_ptr<UserInfoCC> current_;
+    UserInfoCC* current_ = nullptr;
+    std::vector<std::unique_ptr<UserInfoCC>> made_;
+    std::map<int64_t, std::deque<UploadMark::Changes>> uploads_; // on their way
+
+    std::string gameName_; // the game started last
+    int gameLevel_ = 0;
+    GameModeEnum gameMode_ = GameModeEnum::none;
 };
+
+std::string getUserManagerCCPath();

@@ -28,6 +28,7 @@
 #include "host/test_host.h"
 #include "tools/play/entries.h"
 #include "tools/play/solver.h"
+#include "users/history_manager.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -69,6 +70,8 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     }
     Files::getInstance()->setWritablePath(options_.home);
     KeyValueStore::getInstance()->reload();
+    UserManagerCC::getInstance()->restore();
+    HistoryManager::getInstance()->restore();
 
     auto host = std::make_unique<TestHost>(options.seed);
     host_ = host.get();

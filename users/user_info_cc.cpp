@@ -1,0 +1,182 @@
+#include "users/user_info_cc.h"
+
+#include <json/value.h>
+
+#include "engine/services/files.h"
+#include "engine/services/value_file.h"
+#include "foundation/language_manager.h"
+#include "foundation/native_alert.h"
+#include "foundation/uuid_generator.h"
+#include "foundation/vesk_util.h"
+#include "rewards/monster_collection_cc.h"
+#include "users/records/record_codec.h"
+#include "users/records/record_reader.h"
+
+std::string getUserInfoPath(const std::string& id)
+{
+    return Files::getInstance()->getWritablePath() + "userinfo_" + id;
+}
+
+std::string getUserExtInfoPath(const std::string& id)
+{
+    return Files::getInstance()->getWritablePath() + "userextinfo_" + id;
+}
+
+static std::string getPlanPath(const std::string& id)
+{
+    return Files::getInstance()->getWritablePath() + "userinfoV2_" + id;
+}
+
+static bool reportFailure(bool succeeded, const char* message)
+{
+    if (!succeeded) NativeAlert::show("Error", message, "OK");
+    return succeeded;
+}
+
+bool UserInfoCC::isUsableId(const std::string& id)
+{
+    return !id.empty() && id != kNewUserId && id.find('/') == std::string::npos && id.find('\0') == std::string::npos;
+}
+
+UserInfoCC::UserInfoCC(const std::string& userId) : id(userId)
+{
+    if (id.empty() || id == kNewUserId) {
+        decodeUserInfo(user, Value(), false);
+        decodeUserExtInfo(ext, Value(), false);
+    } else if (!restore()) {
+        ext.userId = id;
+        id.clear();
+    }
+}
+
+// --- Files
+
+bool UserInfoCC::restore()
+{
+    if (!isUsableId(id)) return false;
+    ValueMap stored = readValueMap(getUserInfoPath(id));
+    if (stored["userId"].asString() != id) return false;
+    user = {};
+    ext = {};
+    decodeUserInfo(user, Value(std::move(stored)), false);
+    decodeUserExtInfo(ext, Value(readValueMap(getUserExtInfoPath(id))), false);
+    ext.userId = id;
+    decodeDailyPlan(plan, Value(readValueMap(getPlanPath(id))), false);
+    if (plan.needToUpload) user.needToUpload = true; // the plan is also saved alone
+    return true;
+}
+
+bool UserInfoCC::save()
+{
+    if (!isUsableId(id)) return false;
+    getInternalId();
+    return reportFailure(writeValueMap(encodeUserInfo(user), getUserInfoPath(id)), "Saving user data failed") &&
+           reportFailure(writeValueMap(encodeUserExtInfo(ext), getUserExtInfoPath(id)), "Saving user ext data failed");
+}
+
+void UserInfoCC::savePlan()
+{
+    if (isUsableId(id)) writeValueMap(encodeDailyPlan(plan), getPlanPath(id));
+}
+
+void UserInfoCC::remove()
+{
+    auto isGone = [files = Files::getInstance()](const std::string& path) {
+        return files->removeFile(path) || !files->exists(path);
+    };
+    reportFailure(isGone(getUserInfoPath(id)), "Removing user data failed");
+    reportFailure(isGone(getUserExtInfoPath(id)), "Removing user ext data failed");
+    isGone(getPlanPath(id));
+}
+
+// --- From the server
+
+bool UserInfoCC::import(const Value& value, bool merge)
+{
+    decodeUserInfo(user, value, merge);
+    id = user.userId;
+    return true;
+}
+
+bool UserInfoCC::importExt(const Value& value, bool merge)
+{
+    decodeUserExtInfo(ext, value, merge);
+    return true;
+}
+
+static void mergeGames(std::vector<GameHistoryRawEntryCC>& games, const std::vector<GameHistoryRawEntryCC>& incoming)
+{
+    std::set<std::pair<std::string, int>> known;
+    for (auto& game : games) known.emplace(game.installId, game.logNum);
+    for (auto& game : incoming)
+        if (!known.contains({game.installId, game.logNum})) games.push_back(game);
+    std::ranges::stable_sort(games, std::greater(), &GameHistoryRawEntryCC::timestamp);
+}
+
+void UserInfoCC::mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStats)
+{
+    Value reply;
+    VeskUtil::convertJsonToMap(gameStats, reply);
+    const Value countsReply = reply.asMap()["gameHistoryCount"];
+    RecordReader stats(reply, true), counts(countsReply, true);
+
+    stats.field("lastUpdateDate", ext.lastUpdateDate);
+    std::vector<GameHistoryRawEntryCC> games;
+    stats.list("gameHistory", games);
+    if (!games.empty()) mergeGames(ext.gameHistory, games);
+    counts.counter("countInDay", ext.countInDay, ext.countInDayOthers);
+    counts.counter("countInWeek", ext.countInWeek, ext.countInWeekOthers);
+    ext.didFirstDownload = false;
+}
+
+void UserInfoCC::resetDailyInfo()
+{
+    decodeDailyInfo(user.dailyInfo, Value(), false);
+}
+
+// --- Who it is
+
+void UserInfoCC::setUserId(const std::string& userId)
+{
+    id = user.userId = ext.userId = userId;
+}
+
+std::string UserInfoCC::getInternalId()
+{
+    if (user.internalId.empty()) user.internalId = UUIDGenerator::randomUUID();
+    return user.internalId;
+}
+
+std::string UserInfoCC::getScreenName() const
+{
+    constexpr unsigned kLongest = 14;
+    if (user.name == kDefaultName) return LanguageManager::getInstance()->defaultUserLocalName();
+    std::string name =
+        user.name.size() > kLongest ? VeskUtil::multiBytesSubstr(user.name, 0, kLongest, false) : user.name;
+    VeskUtil::replace(name, "{", "");
+    VeskUtil::replace(name, "}", "");
+    return name;
+}
+
+bool UserInfoCC::getOption(const std::string& name) const
+{
+    auto found = user.userOptions.find(name);
+    return found != user.userOptions.end() && found->second;
+}
+
+// --- Monsters
+
+MonsterRawEntryCC* UserInfoCC::findMonsterEntry(const std::string& monsterId)
+{
+    auto found = user.monsterInfo.find(monsterId);
+    return found != user.monsterInfo.end() ? &found->second : findOldMonsterEntry(monsterId);
+}
+
+MonsterRawEntryCC* UserInfoCC::findOldMonsterEntry(const std::string& monsterId)
+{
+    auto* monster = MonsterCollectionCC::sharedCollection()->getFirstMonsterInformationCC(monsterId);
+    if (!monster) return nullptr;
+    for (const std::string& oldId : VeskUtil::splitWithTrim(monster->linkedIds, ','))
+        if (auto found = user.monsterInfo.find(oldId); found != user.monsterInfo.end()) return &found->second;
+    return nullptr;
+}
