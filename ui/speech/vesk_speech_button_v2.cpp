@@ -11,11 +11,14 @@ VeskSpeechButtonV2* VeskSpeechButtonV2::create()
 
 VeskSpeechButtonV2::~VeskSpeechButtonV2()
 {
+    if (lastSpeaker_ == this) lastSpeaker_ = nullptr;
     if (isPlaying()) TTSManager::getInstance()->stop();
 }
 
 void VeskSpeechButtonV2::play(bool showAlert)
 {
+    if (lastSpeaker_ && lastSpeaker_ != this && lastSpeaker_->isPlaying()) lastSpeaker_->end();
+    lastSpeaker_ = this;
     begin();
     turnMusicDown();
     TTSManager::getInstance()->stop();

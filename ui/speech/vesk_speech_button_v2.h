@@ -19,5 +19,7 @@ protected:
     void onSpeechPressed() override { play(true); }
 
 private:
+    static inline VeskSpeechButtonV2* lastSpeaker_ = nullptr; // stopped speech tells nobody, so the next one ends it
+
     std::function<void(bool)> speechDoneBlock_;
 };
