@@ -7,6 +7,7 @@
 #include "engine/services/audio_engine.h"
 #include "engine/services/http.h"
 #include "foundation/language_manager.h"
+#include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_time_converter.h"
 #include "net/network_manager_cc.h"
 #include "tests/foundation/device.h"
@@ -16,6 +17,7 @@ class StandInServerTest : public Device
 protected:
     StandInServerTest()
     {
+        VeskDeviceDataCC::getInstance()->installId = "tablet";
         server.serve();
         server.offer();
         network->setServerAddress(server.getAddress());
@@ -51,16 +53,17 @@ protected:
     NetworkManagerCC* network = NetworkManagerCC::getInstance();
 };
 
-TEST_F(StandInServerTest, EverybodyCanSignInAndChildrenStayWhereTheyAre)
+TEST_F(StandInServerTest, TakesLongRequestsButNotEndlessOnes)
 {
-    Json::Value large;
-    large["user"] = std::string(100000, '"');
-    for (const char* path : {"account/signinPhoneNumberWithSMS", "user/migration", "user/upload"}) {
-        EXPECT_TRUE(ask(path, large)) << path;
-        EXPECT_EQ(data["accountId"], "1");
-    }
-    EXPECT_FALSE(ask("user/download"));
-    EXPECT_EQ(data["errorCode"], Json::Value());
+    Json::Value request;
+    request["padding"] = std::string(100000, '"');
+    EXPECT_TRUE(ask("user/download", request)) << data["errorCode"].asString();
+    request["padding"] = std::string(2000000, '"');
+    EXPECT_FALSE(ask("user/upload", request));
+}
+
+TEST_F(StandInServerTest, TellsTheTimeAndIsFoundByIt)
+{
     EXPECT_TRUE(ask("service/time"));
     EXPECT_EQ(VeskTimeConverter::convert_GMT_yyyyMMddHHmmss_to_time(data["time"].asString()), kMorning);
 

@@ -6,8 +6,10 @@
 
 #include "tools/localserver/stand_in_server.h"
 
-static constexpr char kUsage[] = R"(localserver PROGRAM [ARGUMENTS]   runs the program with a server of its own
-localserver                       serves until it is stopped
+static constexpr char kUsage[] = R"(localserver [--store FILE] PROGRAM [ARGUMENTS]   runs the program with a server of its own
+localserver [--store FILE]                       prints its address and serves until it is stopped
+
+Accounts and children are kept in the file; without one they are forgotten at the end.
 )";
 
 static int run(char** command)
@@ -25,14 +27,16 @@ static int run(char** command)
 
 int main(int count, char** words)
 {
-    if (count > 1 && words[1][0] == '-') {
+    bool stored = count > 2 && words[1] == std::string_view("--store");
+    char** command = words + (stored ? 3 : 1);
+    if (*command && **command == '-') {
         std::fputs(kUsage, stderr);
         return 2;
     }
-    StandInServer server;
+    StandInServer server(stored ? words[2] : "");
     server.serve();
     server.offer();
-    if (count > 1) return run(words + 1);
+    if (*command) return run(command);
     std::printf("%s\n", server.getAddress().c_str());
     std::fflush(stdout);
     pause();

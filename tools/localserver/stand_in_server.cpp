@@ -5,55 +5,67 @@
 #include <stdexcept>
 #include <thread>
 
+#include "engine/services/digest.h"
+#include "foundation/app_settings.h"
 #include "foundation/json_text.h"
-#include "tools/localserver/answers.h"
-#include "tools/localserver/spoken_texts.h"
+#include "tools/localserver/api.h"
 
 using httplib::ContentReader, httplib::Request, httplib::Response;
 
 static constexpr char kJson[] = "application/json", kText[] = "text/plain", kSound[] = "audio/mpeg";
+static constexpr size_t kLongestBody = 4 << 20;
+
+// They are JSON behind "text=", null if that is damaged. The event log sends none.
+static Json::Value readFields(const std::string& body)
+{
+    Json::Value fields(Json::objectValue);
+    if (body.starts_with("text=")) parseJson(httplib::detail::decode_url(body.substr(5), true), fields);
+    return fields;
+}
 
 struct StandInServer::State {
+    explicit State(const std::filesystem::path& store) : api(store) {}
+
+    localserver::Api api;
+    std::string downloadCheck = getAppSetting("download_check");
     httplib::Server server;
     int port = -1;
     std::thread thread;
-    SpokenTexts speech;
 
     void listen()
     {
         server.set_keep_alive_max_count(1); // idle connections would hold up the end
+        server.set_payload_max_length(kLongestBody);
         server.Get("/expansion/asset_info.json",
                    [](const Request&, Response& response) { response.set_content(R"({"bundle":[]})", kJson); });
         server.Get("/tts/(.+)", [this](const Request& request, Response& response) {
-            std::string sound = speech.find(request.matches[1]);
+            std::string sound = api.speech.find(request.matches[1]);
             response.status = sound.empty() ? 404 : 200;
             response.set_content(sound, kSound);
         });
-        server.Get("/(.+)", [this](const Request& request, Response& response) { answer(request, "", response); });
+        server.Get("/(.+)", [this](const Request& request, Response& response) { answer(request, Json::objectValue, response); });
         server.Post("/(.+)", [this](const Request& request, Response& response, const ContentReader& read) {
             std::string body;
-            read([&body](const char* bytes, size_t count) {
-                body.append(bytes, count);
-                return true;
+            bool whole = read([&body](const char* bytes, size_t count) {
+                return body.append(bytes, count).size() <= kLongestBody;
             });
-            answer(request, body, response);
+            answer(request, whole ? readFields(body) : Json::Value(), response);
         });
         port = server.bind_to_any_port("127.0.0.1");
         if (port < 0) throw std::runtime_error("no port is free");
     }
 
-    // The fields of a request are JSON behind "text=".
-    void answer(const Request& request, const std::string& body, Response& response)
+    void answer(const Request& request, const Json::Value& fields, Response& response)
     {
         std::string path = request.matches[1];
-        if (path == "service/timestamp") return response.set_content(std::to_string(getTime()), kText);
-        Json::Value fields;
-        if (body.starts_with("text=")) parseJson(httplib::detail::decode_url(body.substr(5), true), fields);
-        response.set_content(writeJson(answerRequest(path, fields, speech)), kJson);
+        if (path == "service/timestamp") return response.set_content(std::to_string(localserver::getTime()), kText);
+        std::string reply = writeJson(api.answer(path, fields));
+        if (path == "user/download") reply = engine::md5(reply + downloadCheck) + reply;
+        response.set_content(reply, kJson);
     }
 };
 
-StandInServer::StandInServer() : state_(std::make_unique<State>())
+StandInServer::StandInServer(const std::filesystem::path& store) : state_(std::make_unique<State>(store))
 {
     state_->listen();
 }
@@ -73,6 +85,11 @@ void StandInServer::serve()
 {
     state_->thread = std::thread([this] { state_->server.listen_after_bind(); });
     while (!state_->server.is_running()) std::this_thread::yield(); // or its end could come too early
+}
+
+Json::Value StandInServer::ask(const std::string& path, const Json::Value& fields)
+{
+    return state_->api.answer(path, fields);
 }
 
 void StandInServer::offer() const

@@ -22,6 +22,7 @@ static const char* const kUsage =
   --sampler                 runs the pages that show every facility once, in place of the app
   --seed N                  the same seed gives the same run (1)
   --home DIR                the app's writable folder (a fresh one)
+  --store FILE              where the server keeps accounts and children (a fresh one)
   --size WxH                the screen in pixels (2048x1536)
   --dpi N                   its dots an inch (264)
   --language CODE           the app's language, "en" or another one (as stored; Chinese at first)
@@ -39,7 +40,7 @@ namespace
 
 struct Settings {
     Driver::Options driver;
-    std::string script, game, scene;
+    std::string script, store, game, scene;
     int level = 1;
     bool sampler = false, missing = false, offline = false, help = false;
     bool listsGames = false, listsScenes = false;
@@ -92,6 +93,8 @@ void Settings::read(const std::vector<std::string>& words)
             driver.seed = unsigned(readNumber(word, value()));
         else if (word == "--home")
             driver.home = value();
+        else if (word == "--store")
+            store = value();
         else if (word == "--size")
             driver.size = readSize(value());
         else if (word == "--dpi")
@@ -152,7 +155,7 @@ static void list(const Settings& settings)
 // False when a line failed. At a keyboard mistakes end nothing.
 static bool play(Script& script, const Settings& settings)
 {
-    StandInServer server;
+    StandInServer server(settings.store);
     server.serve();
     if (!settings.offline) server.offer();
     Driver driver(createApplication(settings.sampler), settings.driver);

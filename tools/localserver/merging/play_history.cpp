@@ -1,0 +1,69 @@
+#include "tools/localserver/merging/play_history.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "foundation/vesk_time_converter.h"
+#include "tools/localserver/fields.h"
+
+namespace localserver
+{
+
+static constexpr int64_t kHour = 3600, kDay = 24 * kHour;
+static constexpr char kGames[] = "gameHistory", kFinishTimes[] = "gameFinishDateTime";
+
+void PlayHistory::add(const Json::Value& log, const std::string& installId)
+{
+    std::vector<std::string> times = getTexts(log, kFinishTimes);
+    if (times.empty() && getObject(log, kGames).empty()) return;
+
+    // An app that has missed the reply sends the same games again, with newer ones behind them.
+    Json::Value& last = stored_["lastLogs"][installId];
+    std::vector<std::string> lastTimes = getTexts(last, kFinishTimes);
+    if (!lastTimes.empty() && std::ranges::mismatch(lastTimes, times).in1 == lastTimes.end()) count(last[kGames], -1);
+    count(getObject(log, kGames), 1);
+    last[kGames] = log[kGames];
+    last[kFinishTimes] = log[kFinishTimes];
+
+    for (const std::string& time : times) stored_["finished"][time] = true;
+    for (const std::string& time : getTexts(log, "dailyStepDateTime")) stored_["dailySteps"][time] = true;
+}
+
+void PlayHistory::count(const Json::Value& games, int sign)
+{
+    for (const std::string& name : games.getMemberNames()) {
+        Json::Value& game = stored_["games"][name];
+        for (const char* outcome : {"sc", "fc"})
+            game[outcome] = game[outcome].asInt64() + int64_t(sign) * getInt(games[name], outcome);
+        game["dt"] = std::max(getText(game, "dt"), getText(games[name], "dt"));
+        if (game["sc"] == 0 && game["fc"] == 0) stored_["games"].removeMember(name);
+    }
+}
+
+static int countSince(const Json::Value& times, int64_t first)
+{
+    std::string since = VeskTimeConverter::convert_time_to_GMT_timestamp(first);
+    return int(std::ranges::count_if(times.getMemberNames(), [&since](auto& time) { return time >= since; }));
+}
+
+Json::Value PlayHistory::report(int64_t now, double timezoneHours) const
+{
+    require(std::abs(timezoneHours) <= 24);
+    const Json::Value& history = stored_;
+    int64_t midnight = now - (now + std::llround(timezoneHours * kHour)) % kDay;
+
+    Json::Value report;
+    report["dailyStepToday"] = countSince(history["dailySteps"], midnight);
+    report["gameCountLast1Days"] = countSince(history["finished"], now - kDay);
+    report["gameCountLast7Days"] = countSince(history["finished"], now - 7 * kDay);
+
+    std::vector<Json::Value> games;
+    for (const std::string& name : history["games"].getMemberNames()) games.emplace_back(history["games"][name])["gn"] = name;
+    std::ranges::stable_sort(games, std::greater(), [](const Json::Value& game) { return game["dt"].asString(); });
+    Json::Value& list = report["gameHistoryV"] = Json::arrayValue;
+    for (const Json::Value& game : games) list.append(game);
+    return report;
+}
+
+} // namespace localserver

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+#include <map>
+
+#include "tools/localserver/routes/exchange.h"
+
+namespace localserver
+{
+
+// What answers each path, a file a family. A route that returns has succeeded.
+using Routes = std::map<std::string, std::function<void(Exchange&)>>;
+
+inline void succeed(Exchange&) {}
+
+Routes getAccountRoutes();
+Routes getPhoneRoutes();
+Routes getProviderRoutes();
+Routes getChildRoutes();
+Routes getHistoryRoutes();
+Routes getSchoolRoutes();
+Routes getServiceRoutes(); // they need no store
+
+} // namespace localserver
