@@ -67,8 +67,7 @@ Json::Value NetworkManagerCC::toJson(Fields fields)
 
 std::string NetworkManagerCC::getAccountId()
 {
-    auto* accounts = AccountManagerCC::getInstance();
-    return accounts->isSignedIn() ? accounts->currentAccountInfo->accountId : "";
+    return AccountManagerCC::getInstance()->getAccountId();
 }
 
 void NetworkManagerCC::post(Text path, Fields fields, Completion completion)

@@ -8,6 +8,7 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
+#include "onboarding/social_login.h"
 
 static constexpr char kCallingCode[] = "86";
 static constexpr double kSecondsBetweenSMS = 65;
@@ -244,6 +245,7 @@ void NetworkManagerCC::accountConnectKakao(Text kakaoUserId, Text accessToken, C
 void NetworkManagerCC::accountCheckID(Text accountId, bool spinner, Completion completion)
 {
     Json::Value request = toJson({{"accountId", accountId}});
+    if (!SocialLogin::_kakaoAccessToken.empty()) request["kakaoAccessToken"] = SocialLogin::_kakaoAccessToken;
     sendRequest("account/checkId", request, completion, false, spinner);
 }
 
@@ -254,8 +256,7 @@ void NetworkManagerCC::accountCheckDeregisterAvailable(Completion completion)
 
 void NetworkManagerCC::accountRequestDeregisterPin(Completion completion)
 {
-    auto* accounts = AccountManagerCC::getInstance();
-    std::string email = accounts->isSignedIn() ? accounts->currentAccountInfo->email : "";
+    std::string email = AccountManagerCC::getInstance()->getEmail();
     postWithSpinner("account/requestDeregisterPin",
                     {{"accountId", getAccountId()},
                      {"email", email},

@@ -4,6 +4,9 @@
 
 #include "foundation/vesk_device_data_cc.h"
 #include "net/account_manager_cc.h"
+#include "net/classroom_manager.h"
+#include "users/history_manager.h"
+#include "users/user_manager_cc.h"
 
 static std::string getGroupId()
 {
@@ -34,14 +37,31 @@ static Json::Value toArray(const Items& items)
 
 // --- Records
 
-void NetworkManagerCC::userUpload(Text accountId, Text groupId, int64_t, Completion completion)
+static Json::Value gatherChanges(const std::string& accountId, const std::string& groupId, int64_t uploadTime)
 {
-    post("user/upload", {{"device", describeDevice(accountId, groupId)}}, completion);
+    Json::Value request;
+    request["device"] = describeDevice(accountId, groupId);
+    Json::Value records = UserManagerCC::getInstance()->getJsonAllUserData(uploadTime);
+    if (records.empty()) return request;
+    request["user"] = std::move(records);
+    NetworkManagerCC::getInstance()->setSyncStatus(NetworkManagerCC::SyncStatus::sent);
+    return request;
 }
 
-void NetworkManagerCC::userDownload(Text accountId, Text groupId, int64_t, Completion completion, Cancelled cancelled)
+void NetworkManagerCC::userUpload(Text accountId, Text groupId, int64_t uploadTime, Completion completion)
 {
-    postWithBlocker("user/download", {{"device", describeDevice(accountId, groupId)}}, completion, cancelled);
+    Json::Value request = gatherChanges(accountId, groupId, uploadTime);
+    sendRequest("user/upload", request, completion);
+}
+
+void NetworkManagerCC::userDownload(Text accountId, Text groupId, int64_t uploadTime, Completion completion,
+                                    Cancelled cancelled)
+{
+    Json::Value request = gatherChanges(accountId, groupId, uploadTime);
+    auto* accounts = AccountManagerCC::getInstance();
+    if (accounts->isUsedInClassroom()) request["selectedUserId"] = ClassroomManager::getInstance()->getCurrentUserId();
+    if (accounts->isRemoteAccess()) request["selectedUserId"] = accounts->getRemoteAccessUserId();
+    sendRequest("user/download", request, completion, true, false, cancelled);
 }
 
 void NetworkManagerCC::userCheckSyncStatus(Text accountId, Completion completion, Cancelled cancelled)
@@ -102,7 +122,7 @@ void NetworkManagerCC::userGetGameStats(Text userId, float timezoneOffset, Text 
 
 void NetworkManagerCC::setHistory(Text userId, Completion completion, bool getHistory)
 {
-    Json::Value request;
+    Json::Value request = HistoryManager::getInstance()->getJsonAll(userId);
     request["userId"] = userId;
     request["accountId"] = getAccountId();
     if (getHistory) {

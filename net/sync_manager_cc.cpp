@@ -2,10 +2,16 @@
 
 #include <json/value.h>
 
+#include "engine/services/key_value_store.h"
+#include "foundation/app_kvs_manager.h"
 #include "foundation/localization_manager.h"
+#include "foundation/vesk_device_data_cc.h"
+#include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
-#include "users/user_info_cc.h"
+#include "users/user_manager_cc.h"
+
+using SyncStatus = NetworkManagerCC::SyncStatus;
 
 SyncManagerCC* SyncManagerCC::getInstance()
 {
@@ -23,48 +29,172 @@ static NetworkManagerCC* network()
     return NetworkManagerCC::getInstance();
 }
 
-static NetworkManagerCC::Completion tell(SyncManagerCC::Completion completion)
+static UserManagerCC* children()
 {
-    return [completion](bool succeeded, Json::Value& data) {
-        if (completion) completion(succeeded, succeeded ? "" : getAppText("[err]" + data["errorCode"].asString()));
-    };
+    return UserManagerCC::getInstance();
 }
 
-// No records travel yet.
+// --- Replies. A value of the wrong kind counts as missing.
+
+static std::string readText(const Json::Value& value)
+{
+    return value.isConvertibleTo(Json::stringValue) && !value.isArray() && !value.isObject() ? value.asString() : "";
+}
+
+static int readInt(const Json::Value& value)
+{
+    return value.isConvertibleTo(Json::intValue) ? value.asInt() : 0;
+}
+
+static bool hasMembers(const Json::Value& value)
+{
+    return value.isObject() && !value.empty();
+}
+
+static std::string getErrorText(const Json::Value& data)
+{
+    std::string code = readText(data["errorCode"]), text = getAppText("[err]" + code);
+    if (code == "CU03") VeskUtil::replaceAll(text, "(1)", std::to_string(accounts()->getMaxUserCnt()));
+    return text;
+}
+
+static void tell(const SyncManagerCC::Completion& completion, bool succeeded, const Json::Value& data)
+{
+    if (completion) completion(succeeded, succeeded ? "" : getErrorText(data));
+}
+
+// --- Up and down
+
+static void completeUpload(bool succeeded, int64_t time)
+{
+    children()->completeUpload(succeeded, time);
+    if (succeeded && network()->getSyncStatus() == SyncStatus::sent) network()->setSyncStatus(SyncStatus::confirmed);
+}
+
+static void takeSettings(const Json::Value& setting)
+{
+    auto* device = VeskDeviceDataCC::getInstance();
+    if (std::string key = readText(setting["supportKey"]); !key.empty()) device->updateSupportKey(key);
+
+    auto* store = KeyValueStore::getInstance();
+    int updateFlag = readInt(setting["updateFlag"]);
+    store->setInt("updateFlag", updateFlag);
+    if (updateFlag > 0) {
+        Json::Value notice = setting["updateInfo"].isObject() ? setting["updateInfo"] : Json::Value();
+        store->setString("updateTitle", readText(notice["title"]));
+        store->setString("updateDescription", readText(notice["description"]));
+        store->setString("updateURL", readText(notice["url"]));
+    }
+    store->flush();
+
+    const Json::Value& rating = setting["ratingFlag"];
+    if (rating.isBool() || rating.isNumeric()) device->updateRatingQualifed(rating.asBool());
+}
+
+static void takeAccount(const Json::Value& account)
+{
+    accounts()->maxUserCount = readInt(account["maxUserCount"]);
+    accounts()->startTimestamp = account["startTimestamp"].isNumeric() ? account["startTimestamp"].asDouble() : 0;
+    accounts()->updateAccountInfo(account);
+    if (std::string group = readText(account["ABT202305"]); !group.empty()) AppKVSManager::setABT202305(group);
+}
+
+static void takeAccountAndChildren(const Json::Value& data)
+{
+    bool hasAccount = hasMembers(data["account"]);
+    if (hasAccount) takeAccount(data["account"]);
+    // Those who aren't named are hidden, which a reply that tells nothing at all must not do.
+    if (hasAccount || data["user"].isArray()) children()->updateUsersInfo(data["user"]);
+
+    const UserInfoCC* current = children()->getCurrentUserInfo();
+    if (!current || current->user.dailyInfo.dailyLevel == 0) children()->setCurrentSyncUser();
+    children()->saveCurrentUserInfo(false);
+}
+
 void SyncManagerCC::userUpload(Completion completion)
 {
-    network()->userUpload(accounts()->currentAccountId, accounts()->currentGroupId, 0, tell(completion));
+    int64_t time = UserManagerCC::serverTime();
+    auto onReply = [time, completion](bool succeeded, Json::Value& data) {
+        completeUpload(succeeded, time);
+        tell(completion, succeeded, data);
+    };
+    network()->userUpload(accounts()->getAccountId(), accounts()->currentGroupId, time, onReply);
 }
 
 void SyncManagerCC::userDownload(Completion completion, Cancelled cancelled)
 {
-    network()->userDownload(
-        accounts()->currentAccountId, accounts()->currentGroupId, 0,
-        [completion](bool succeeded, Json::Value& data) { completion(succeeded, data["errorCode"].asString()); },
-        cancelled);
-}
-
-void SyncManagerCC::userCreate(UserInfoCC*, Completion completion, Cancelled cancelled)
-{
-    network()->userCreate({}, tell(completion), cancelled);
-}
-
-void SyncManagerCC::userSync(UserInfoCC* child, Completion completion, Cancelled cancelled)
-{
-    network()->userSync(accounts()->currentAccountId, child->id, tell(completion), cancelled);
-}
-
-void SyncManagerCC::userDelete(const std::string& userId, Completion completion, Cancelled cancelled)
-{
-    network()->userDelete(accounts()->currentAccountId, userId, tell(completion), cancelled);
-}
-
-void SyncManagerCC::userGetGameStats(UserInfoCC* child, Completion completion, Cancelled cancelled)
-{
-    network()->userGetGameStats(child->id, 0, "", 2, true, tell(completion), cancelled);
+    int64_t time = UserManagerCC::serverTime();
+    std::string accountId = accounts()->getAccountId();
+    auto onReply = [=](bool succeeded, const Json::Value& data) {
+        completeUpload(succeeded, time);
+        if (succeeded && hasMembers(data["setting"])) takeSettings(data["setting"]);
+        // The children of a late reply don't go to whoever has signed in meanwhile.
+        if (succeeded && accounts()->isSignedIn() && accounts()->getAccountId() == accountId)
+            takeAccountAndChildren(data);
+        if (completion) completion(succeeded, succeeded ? "" : readText(data["errorCode"]));
+    };
+    network()->userDownload(accountId, accounts()->currentGroupId, time, onReply, cancelled);
 }
 
 void SyncManagerCC::userCheckSyncStatus(Completion completion)
 {
-    network()->userCheckSyncStatus(accounts()->currentAccountId, tell(completion));
+    network()->userCheckSyncStatus(accounts()->getAccountId(), [completion](bool succeeded, Json::Value& data) {
+        tell(completion, succeeded, data);
+    });
+}
+
+// --- One child
+
+static void giveToAccount(UserInfoCC* child)
+{
+    child->user.accountId = accounts()->getAccountId();
+    child->user.groupId = accounts()->currentGroupId;
+}
+
+void SyncManagerCC::userCreate(UserInfoCC* child, Completion completion, Cancelled cancelled)
+{
+    if (!accounts()->isSignedIn()) return completion(false, "account not signed in");
+    // A try that seemed to fail may have arrived, and another id would make twins.
+    if (!UserInfoCC::isUsableId(child->id)) child->setUserId(children()->generateUserUUID());
+    giveToAccount(child);
+    children()->recordLastPlay(child);
+    child->user.dailyInfo.needToUpload = true;
+    auto onReply = [completion](bool succeeded, Json::Value& data) { tell(completion, succeeded, data); };
+    network()->userCreate(children()->getJsonUserData(child, 0), onReply, cancelled);
+}
+
+void SyncManagerCC::userSync(UserInfoCC* child, Completion completion, Cancelled cancelled)
+{
+    auto onReply = [child, completion](bool succeeded, Json::Value& data) {
+        if (succeeded) {
+            child->user.isSync = true;
+            giveToAccount(child);
+        }
+        tell(completion, succeeded, data);
+    };
+    network()->userSync(accounts()->getAccountId(), child->id, onReply, cancelled);
+}
+
+void SyncManagerCC::userDelete(const std::string& userId, Completion completion, Cancelled cancelled)
+{
+    auto onReply = [completion](bool succeeded, Json::Value& data) {
+        completion(succeeded || data["errorCode"] == "CU02", getErrorText(data));
+    };
+    network()->userDelete(accounts()->getAccountId(), userId, onReply, cancelled);
+}
+
+void SyncManagerCC::userGetGameStats(UserInfoCC* child, Completion completion, Cancelled cancelled)
+{
+    auto* device = VeskDeviceDataCC::getInstance();
+    if (child->id.empty() || device->installId.empty()) {
+        if (completion) completion(false, child->id.empty() ? "Wrong userId" : "installId not found");
+        return;
+    }
+    auto onReply = [child, completion](bool succeeded, Json::Value& data) {
+        if (succeeded) UserInfoCC::mergeExtInfo(child->ext, data);
+        tell(completion, succeeded, data);
+    };
+    int historyMode = child->ext.didFirstDownload ? 1 : 2;
+    network()->userGetGameStats(child->id, device->timezoneOffset, child->ext.lastUpdateDate, historyMode, true,
+                                onReply, cancelled);
 }

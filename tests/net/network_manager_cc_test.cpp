@@ -29,7 +29,8 @@ protected:
     {
         Json::Value request;
         network->sendRequest(
-            path, request, [this, path](bool, Json::Value&) { told += path; }, blocker, spinner);
+            path, request, [this, path](bool, Json::Value&) { told += path; }, blocker, spinner,
+            [this, path] { told += "-" + path; });
     }
     void settle()
     {
@@ -100,7 +101,7 @@ TEST_F(NetworkManagerTest, TheBlockerWaitsForEveryReply)
     EXPECT_TRUE(isOpen());
 }
 
-TEST_F(NetworkManagerTest, WhoCancelsHearsNoMore)
+TEST_F(NetworkManagerTest, WhoCancelsHearsOfThatAlone)
 {
     held = true;
     send("a", true);
@@ -115,11 +116,11 @@ TEST_F(NetworkManagerTest, WhoCancelsHearsNoMore)
     frames(1);
     EXPECT_FALSE(getBlocker());
     settle();
-    EXPECT_EQ(told, "b");
+    EXPECT_EQ(told, "-ab");
     send("c", true);
     EXPECT_TRUE(getBlocker());
     settle();
-    EXPECT_EQ(told, "bc");
+    EXPECT_EQ(told, "-abc");
 }
 
 TEST_F(NetworkManagerTest, TheSpinnersSceneTakesTouchesAgainWhereverItIs)

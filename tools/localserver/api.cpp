@@ -7,7 +7,8 @@ namespace localserver
 
 Api::Api(std::filesystem::path storeFile) : storeFile_(std::move(storeFile))
 {
-    for (auto getFamily : {getAccountRoutes, getPhoneRoutes, getProviderRoutes, getChildRoutes, getHistoryRoutes, getSchoolRoutes})
+    for (auto getFamily :
+         {getAccountRoutes, getPhoneRoutes, getProviderRoutes, getChildRoutes, getHistoryRoutes, getSchoolRoutes})
         routes_.merge(getFamily());
 }
 

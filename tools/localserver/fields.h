@@ -9,7 +9,8 @@
 namespace localserver
 {
 
-inline const Json::Value& getMember(const Json::Value& object, const std::string& name, bool (Json::Value::*isKind)() const)
+inline const Json::Value& getMember(const Json::Value& object, const std::string& name,
+                                    bool (Json::Value::*isKind)() const)
 {
     require(object.isObject() || object.isNull());
     const Json::Value& member = object[name];

@@ -6,7 +6,8 @@
 
 #include "tools/localserver/stand_in_server.h"
 
-static constexpr char kUsage[] = R"(localserver [--store FILE] PROGRAM [ARGUMENTS]   runs the program with a server of its own
+static constexpr char kUsage[] =
+    R"(localserver [--store FILE] PROGRAM [ARGUMENTS]   runs the program with a server of its own
 localserver [--store FILE]                       prints its address and serves until it is stopped
 
 Accounts and children are kept in the file; without one they are forgotten at the end.

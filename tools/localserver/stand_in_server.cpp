@@ -43,12 +43,13 @@ struct StandInServer::State {
             response.status = sound.empty() ? 404 : 200;
             response.set_content(sound, kSound);
         });
-        server.Get("/(.+)", [this](const Request& request, Response& response) { answer(request, Json::objectValue, response); });
+        server.Get("/(.+)", [this](const Request& request, Response& response) {
+            answer(request, Json::objectValue, response);
+        });
         server.Post("/(.+)", [this](const Request& request, Response& response, const ContentReader& read) {
             std::string body;
-            bool whole = read([&body](const char* bytes, size_t count) {
-                return body.append(bytes, count).size() <= kLongestBody;
-            });
+            bool whole = read(
+                [&body](const char* bytes, size_t count) { return body.append(bytes, count).size() <= kLongestBody; });
             answer(request, whole ? readFields(body) : Json::Value(), response);
         });
         port = server.bind_to_any_port("127.0.0.1");

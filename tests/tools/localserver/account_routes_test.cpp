@@ -8,7 +8,8 @@ protected:
     };
     void walk(std::initializer_list<Step> steps)
     {
-        for (const Step& step : steps) EXPECT_EQ(ask(step.path, step.members), step.outcome) << step.path << " " << step.members;
+        for (const Step& step : steps)
+            EXPECT_EQ(ask(step.path, step.members), step.outcome) << step.path << " " << step.members;
     }
     void signUp() { signIn("account/signup", "'email':'kim@home.example','password':'secret'"); }
 };
@@ -55,8 +56,10 @@ TEST_F(AccountRoutesTest, APinLastsFromItsRequestToTheNewPassword)
           {"account/requestPin", "'email':'kim@home.example'", "ok"},
           {"account/signinWithPin", "'email':'kim@home.example','pinCode':'000000'", "CA38"},
           {"account/signinWithPin", "'email':'kim@home.example','pinCode':'123456'", "ok"},
-          {"account/changePasswordWithPin", "'email':'kim@home.example','pinCode':'123456','newPassword':'second'", "ok"},
-          {"account/changePasswordWithPin", "'email':'kim@home.example','pinCode':'123456','newPassword':'thirdly'", "CA38"},
+          {"account/changePasswordWithPin", "'email':'kim@home.example','pinCode':'123456','newPassword':'second'",
+           "ok"},
+          {"account/changePasswordWithPin", "'email':'kim@home.example','pinCode':'123456','newPassword':'thirdly'",
+           "CA38"},
           {"account/signin", "'email':'kim@home.example','password':'second','accountType':'personal'", "ok"}});
 }
 

@@ -53,7 +53,8 @@ TEST_F(ChildRoutesTest, MigrationNamesOnlyWhatTheDownloadBringsBack)
 
     EXPECT_EQ(migrate("['Ada','Ben','Cy','Di']"), "CU03");
     EXPECT_EQ(downloadNames(), "");
-    for (int time = 0; time < 2; ++time) EXPECT_EQ(migrate("['Ada','Ben','Eve','Fay']", "['Cy','dummy']"), "Cy,dummy,Ada,Ben");
+    for (int time = 0; time < 2; ++time)
+        EXPECT_EQ(migrate("['Ada','Ben','Eve','Fay']", "['Cy','dummy']"), "Cy,dummy,Ada,Ben");
     EXPECT_EQ(downloadNames(), "Ada,Ben");
     EXPECT_EQ(data["user"][0]["numStars"]["here"], 4);
 }
@@ -112,8 +113,9 @@ TEST_F(ChildRoutesTest, AMalformedRequestChangesNothing)
 {
     signUpFamily("kim");
     ask("user/create", child("Ada"));
-    for (std::string second : {"7", "{}", "{'userId':5}", "{'userId':'Ada','numStars':'many'}", "{'userId':'Ada','monsterInfo':[1]}",
-                               "{'userId':'Ada','monsterInfo':{'m':{'maxScore':1e30}}}"})
+    for (std::string second :
+         {"7", "{}", "{'userId':5}", "{'userId':'Ada','numStars':'many'}", "{'userId':'Ada','monsterInfo':[1]}",
+          "{'userId':'Ada','monsterInfo':{'m':{'maxScore':1e30}}}"})
         EXPECT_EQ(ask("user/upload", "'user':[{'userId':'Ada','name':'Eve'}," + second + "]"), "CA00") << second;
     EXPECT_EQ(ask("user/unheardOf"), "CA00");
     EXPECT_EQ(downloadNames(), "Ada");

@@ -32,14 +32,21 @@ TEST_F(MergingTest, TwoInstallsEndTheSameInAnyOrderAndHoweverOften)
              {"playingTime", "1.5", "2", "{'here':1.5,'others':2.0}"},
              {"freechoiceInfo",
               "{'freechoiceStatus':{'G':{'maxLevel':5,'lastLevel':5,'clearFlag':'10001','lastTimestamp':'1'}}}",
-              "{'freechoiceStatus':{'G':{'maxLevel':2,'lastLevel':2,'clearFlag':'01','lastTimestamp':'2'},'H':{'maxLevel':1}}}",
-              "{'freechoiceStatus':{'G':{'maxLevel':5,'lastLevel':2,'clearFlag':'11001','lastTimestamp':'2'},'H':{'maxLevel':1}}}"},
-             {"monsterInfo", "{'m':{'isCaptured':true,'dateCaptured':'1','maxScore':90,'lastScore':90,'numFail':0,'lastTimestamp':'1'}}",
-              "{'m':{'isCaptured':false,'dateCaptured':'','maxScore':40,'lastScore':40,'numFail':1,'lastTimestamp':'2'}}",
-              "{'m':{'isCaptured':true,'dateCaptured':'1','maxScore':90,'lastScore':40,'numFail':{'here':0,'others':1},'lastTimestamp':'2'}}"},
+              "{'freechoiceStatus':{'G':{'maxLevel':2,'lastLevel':2,'clearFlag':'01','lastTimestamp':'2'},'H':{'"
+              "maxLevel':1}}}",
+              "{'freechoiceStatus':{'G':{'maxLevel':5,'lastLevel':2,'clearFlag':'11001','lastTimestamp':'2'},'H':{'"
+              "maxLevel':1}}}"},
+             {"monsterInfo",
+              "{'m':{'isCaptured':true,'dateCaptured':'1','maxScore':90,'lastScore':90,'numFail':0,'lastTimestamp':'1'}"
+              "}",
+              "{'m':{'isCaptured':false,'dateCaptured':'2','maxScore':40,'lastScore':40,'numFail':1,'lastTimestamp':'2'"
+              "}}",
+              "{'m':{'isCaptured':true,'dateCaptured':'1','maxScore':90,'lastScore':40,'numFail':{'here':0,'others':1},"
+              "'lastTimestamp':'2'}}"},
              {"missionInfo", "{'missionStatus':{'M':{'progress':2}}}", "{'missionStatus':{'M':{'progress':4}}}",
               "{'missionStatus':{'M':{'progress':4}}}"},
-             {"dailyV2Info", "{'currentCostume':2,'costumeFlag':'010','unitStatus':{'u':{'itemIndex':7,'lastTimestamp':'1'}}}",
+             {"dailyV2Info",
+              "{'currentCostume':2,'costumeFlag':'010','unitStatus':{'u':{'itemIndex':7,'lastTimestamp':'1'}}}",
               "{'currentCostume':0,'costumeFlag':'000','unitStatus':{'u':{'itemIndex':0,'lastTimestamp':'2'}}}",
               "{'currentCostume':2,'costumeFlag':'010','unitStatus':{'u':{'itemIndex':0,'lastTimestamp':'2'}}}"},
              {"practiceAIInfo", "{'timeLimit':{'recordStatus':{'TL1':{'numSolved':9,'lastTimestamp':'1'}}}}",
@@ -90,20 +97,24 @@ TEST_F(MergingTest, TheLastPlayNamesItsDevice)
 
 TEST_F(MergingTest, GamesThatAreToldAgainCountOnce)
 {
-    Json::Value first = json("{'gameHistory':{'G^1':{'sc':1,'fc':0,'dt':'2026-03-01 15:00:00'}},"
-                             "'gameFinishDateTime':['2026-03-01 15:00:00'],'dailyStepDateTime':['2026-03-01 15:00:00']}");
+    Json::Value first =
+        json("{'gameHistory':{'G^1':{'sc':1,'fc':0,'dt':'2026-03-01 15:00:00'}},"
+             "'gameFinishDateTime':['2026-03-01 15:00:00'],'dailyStepDateTime':['2026-03-01 15:00:00']}");
     Json::Value again = json("{'gameHistory':{'G^2':{'sc':1,'fc':1,'dt':'2026-03-01 17:00:00'}},"
                              "'gameFinishDateTime':['2026-03-01 15:00:00','2026-03-01 17:00:00'],"
                              "'dailyStepDateTime':['2026-03-01 15:00:00','2026-03-01 17:00:00']}");
-    Json::Value old = json("{'gameHistory':{'A^1':{'sc':1,'dt':'2026-02-20 08:00:00'},'G^2':{'sc':1,'dt':'2026-02-27 08:00:00'}},"
-                           "'gameFinishDateTime':['2026-02-20 08:00:00','2026-02-27 08:00:00']}");
+    Json::Value old =
+        json("{'gameHistory':{'A^1':{'sc':1,'dt':'2026-02-20 08:00:00'},'G^2':{'sc':1,'dt':'2026-02-27 08:00:00'}},"
+             "'gameFinishDateTime':['2026-02-20 08:00:00','2026-02-27 08:00:00']}");
     PlayHistory history(stored);
-    for (auto [log, from] : {std::pair(first, "a"), {first, "a"}, {old, "b"}, {again, "a"}, {again, "a"}}) history.add(log, from);
+    for (auto [log, from] : {std::pair(first, "a"), {first, "a"}, {old, "b"}, {again, "a"}, {again, "a"}})
+        history.add(log, from);
 
     int64_t now = VeskTimeConverter::convert_GMT_timestamp_to_time("2026-03-02 01:00:00");
     EXPECT_EQ(history.report(now, 8),
               json("{'dailyStepToday':1,'gameCountLast1Days':2,'gameCountLast7Days':3,'gameHistoryV':["
-                   "{'gn':'G^2','sc':2,'fc':1,'dt':'2026-03-01 17:00:00'},{'gn':'A^1','sc':1,'fc':0,'dt':'2026-02-20 08:00:00'}]}"));
+                   "{'gn':'G^2','sc':2,'fc':1,'dt':'2026-03-01 17:00:00'},{'gn':'A^1','sc':1,'fc':0,'dt':'2026-02-20 "
+                   "08:00:00'}]}"));
     EXPECT_EQ(history.report(now, 0)["dailyStepToday"], 0);
     EXPECT_EQ(history.report(now, -3.5)["dailyStepToday"], 2);
 }

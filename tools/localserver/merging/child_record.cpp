@@ -38,6 +38,14 @@ static Json::Value choose(const Rule& rule, const Json::Value& kept, const Json:
     return rule.merge == Merge::progress && held != kept ? getGreater(kept, sent) : sent;
 }
 
+static Json::Value dateCapture(const Json::Value& kept, const Json::Value& sent)
+{
+    const Json::Value &keptDate = kept["dateCaptured"], &sentDate = sent["dateCaptured"];
+    bool wasCaptured = kept["isCaptured"] == true, isCaptured = sent["isCaptured"] == true;
+    if (wasCaptured != isCaptured) return isCaptured ? sentDate : keptDate;
+    return isCaptured ? std::min(keptDate, sentDate) : getGreater(keptDate, sentDate);
+}
+
 // Choices are named by their paths: "/dailyInfo/dailyLevel".
 static void mergeObject(const Rule& objectRule, const std::string& path, Json::Value& object, const Json::Value& upload,
                         const std::string& installId, Json::Value& choices)
@@ -51,15 +59,28 @@ static void mergeObject(const Rule& objectRule, const std::string& path, Json::V
 
         Json::Value& kept = object[name];
         switch (rule->merge) {
-        case Merge::members: mergeObject(*rule, path + "/" + name, kept, sent, installId, choices); break;
-        case Merge::count: kept[installId] = sent; break;
-        case Merge::greatest: kept = getGreater(kept, sent); break;
-        case Merge::mask: kept = uniteMasks(kept.asString(), sent.asString()); break;
+        case Merge::members:
+            mergeObject(*rule, path + "/" + name, kept, sent, installId, choices);
+            break;
+        case Merge::count:
+            kept[installId] = sent;
+            break;
+        case Merge::greatest:
+            kept = getGreater(kept, sent);
+            break;
+        case Merge::mask:
+            kept = uniteMasks(kept.asString(), sent.asString());
+            break;
         case Merge::newest:
             if (isNewest || kept.isNull()) kept = sent;
             break;
+        case Merge::capture:
+            kept = dateCapture(object, upload);
+            break; // its name comes before "isCaptured"
         case Merge::choice:
-        case Merge::progress: kept = choose(*rule, kept, std::exchange(choices[path + "/" + name], sent), sent); break;
+        case Merge::progress:
+            kept = choose(*rule, kept, std::exchange(choices[path + "/" + name], sent), sent);
+            break;
         }
     }
 }
@@ -67,7 +88,8 @@ static void mergeObject(const Rule& objectRule, const std::string& path, Json::V
 static Json::Value splitCount(const Rule& rule, const Json::Value& byInstall, const std::string& installId)
 {
     double here = 0, others = 0;
-    for (const std::string& id : byInstall.getMemberNames()) (id == installId ? here : others) += byInstall[id].asDouble();
+    for (const std::string& id : byInstall.getMemberNames())
+        (id == installId ? here : others) += byInstall[id].asDouble();
     auto write = [&rule](double count) {
         bool whole = rule.isKind == &Json::Value::isInt;
         return whole ? Json::Value(int(std::clamp<double>(count, INT_MIN, INT_MAX))) : Json::Value(count);

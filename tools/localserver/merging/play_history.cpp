@@ -59,7 +59,8 @@ Json::Value PlayHistory::report(int64_t now, double timezoneHours) const
     report["gameCountLast7Days"] = countSince(history["finished"], now - 7 * kDay);
 
     std::vector<Json::Value> games;
-    for (const std::string& name : history["games"].getMemberNames()) games.emplace_back(history["games"][name])["gn"] = name;
+    for (const std::string& name : history["games"].getMemberNames())
+        games.emplace_back(history["games"][name])["gn"] = name;
     std::ranges::stable_sort(games, std::greater(), [](const Json::Value& game) { return game["dt"].asString(); });
     Json::Value& list = report["gameHistoryV"] = Json::arrayValue;
     for (const Json::Value& game : games) list.append(game);

@@ -56,7 +56,7 @@ static Rule monsters()
 {
     return entries("monsterInfo", {number("numSuccess", count), number("numFail", count), number("maxScore", greatest),
                                    number("lastScore", newest), text("lastAssessmentVariationId", newest),
-                                   flag("isCaptured", greatest), text("dateCaptured", greatest), timestamp()});
+                                   flag("isCaptured", greatest), text("dateCaptured", capture), timestamp()});
 }
 
 static Rule missions()
@@ -76,8 +76,9 @@ static Rule thinking()
 {
     Rule games = entries("thinkingStatus", {number("maxLevel", greatest), number("completed", count),
                                             text("clearFlag", mask), timestamp()});
-    return object("thinkingInfo", {games, badges(), number("numThinkingStars", count), number("numThinkingGauge", count),
-                                   number("attendanceCount", greatest), text("attendanceDate", greatest)});
+    return object("thinkingInfo",
+                  {games, badges(), number("numThinkingStars", count), number("numThinkingGauge", count),
+                   number("attendanceCount", greatest), text("attendanceDate", greatest)});
 }
 
 static Rule dailyCourse()

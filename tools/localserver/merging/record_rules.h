@@ -13,6 +13,7 @@ enum class Merge {
     greatest, // for flags: set by any
     mask,     // a text of 0 and 1; a 1 stays
     newest,   // goes with the "lastTimestamp" beside it
+    capture,  // a monster's date: of the first capture, and until then of the last try
     choice,   // is sent changed or not, so it counts only where that install has changed it
     progress, // a choice; the greater one where two installs have changed it
 };

@@ -158,14 +158,9 @@ static void migrate(Exchange& it)
 Routes getChildRoutes()
 {
     return {
-        {"user/upload", upload},
-        {"user/download", download},
-        {"user/getProfiles", listProfiles},
-        {"user/checkSyncStatus", succeed},
-        {"user/create", create},
-        {"user/sync", adopt},
-        {"user/delete", removeChild},
-        {"user/migration", migrate},
+        {"user/upload", upload},           {"user/download", download}, {"user/getProfiles", listProfiles},
+        {"user/checkSyncStatus", succeed}, {"user/create", create},     {"user/sync", adopt},
+        {"user/delete", removeChild},      {"user/migration", migrate},
     };
 }
 

@@ -47,7 +47,8 @@ bool isDigits(const std::string& text, size_t count)
 bool isEmail(const std::string& text)
 {
     size_t at = text.find('@');
-    return at != std::string::npos && at > 0 && text.find('.', at) < text.size() - 1 && text.find(' ') == std::string::npos;
+    return at != std::string::npos && at > 0 && text.find('.', at) < text.size() - 1 &&
+           text.find(' ') == std::string::npos;
 }
 
 void checkStrength(const std::string& password)

@@ -33,7 +33,8 @@ bool isEmail(const std::string& text);
 void checkStrength(const std::string& password);
 void setPassword(Account& account, const std::string& password);
 
-template <class Row> Row need(std::optional<Row> found, Refusal otherwise)
+template <class Row>
+Row need(std::optional<Row> found, Refusal otherwise)
 {
     require(found.has_value(), otherwise);
     return *std::move(found);

@@ -70,7 +70,8 @@ Routes getSchoolRoutes()
         {"classroom/site/info", describeSchool},
         {"classroom/class/signin", signInClass},
         {"classroom/class/pincode/davadade", signInClassWithPin},
-        {"classroom/class/signinWithRemoteAccessCode", [](Exchange& it) { signInStudent(it, it.get("remoteAccessCode")); }},
+        {"classroom/class/signinWithRemoteAccessCode",
+         [](Exchange& it) { signInStudent(it, it.get("remoteAccessCode")); }},
         {"account/signinMathRemoteAccess", [](Exchange& it) { signInStudent(it, it.get("userCode")); }},
         {"cart/classCode", findCartGroup},
     };

@@ -32,8 +32,8 @@ std::string makeId()
 static std::string hashWith(const std::string& password, const std::string& salt)
 {
     std::array<unsigned char, kKeyBytes> key;
-    if (EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()), salt.size(),
-                       kCost, kBlockSize, kLanes, 0, key.data(), key.size()) != 1)
+    if (EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()),
+                       salt.size(), kCost, kBlockSize, kLanes, 0, key.data(), key.size()) != 1)
         throw std::runtime_error("can't hash a password");
     return salt + ":" + toHex(key);
 }

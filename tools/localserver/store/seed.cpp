@@ -48,7 +48,8 @@ static void plantSchool(Store& store, const Json::Value& school)
         plantStudents(store, group, account, school);
     }
     for (const Json::Value& teacher : school["teachers"])
-        plantStudents(store, teacher, plantAccount(store, teacher, "school", teacher["email"].asString(), schoolCode), school);
+        plantStudents(store, teacher, plantAccount(store, teacher, "school", teacher["email"].asString(), schoolCode),
+                      school);
 }
 
 void plantSeed(Store& store)
@@ -56,7 +57,8 @@ void plantSeed(Store& store)
     Json::Value seed;
     if (!parseJson(art::readFile(LOCALSERVER_SEED), seed)) throw std::runtime_error("can't read " LOCALSERVER_SEED);
     for (const Json::Value& school : seed["schools"]) plantSchool(store, school);
-    for (const Json::Value& family : seed["families"]) plantAccount(store, family, "personal", family["email"].asString(), "");
+    for (const Json::Value& family : seed["families"])
+        plantAccount(store, family, "personal", family["email"].asString(), "");
 }
 
 } // namespace localserver

@@ -51,8 +51,8 @@ std::optional<Account> Store::findAccountBy(const char* statement, const Databas
 {
     if (std::ranges::any_of(values, &std::string::empty)) return {};
     for (auto& row : database_.run(statement, values))
-        return Account{row.at(0), row.at(1), row.at(2), row.at(3), row.at(4), row.at(5), row.at(6), row.at(7), row.at(8),
-                       row.at(9) == "1", row.at(10), row.at(11)};
+        return Account{row.at(0), row.at(1), row.at(2), row.at(3),        row.at(4),  row.at(5),
+                       row.at(6), row.at(7), row.at(8), row.at(9) == "1", row.at(10), row.at(11)};
     return {};
 }
 

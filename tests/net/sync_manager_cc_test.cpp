@@ -1,0 +1,405 @@
+#include "net/sync_manager_cc.h"
+
+#include <gmock/gmock.h>
+#include <json/value.h>
+
+#include "app/vesk_game_state_cc.h"
+#include "engine/services/digest.h"
+#include "engine/services/http.h"
+#include "foundation/app_kvs_manager.h"
+#include "foundation/app_settings.h"
+#include "foundation/json_text.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_device_data_cc.h"
+#include "net/account_manager_cc.h"
+#include "net/network_manager_cc.h"
+#include "tests/engine/services/local_server.h"
+#include "tests/foundation/device.h"
+#include "tools/localserver/api.h"
+#include "users/history_manager.h"
+#include "users/user_manager_cc.h"
+
+using SyncStatus = NetworkManagerCC::SyncStatus;
+static constexpr char kOffline[] = "Internet Connection Failed";
+
+static std::string decode(const std::string& encoded)
+{
+    std::string text;
+    for (size_t i = 0; i < encoded.size(); i += encoded[i] == '%' ? 3 : 1)
+        text += encoded[i] == '%' ? char(std::stoi(encoded.substr(i + 1, 2), nullptr, 16)) : encoded[i];
+    return text;
+}
+
+// Devices that take turns in this process, and one server with a line between that can fail.
+class SyncTest : public Device
+{
+protected:
+    SyncTest()
+    {
+        network->setServerAddress(line.url(""));
+        start("tablet");
+    }
+    ~SyncTest() override
+    {
+        settle();
+        network->setServerAddress("");
+        start("blank");
+        Files::getInstance()->setWritablePath(root);
+    }
+
+    std::string carry(const std::string& request)
+    {
+        if (offline) return "";
+        size_t begin = request.find('/') + 1;
+        std::string path = request.substr(begin, request.find(' ', begin) - begin);
+        if (path.starts_with("service/")) return "";
+        Json::Value fields;
+        parseJson(decode(request.substr(request.find("\r\n\r\ntext=") + 9)), fields);
+        sent[path] = fields;
+        std::string reply = writeJson(server->answer(path, fields));
+        if (path == "user/download") reply = engine::md5(reply + downloadCheck) + reply;
+        return spoil ? spoil(reply) : LocalServer::answer(reply);
+    }
+    void settle()
+    {
+        auto* client = HttpClient::getInstance();
+        for (int quiet = 0; quiet<3; quiet = client->getPendingCount()> 0 ? 0 : quiet + 1) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Director::getInstance()->getScheduler()->runQueued();
+        }
+    }
+
+    // As after a kill: only what is in the device's files is left.
+    void start(const std::string& name)
+    {
+        settle();
+        Files::getInstance()->setWritablePath(root + name);
+        store->reload();
+        VeskDeviceDataCC::getInstance()->installId = name;
+        accounts->restore();
+        children->restore();
+        history->restore();
+    }
+    void signIn(const std::string& family)
+    {
+        Json::Value fields;
+        fields["googleId"] = "google_" + family;
+        Json::Value ids = server->answer("account/signinGoogle", fields)["data"];
+        accounts->signIn("", ids["accountId"].asString(), ids["groupId"].asString(), "personal", false);
+        EXPECT_EQ(download(), "ok");
+    }
+    void signOff() { accounts->signOff(false, true); }
+
+    // "ok" or the error
+    std::string await(const std::function<void(SyncManagerCC::Completion)>& ask)
+    {
+        std::string outcome;
+        ask([&outcome](bool succeeded, const std::string& error) { outcome += succeeded ? "ok" : error; });
+        settle();
+        return outcome;
+    }
+    std::string download()
+    {
+        return await([this](auto done) { sync->userDownload(done); });
+    }
+    std::string create()
+    {
+        return await([this](auto done) { sync->userCreate(children->getCurrentUserInfo(), done); });
+    }
+    std::string addChild(const std::string& name)
+    {
+        children->chooseNewUser();
+        child().name = name;
+        child().dailyInfo.dailyLevel = 1;
+        EXPECT_EQ(create(), "ok");
+        child().isSync = true;
+        EXPECT_EQ(children->registerUser(children->getCurrentUserInfo(), true, true), 0);
+        return children->currentUserId;
+    }
+    UserRawInfoCC& child() { return children->getCurrentUserInfo()->user; }
+
+    // Wins two stars, the level and its monster.
+    void play(int level)
+    {
+        wait(60);
+        auto* state = VeskGameStateCC::create();
+        state->totalProblem = state->playedCount = state->perfectCount = 5;
+        children->gameStarted("Counting", level, GameModeEnum::freeChoice);
+        children->gameCompleted(2, 30, state);
+        children->captureMonster("M.M." + std::to_string(level), state, "");
+        history->addGameHistory("Counting", level, true);
+        sync->userUpload();
+        settle();
+    }
+    void expectPlayed(int levels)
+    {
+        ASSERT_TRUE(children->getCurrentUserInfo());
+        EXPECT_EQ(child().totalStars(), 2 * levels);
+        EXPECT_EQ(child().totalPlayingTime(), 30.f * float(levels));
+        for (int level = 1; level <= levels; ++level) {
+            EXPECT_TRUE(children->isFreechoiceCleared("Counting", level)) << level;
+            EXPECT_EQ(child().monsterInfo["M.M." + std::to_string(level)].totalSuccess(), 1) << level;
+        }
+    }
+    int countReportedGames(const std::string& id)
+    {
+        history->fetchHistory(id, [](bool succeeded, Json::Value&) { EXPECT_TRUE(succeeded); });
+        settle();
+        int games = 0;
+        for (const Json::Value& game : history->serverHistory["gameHistoryV"]) games += game["sc"].asInt();
+        EXPECT_EQ(history->serverHistory["gameCountLast1Days"].asInt(), games);
+        return games;
+    }
+
+    std::string root = Files::getInstance()->getWritablePath(), downloadCheck = getAppSetting("download_check");
+    std::optional<localserver::Api> server{root + "server.db"};
+    std::atomic<bool> offline = false;
+    std::function<std::string(const std::string& reply)> spoil; // after the server has done its part
+    std::map<std::string, Json::Value> sent;
+    LocalServer line{[this](const std::string& request) { return carry(request); }};
+
+    SyncManagerCC* sync = SyncManagerCC::getInstance();
+    NetworkManagerCC* network = NetworkManagerCC::getInstance();
+    AccountManagerCC* accounts = AccountManagerCC::getInstance();
+    UserManagerCC* children = UserManagerCC::getInstance();
+    HistoryManager* history = HistoryManager::getInstance();
+};
+
+TEST_F(SyncTest, WhatWasPlayedOfflineReachesASecondDevice)
+{
+    signIn("kim");
+    addChild("Ada");
+    offline = true;
+    play(1);
+    children->missionProgressed("m");
+    children->setLeftHanded(true);
+    EXPECT_EQ(download(), kOffline);
+
+    start("tablet");
+    server.emplace(root + "server.db");
+    offline = false;
+    EXPECT_EQ(network->getSyncStatus(), SyncStatus::sent);
+    EXPECT_EQ(download(), "ok");
+    EXPECT_EQ(network->getSyncStatus(), SyncStatus::confirmed);
+    EXPECT_EQ(download(), "ok");
+    EXPECT_FALSE(sent["user/download"].isMember("user")) << "nothing is left to send";
+
+    start("phone");
+    signIn("kim");
+    expectPlayed(1);
+    EXPECT_EQ(child().name, "Ada");
+    EXPECT_EQ(child().lastPlayInstallId, "tablet");
+    EXPECT_EQ(children->getMissionProgress("m"), 1);
+    EXPECT_TRUE(children->isLeftHanded());
+    EXPECT_EQ(accounts->getMaxUserCnt(), 3);
+    EXPECT_EQ(network->getSyncStatus(), SyncStatus::none);
+}
+
+TEST_F(SyncTest, TwoDevicesEndWithTheSumHoweverOftenTheySync)
+{
+    signIn("kim");
+    addChild("Ada");
+    play(1);
+    start("phone");
+    signIn("kim");
+    play(2);
+    offline = true;
+    child().name = "Ada Kim";
+    play(3);
+    start("tablet");
+    play(4);
+    offline = false;
+
+    for (const char* device : {"phone", "tablet", "phone", "phone", "tablet"}) {
+        start(device);
+        EXPECT_EQ(download(), "ok");
+    }
+    for (const char* device : {"phone", "tablet"}) {
+        start(device);
+        expectPlayed(4);
+        EXPECT_EQ(child().name, "Ada Kim");
+    }
+    child().name = "Ada";
+    children->saveCurrentUserInfo(true);
+    download();
+    EXPECT_EQ(child().name, "Ada") << "a change can be taken back";
+}
+
+TEST_F(SyncTest, AGameOutlastsSigningOutOfflineAndNoOtherAccountSeesIt)
+{
+    signIn("kim");
+    addChild("Ada");
+    play(1);
+    offline = true;
+    play(2);
+    signOff();
+    offline = false;
+
+    signIn("lee");
+    EXPECT_TRUE(children->getUserInfoList().empty());
+    signOff();
+    signIn("kim");
+    expectPlayed(2);
+    download();
+
+    start("phone");
+    signIn("kim");
+    expectPlayed(2);
+}
+
+TEST_F(SyncTest, EachSiblingsReportShowsItsGamesOnce)
+{
+    signIn("kim");
+    std::string ada = addChild("Ada"), ben = addChild("Ben");
+    offline = true;
+    play(1);
+    children->chooseCurrentUserId(ada);
+    play(1);
+    offline = false;
+    spoil = [](auto&) { return ""; };
+    play(2);
+    spoil = nullptr;
+    play(3);
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_EQ(countReportedGames(ada), 3);
+        EXPECT_EQ(countReportedGames(ben), 1);
+    }
+}
+
+TEST_F(SyncTest, AChildOfTheDeviceMovesIntoTheAccount)
+{
+    children->createDefaultUser();
+    play(1);
+    signIn("kim");
+    std::string id = children->currentUserId, processed;
+    network->userMigration({id}, {}, [&](bool, Json::Value& data) { processed = data["processedUserId"].asString(); });
+    settle();
+    EXPECT_TRUE(sent["user/migration"]["deleteUserIdV"].isNull());
+    EXPECT_EQ(processed, id);
+    children->removeUser(id);
+    download();
+    EXPECT_TRUE(children->isSync());
+    expectPlayed(1);
+}
+
+TEST_F(SyncTest, ASpoiltReplyChangesNothing)
+{
+    signIn("kim");
+    addChild("Ada");
+    play(1);
+    start("phone");
+    signIn("kim");
+    play(2);
+    start("tablet");
+
+    auto whole = [](std::string body) { return [body](const std::string&) { return LocalServer::answer(body); }; };
+    std::pair<std::string, decltype(spoil)> cases[] = {
+        {kOffline, [](auto& reply) { return LocalServer::answer(reply).substr(0, 200); }},
+        {"IC00", [](auto& reply) { return LocalServer::answer(reply.substr(0, reply.size() / 2)); }},
+        {"IC00", [](auto& reply) { return LocalServer::answer(std::string(32, '0') + reply.substr(32)); }},
+        {"R200", whole("[{}]")},
+        {"", whole(R"({"result":false,"errorCode":{"a":1}})")},
+        {"ok", whole(R"({"result":true,"data":"none"})")},
+        {"ok",
+         whole(R"({"result":true,"data":{"account":[1],"user":{"a":1},"setting":{"updateFlag":1,"updateInfo":[1]}}})")},
+    };
+    for (auto& [outcome, spoiler] : cases) {
+        spoil = spoiler;
+        EXPECT_EQ(download(), outcome);
+        start("tablet");
+        EXPECT_EQ(children->getUserInfoList().size(), 1u);
+        EXPECT_EQ(accounts->getMaxUserCnt(), 3);
+        expectPlayed(1);
+    }
+    spoil = nullptr;
+    download();
+    expectPlayed(2);
+}
+
+TEST_F(SyncTest, ALateReplyGivesNoChildToTheNextAccount)
+{
+    signIn("kim");
+    addChild("Ada");
+    sync->userDownload({});
+    signOff();
+    signIn("lee");
+    EXPECT_TRUE(children->users.empty());
+}
+
+TEST_F(SyncTest, ACreationThatIsTriedAgainMakesNoTwins)
+{
+    children->chooseNewUser();
+    EXPECT_EQ(create(), "account not signed in");
+    signIn("kim");
+    children->chooseNewUser();
+    spoil = [](auto&) { return ""; };
+    EXPECT_EQ(create(), getAppText(std::string("[err]") + kOffline));
+    spoil = nullptr;
+    EXPECT_EQ(create(), "ok");
+    children->removeNewUser();
+    download();
+    EXPECT_EQ(children->users.size(), 1u);
+
+    LocalizationManager::getInstance()->setLanguageCode("en");
+    addChild("Ben");
+    std::string last = addChild("Cy");
+    children->chooseNewUser();
+    EXPECT_THAT(create(), testing::HasSubstr("up to 3 "));
+    for (int time = 0; time < 2; ++time) EXPECT_EQ(await([&](auto done) { sync->userDelete(last, done); }), "ok");
+    EXPECT_EQ(create(), "ok");
+}
+
+TEST_F(SyncTest, AChildIsBoundAndAsksForItsGames)
+{
+    children->createDefaultUser();
+    UserInfoCC* local = children->getCurrentUserInfo();
+    signIn("kim");
+    EXPECT_EQ(await([&](auto done) { sync->userSync(local, done); }), "ok");
+    EXPECT_TRUE(local->isBound());
+
+    spoil = [](auto&) { return LocalServer::answer(R"({"result":true,"data":{"lastUpdateDate":"today"}})"); };
+    for (int time = 0; time < 2; ++time)
+        EXPECT_EQ(await([&](auto done) { sync->userGetGameStats(local, done); }), "ok");
+    EXPECT_EQ(sent["user/getGameStats"]["lastUpdateDate"], "today");
+    EXPECT_EQ(await([&](auto done) { sync->userCheckSyncStatus(done); }), "ok");
+}
+
+TEST_F(SyncTest, SettingsComeAlsoWithoutAnAccount)
+{
+    spoil = [](auto&) {
+        return LocalServer::answer(R"({"result":true,"data":{"account":{"ABT202305":"X"},"user":[{"userId":"c"}],
+            "setting":{"updateFlag":2,"updateInfo":{"title":"New","url":"there"}}}})");
+    };
+    EXPECT_EQ(download(), "ok");
+    EXPECT_EQ(store->getInt("updateFlag"), 2);
+    EXPECT_EQ(store->getString("updateURL"), "there");
+    EXPECT_NE(AppKVSManager::getABT202305(), "X");
+    EXPECT_TRUE(children->users.empty());
+}
+
+TEST_F(SyncTest, AStudentAtHomeIsNamedAndComesAlone)
+{
+    Json::Value ids;
+    network->accountSignInRemoteAccess("FAY12345", [&](bool, Json::Value& data) { ids = data; });
+    settle();
+    accounts->signIn("", ids["accountId"].asString(), ids["groupId"].asString(), "school", false);
+    accounts->setRemoteAccessInfo(ids["userId"].asString(), "", "");
+    EXPECT_EQ(download(), "ok");
+    EXPECT_EQ(sent["user/download"]["selectedUserId"], ids["userId"]);
+    ASSERT_EQ(children->users.size(), 1u);
+    EXPECT_EQ(child().name, "Fay");
+    EXPECT_EQ(child().dailyInfo.dailyLevel, 2);
+}
+
+TEST_F(SyncTest, ACodeBySMSIsAskedForOnceIn65Seconds)
+{
+    std::string outcomes;
+    for (int seconds : {0, 64, 1}) {
+        wait(seconds);
+        network->accountRequestSMS("13800138000", [&](bool succeeded, Json::Value& data) {
+            outcomes += succeeded ? "sent " : data["errorCode"].asString() + " ";
+        });
+        settle();
+    }
+    EXPECT_EQ(outcomes, "sent CA36 sent ");
+}
