@@ -118,6 +118,13 @@ void AccountManagerCC::signOff(bool returnToTitle, bool clearClassroom)
 
 // --- Which account
 
+std::string AccountManagerCC::getShownName() const
+{
+    if (std::string email = getEmail(); !email.empty() && email != "none") return email;
+    std::string number = AppKVSManager::getCurrentPhoneNumber();
+    return number.empty() ? getAccountId() : number;
+}
+
 int AccountManagerCC::getMaxUserCnt() const
 {
     return isSignedIn() ? std::max(maxUserCount, 1) : 1;

@@ -24,6 +24,7 @@ public:
     std::string getAccountId() const { return isSignedIn() ? currentAccountInfo->accountId : ""; }
     std::string getEmail() const { return isSignedIn() ? currentAccountInfo->email : ""; }
     std::string getAccountType() const { return isSignedIn() ? currentAccountInfo->accountType : ""; }
+    std::string getShownName() const; // its address; without one its phone number, or else its id
     bool isKakaoAccount() const { return getAccountType() == "kakao"; }
     bool isGoogleAccount() const { return getAccountType() == "google"; }
     bool isSocialAccount() const { return isKakaoAccount() || isGoogleAccount(); }

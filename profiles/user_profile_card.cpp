@@ -1,0 +1,80 @@
+#include "profiles/user_profile_card.h"
+
+#include "daily/daily_v2_manager.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "foundation/vesk_util.h"
+#include "ui/buttons/vesk_push_button.h"
+#include "ui/palette.h"
+#include "ui/placing.h"
+#include "ui/text/vesk_label.h"
+#include "users/user_info_cc.h"
+
+static constexpr Size kTextRoom{385, 0};
+static constexpr Vec2 kLevel{60, 236}, kName{60, 163}, kStar{487, 90}, kStarCount{445, 86};
+static constexpr float kSyncMarkGap = 39;
+static constexpr int kDimmed = 196;
+
+UserProfileCard* UserProfileCard::create(const UserInfoCC* child)
+{
+    return make<UserProfileCard>(child);
+}
+
+bool UserProfileCard::init(const UserInfoCC* shown)
+{
+    if (!Node::init()) return false;
+    child = shown;
+    normal = Sprite::create("miscellaneous/button-name-card-bg-normal.png");
+    pressed = Sprite::create("miscellaneous/button-name-card-bg-touch.png");
+    setContentSize(normal->getContentSize());
+    for (Node* ground : {normal, pressed}) addAt(this, ground, anchor::bottomLeft, {0, 0});
+    addFacts();
+    addEraseOverlay();
+
+    auto* area = VeskPushButton::create();
+    area->drawWithBlank(getContentSize(), [this](const std::string&) { toggle(); }, false);
+    addChild(area);
+    showState();
+    return true;
+}
+
+void UserProfileCard::addFacts()
+{
+    auto addText = [this](const std::string& text, float size, Vec2 anchorPoint, Vec2 place) {
+        std::string font = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
+        return addAt(this, VeskLabel::createLabelToFitWidth(text, size, kTextRoom, font, palette::ink), anchorPoint, place);
+    };
+    addText(getAppText("[parents]level") + " " + DailyV2Manager::getLevelName(child->user.dailyInfo.dailyLevel), 44,
+            anchor::left, kLevel);
+    Node* name = addText(child->getScreenName(), 54, anchor::left, kName);
+    if (child->isBound())
+        addAt(this, Sprite::create("miscellaneous/icon-sync.png"), anchor::middle,
+              {name->getBoundingBox().getMaxX() + kSyncMarkGap, kName.y});
+    addAt(this, Sprite::create("miscellaneous/image-star.png"), anchor::middle, kStar);
+    addText(std::to_string(child->user.totalStars()), 64, anchor::right, kStarCount);
+}
+
+void UserProfileCard::addEraseOverlay()
+{
+    Vec2 middle = Vec2(getContentSize()) / 2;
+    overlay = addAt(this, Sprite::create("miscellaneous/image-erase-card-bg.png"), anchor::middle, middle - Vec2(0, 5));
+    addAt(overlay, Sprite::create("miscellaneous/image-erase-small.png"), anchor::middle, middle);
+    addAt(overlay,
+          VeskLabel::createLabelToFitWidth(getAppText("delete_selected2"), 44, kTextRoom,
+                                           VeskFontManager::getInstance()->getVeskRegularFontName(), Color::white),
+          anchor::middle, {middle.x, 66});
+}
+
+void UserProfileCard::toggle()
+{
+    enable = !enable;
+    showState();
+}
+
+void UserProfileCard::showState()
+{
+    for (auto& part : getChildren()) VeskUtil::setOpacityAll(part, enable || part == overlay ? 255 : kDimmed);
+    normal->setVisible(enable);
+    pressed->setVisible(!enable);
+    overlay->setVisible(!enable);
+}

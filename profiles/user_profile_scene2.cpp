@@ -1,0 +1,354 @@
+#include "profiles/user_profile_scene2.h"
+
+#include "engine/widgets/scroll_view.h"
+#include "foundation/language_manager.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "foundation/vesk_util.h"
+#include "net/account_manager_cc.h"
+#include "profiles/learning_options.h"
+#include "ui/buttons/vesk_button_cc.h"
+#include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/buttons/vesk_toggle.h"
+#include "ui/palette.h"
+#include "ui/phone_scale.h"
+#include "ui/placing.h"
+#include "ui/popups/general_popup_v2.h"
+#include "ui/text/vesk_edit_box.h"
+#include "ui/text/vesk_label.h"
+
+struct UserProfileScene2::Measures {
+    struct { float height, titleSize, cancelSize; } top;
+    struct { float height, buttonHeight, titleSize; } bottom;
+    struct { float gap, last, captionSize, captionHeight; } sections;
+    struct { float sectionHeight, fontSize, underline, pencilGap, birthdayScroll; const char *image, *pencil; } box;
+    struct { float fontSize, y; } sync;
+    struct { float sectionHeight, height, inset, titleSize; } level;
+    struct { float infoGap, firstRow, gap, rowHeight, fontSize, switchGap; const char *off, *on; } options;
+};
+
+const UserProfileScene2::Measures& UserProfileScene2::getMeasures()
+{
+    static constexpr Measures compact{
+        .top = {227, 88, 48},
+        .bottom = {308, 136, 64},
+        .sections = {104, 123, 40, 58},
+        .box = {196, 64, 9, 25, 260, "user/user-edit_image_input-box1_normal.png", "user/username_pencil_s.png"},
+        .sync = {32, 59},
+        .level = {200, 118, 6, 48},
+        .options = {16, 48, 120, 104, 48, 32, "user/toggle_off_s.png", "user/toggle_on_s.png"}};
+    static constexpr Measures wide{
+        .top = {251, 104, 64},
+        .bottom = {351, 178, 80},
+        .sections = {150, 196, 58, 83},
+        .box = {280, 92, 13, 38, 344, "user/user-edit_image_input-box2_normal.png", "user/username_pencil_l.png"},
+        .sync = {46, 84.5f},
+        .level = {286, 169, 8, 69},
+        .options = {24, 72, 172, 150, 70, 46, "user/toggle_off_l.png", "user/toggle_on_l.png"}};
+    return isNarrowScreen() ? compact : wide;
+}
+
+static constexpr float kAboveForm = 64, kBetweenOptionRows = 123;
+static constexpr int kLongestName = 14;
+
+static const VeskFontManager* fonts()
+{
+    return VeskFontManager::getInstance();
+}
+
+Scene* UserProfileScene2::createScene()
+{
+    auto* scene = Scene::create();
+    scene->setName("UserProfileScene2");
+    scene->addChild(make<UserProfileScene2>());
+    return scene;
+}
+
+bool UserProfileScene2::init()
+{
+    setName("UserProfileScene2");
+    return ProfileEditor::init();
+}
+
+// --- The page
+
+void UserProfileScene2::initView()
+{
+    margin = 0.043f * getContentSize().width;
+    columnWidth = (getContentSize().width - 3 * margin) / 2;
+    addChild(ColorLayer::create(Color::white));
+    createMiddleView();
+    createTopView();
+    createBottomView();
+}
+
+void UserProfileScene2::redraw()
+{
+    takeBirthday();
+    Vec2 scrolled = scrollView->getInnerContainerPosition();
+    ProfileEditor::redraw();
+    float top = scrollView->getContentSize().height - scrollView->getInnerContainerSize().height;
+    scrollView->setInnerContainerPosition({scrolled.x, std::max(scrolled.y, top)});
+}
+
+// Keeps touches from the form that scrolls beneath it.
+static Node* createBand(Size size, int opacity)
+{
+    auto* band = VeskControl::create();
+    band->setContentSize(size);
+    band->addChild(ColorLayer::create(Color::white.withAlpha(opacity), size));
+    return band;
+}
+
+void UserProfileScene2::createTopView()
+{
+    const auto& m = getMeasures().top;
+    auto [width, height] = getContentSize();
+    Node* band = addAt(this, createBand({width, m.height}, 255), anchor::topLeft, {0, height});
+    band->addChild(ColorLayer::create(kRule, {width, 4}));
+    addAt(band, VeskLabel::createLabel(getTitle(), m.titleSize, {}, fonts()->getVeskRegularFontName(), palette::blue),
+          anchor::left, {margin, m.height / 2});
+
+    auto* button = VeskButtonCC::createButton();
+    button->setName("cancel");
+    button->setTitle(getAppText("[button]CANCEL"), fonts()->getVeskRegularFontName(), m.cancelSize, palette::blue);
+    button->addPressedBlock([this] { backKeyPressed(); });
+    button->setIgnoreContentAdaptWithSize(false);
+    button->setContentSize({button->getContentSize().width + 2 * margin, m.height}); // room for a finger
+    addAt(band, button, anchor::right, {width, m.height / 2});
+}
+
+void UserProfileScene2::createMiddleView()
+{
+    const Measures& m = getMeasures();
+    Size size{getContentSize().width, getContentSize().height - m.top.height};
+    scrollView = ScrollView::create();
+    scrollView->setName("form");
+    scrollView->setContentSize(size);
+    scrollView->setScrollBarAutoHide(false);
+    addChild(scrollView);
+
+    std::vector<Node*> sections = {createNameSection(), createBirthdaySection(), createLevelSection(),
+                                   createOptionsSection()};
+    float height = kAboveForm + 3 * m.sections.gap + m.sections.last + m.bottom.height;
+    for (const Node* section : sections) height += section->getContentSize().height;
+    scrollView->setInnerContainerSize({size.width, height});
+    float y = scrollView->getInnerContainerSize().height - kAboveForm;
+    for (Node* section : sections) {
+        addAt(scrollView, section, anchor::topLeft, {margin, y});
+        y -= section->getContentSize().height + m.sections.gap;
+    }
+}
+
+void UserProfileScene2::createBottomView()
+{
+    const auto& m = getMeasures().bottom;
+    float width = getContentSize().width;
+    Node* band = addAt(this, createBand({width, m.height}, 229), anchor::bottomLeft, {0, 0});
+    addAt(band, ColorLayer::create(kRule, {width, 4}), anchor::topLeft, {0, m.height});
+
+    auto* button = VeskShiftButtonCC::create({width - 2 * margin, m.buttonHeight}, 6, 10, palette::paper, palette::blue,
+                                             palette::blue);
+    button->setName("submit");
+    button->pressedOpacity = 255;
+    button->darkCoverOpacity = 25;
+    button->setTitle(getAppText(draft.isNew() ? "[button]CREATE" : "[button]save"), fonts()->getVeskFontName(),
+                     m.titleSize, palette::blue);
+    button->addPressedCallback([this] { submit(); });
+    addAt(band, button, anchor::middle, {width / 2, m.height / 2 + 2});
+}
+
+// --- Its sections
+
+Node* UserProfileScene2::createSection(float height) const
+{
+    auto* section = Node::create();
+    section->setContentSize({2 * columnWidth + margin, height});
+    return section;
+}
+
+void UserProfileScene2::addCaption(Node* section, const std::string& key, float x) const
+{
+    addAt(section,
+          VeskLabel::createLabel(getAppText(key), getMeasures().sections.captionSize, {},
+                                 fonts()->getVeskRegularFontName(), palette::ink),
+          anchor::topLeft, {x, section->getContentSize().height});
+}
+
+VeskEditBox* UserProfileScene2::addBox(Node* section, float x, const std::string& placeholder, const std::string& text,
+                                       int maxLength, std::function<void(bool)> whenActiveChanges)
+{
+    const auto& m = getMeasures().box;
+    VeskEditBox::Property style;
+    style.fontName = fonts()->getVeskSemiBoldFontName();
+    style.fontSize = m.fontSize;
+    style.textColor = style.activeTextColor = palette::ink;
+    style.normalImage = m.image;
+    style.width = int(0.9f * columnWidth);
+    style.maxLength = maxLength;
+    style.textWidthRatio = 1;
+    style.manualLabel = true;
+    auto* box = VeskEditBox::create();
+    box->initWithInfo(placeholder, style);
+    if (!text.empty()) box->setString(text);
+    addAt(section, box, anchor::bottomLeft, {x, m.underline});
+    addAt(section, ColorLayer::create(palette::yellow, {columnWidth, m.underline}), anchor::bottomLeft, {x, 0});
+
+    auto* pencil = addAt(box, Sprite::create(m.pencil), anchor::left, {0, box->getContentSize().height / 2 - 8});
+    auto placePencil = [box, pencil, gap = m.pencilGap](bool active) {
+        pencil->setPositionX(box->getStringWidth() + gap);
+        pencil->setVisible(!active);
+    };
+    placePencil(false);
+    box->activeCallback = [whenActiveChanges, placePencil](bool active) {
+        whenActiveChanges(active);
+        placePencil(active);
+    };
+    return box;
+}
+
+Node* UserProfileScene2::createNameSection()
+{
+    const Measures& m = getMeasures();
+    Node* section = createSection(m.box.sectionHeight);
+    addCaption(section, "[user]name_title", 0);
+    std::string placeholder =
+        draft.isNew() ? getAppText("[placeholder]Name") : LanguageManager::getInstance()->defaultUserLocalName();
+    nameBox = addBox(section, 0, placeholder, draft.name, kLongestName, [this](bool active) {
+        if (active) scrollView->jumpToTop();
+    });
+    nameBox->setName("name");
+
+    if (AccountManagerCC::getInstance()->isSignedIn() && draft.isSync && !draft.isNew())
+        addAt(section,
+              VeskLabel::createLabelMultiline(getAccountText("[user]user_syncing_desc"), m.sync.fontSize,
+                                              {columnWidth, m.box.sectionHeight}, fonts()->getVeskRegularFontName(),
+                                              palette::blue),
+              anchor::left, {columnWidth + margin, m.sync.y});
+    return section;
+}
+
+Node* UserProfileScene2::createBirthdaySection()
+{
+    Node* section = createSection(getMeasures().box.sectionHeight);
+    if (!yearBox) hasYear = hasMonth = !draft.isNew();
+    auto addNumberBox = [&](float x, const std::string& captionKey, const std::string& placeholderKey, int digits,
+                            const std::string& text) {
+        addCaption(section, captionKey, x);
+        auto* box = addBox(section, x, getAppText(placeholderKey), text, digits, [this](bool active) {
+            if (active) showBirthdayAboveKeyboard();
+            takeBirthday();
+        });
+        box->setNumericEnabled();
+        return box;
+    };
+    yearBox = addNumberBox(0, "[onboard]user_year", "[onboard]user_year_default", 4,
+                           hasYear ? std::to_string(draft.birthYear) : "");
+    monthBox = addNumberBox(columnWidth + margin, "[onboard]user_month", "[onboard]user_month_default", 2,
+                            hasMonth ? std::to_string(draft.birthMonth) : "");
+    yearBox->setName("year");
+    monthBox->setName("month");
+    return section;
+}
+
+Node* UserProfileScene2::createLevelSection()
+{
+    const auto& m = getMeasures().level;
+    Node* section = createSection(m.sectionHeight);
+    addCaption(section, "[user]daily_level_title", 0);
+    auto* button = createLevelButton({section->getContentSize().width, m.height}, m.inset, m.titleSize);
+    button->addPressedBlock([this] { chooseLevel(); });
+    addAt(section, button, anchor::bottomLeft, {0, 0});
+    return section;
+}
+
+Node* UserProfileScene2::createToggleBtn(const LearningOption& option)
+{
+    const auto& m = getMeasures().options;
+    auto* row = Node::create();
+    auto* label =
+        VeskLabel::createLabel(getAppText(option.titleKey), m.fontSize, {}, fonts()->getVeskFontName(), palette::ink);
+    addAt(row, label, anchor::left, {0, m.rowHeight / 2});
+
+    VeskToggle::Property style;
+    style.offImage = m.off;
+    style.onImage = m.on;
+    auto* toggle = VeskToggle::create();
+    toggle->setName(option.name);
+    toggle->drawWithProperty(style, [this, option](bool on) { setOption(option, on); });
+    toggle->setStatus(draft.options.*option.flag);
+    float x = label->getContentSize().width + m.switchGap;
+    addAt(row, toggle, anchor::left, {x, m.rowHeight / 2});
+    row->setContentSize({x + toggle->getContentSize().width, m.rowHeight});
+    return row;
+}
+
+Node* UserProfileScene2::createOptionsSection()
+{
+    const Measures& m = getMeasures();
+    Node* section = createSection(0);
+    float width = section->getContentSize().width;
+    auto* heading = VeskLabel::createLabel(getAppText("Accessibility Options"), m.sections.captionSize, {},
+                                           fonts()->getVeskRegularFontName(), palette::ink);
+    addAt(section, heading, anchor::topLeft, {0, 0});
+    addAt(section, createInfoButton(), anchor::left,
+          {heading->getContentSize().width + m.options.infoGap, -heading->getContentSize().height / 2});
+
+    Vec2 place{0, -m.options.firstRow - m.sections.captionHeight};
+    for (const LearningOption& option : getOfferedOptions()) {
+        Node* row = createToggleBtn(option);
+        if (place.x + row->getContentSize().width > width)
+            place = {0, place.y - m.options.rowHeight - kBetweenOptionRows};
+        addAt(section, row, anchor::topLeft, place);
+        place.x += row->getContentSize().width + m.options.gap;
+    }
+
+    float height = m.options.rowHeight - place.y;
+    section->setContentSize({width, height});
+    for (auto& child : section->getChildren()) child->setPosition(child->getPosition() + Vec2(0, height));
+    return section;
+}
+
+// --- Filling it in
+
+void UserProfileScene2::showBirthdayAboveKeyboard()
+{
+    float top = scrollView->getContentSize().height - scrollView->getInnerContainerSize().height;
+    scrollView->stopAutoScroll();
+    scrollView->setInnerContainerPosition({0, top + getMeasures().box.birthdayScroll - 30});
+}
+
+static bool takeNumber(VeskEditBox* box, bool (*fits)(int), int& number)
+{
+    if (box->getString().empty()) return false;
+    if (int typed = VeskUtil::stoi(box->getString()); fits(typed)) {
+        number = typed;
+        return true;
+    }
+    box->setString("");
+    box->setActive(false);
+    return false;
+}
+
+void UserProfileScene2::takeBirthday()
+{
+    hasYear = takeNumber(yearBox, ProfileDraft::isBirthYear, draft.birthYear);
+    hasMonth = takeNumber(monthBox, ProfileDraft::isBirthMonth, draft.birthMonth);
+}
+
+void UserProfileScene2::submit()
+{
+    if (busy) return;
+    draft.name = nameBox->getString();
+    takeBirthday();
+    if (!ProfileDraft::isName(draft.name)) return GeneralPopupV2::alert(getAppText("[msg]enter_name"), {});
+    if (!hasYear || !hasMonth) return GeneralPopupV2::alert(getAppText("[description]dob_empty"), {});
+    if (draft.level < 1) return GeneralPopupV2::alert(getAppText("[user]daily_level_select_warning"), {});
+    draft.isNew() ? create() : save();
+}
+
+void UserProfileScene2::cancel()
+{
+    draft.discard();
+    leave();
+}
