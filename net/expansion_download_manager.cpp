@@ -1,9 +1,14 @@
 #include "net/expansion_download_manager.h"
 
-#include "foundation/app_settings.h"
+#include <json/value.h>
+
+#include "engine/services/downloader.h"
+#include "engine/services/key_value_store.h"
+#include "foundation/fields.h"
+#include "foundation/json_text.h"
+#include "foundation/language_manager.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_util.h"
-#include "net/network_manager_cc.h"
 
 ExpansionDownloadManager* ExpansionDownloadManager::getInstance()
 {
@@ -11,21 +16,129 @@ ExpansionDownloadManager* ExpansionDownloadManager::getInstance()
     return &manager;
 }
 
+void ExpansionDownloadManager::cancel()
+{
+    *getInstance() = ExpansionDownloadManager();
+}
+
+// --- The manifest
+
+bool ExpansionDownloadManager::haveToReadAsset() const
+{
+    return getAssetVersion() != VeskDeviceDataCC::getInstance()->getVersion();
+}
+
+void ExpansionDownloadManager::setAssetVersion()
+{
+    KeyValueStore::getInstance()->setString("AssetVersion", VeskDeviceDataCC::getInstance()->getVersion());
+}
+
+std::string ExpansionDownloadManager::getAssetVersion()
+{
+    return KeyValueStore::getInstance()->getString("AssetVersion");
+}
+
+void ExpansionDownloadManager::getAssetInfo()
+{
+    Json::Value manifest;
+    if (!parseJson(Files::getInstance()->getString("data/asset_info.json"), manifest)) return;
+    std::vector<Asset> listed;
+    for (const Json::Value& bundle : fields::getArray(manifest, "bundle")) {
+        std::string key = fields::getText(bundle, "key");
+        const Asset* known = getAssetByKey(key);
+        listed.push_back({known ? known->cksumPresent : "", fields::getText(bundle, "cksum"), key,
+                          fields::getNumber(bundle, "size")});
+    }
+    assets = std::move(listed);
+    save();
+}
+
+// Every look-up of a font comes here.
+bool ExpansionDownloadManager::checkDownloadRequired()
+{
+    if (isSyncing) return true;
+    receivedByte = totalByte = 0;
+    downloadQueue.clear();
+    if (assets.empty()) return false;
+
+    const auto* language = LanguageManager::getInstance();
+    std::vector<std::string> wanted = {"fonts2112", "exp_fractionpizza"};
+    if (language->isJa() || language->isZh()) wanted.push_back("fonts2112_" + language->getAppLanguageCode());
+    for (const Asset& asset : findMissing(wanted)) {
+        downloadQueue.push_back(asset.key);
+        totalByte += asset.size;
+    }
+    return !downloadQueue.empty();
+}
+
+bool ExpansionDownloadManager::clear()
+{
+    restore(true);
+    save();
+    return checkDownloadRequired();
+}
+
+// --- Fetching
+
 void ExpansionDownloadManager::selectRegion(std::function<void(bool)> done)
 {
-    // The first is that of the United States.
-    std::vector<std::string> roots = VeskUtil::splitWithMultipleDelim(getAppSetting("download_roots"), " ");
-    if (!roots.empty() && VeskDeviceDataCC::getInstance()->localeCountry == "US") remoteResourcePath_ = roots.front();
-    if (!remoteResourcePath_.empty()) {
-        if (done) done(true);
-        return;
-    }
-    choosing_.push_back(std::move(done));
-    if (choosing_.size() > 1) return;
-    NetworkManagerCC::getInstance()->getNearestEndpoint(roots, "asset_info.json", "",
-                                                        [this](bool found, const std::string& root) {
-                                                            if (found) remoteResourcePath_ = root;
-                                                            for (auto& waiting : std::exchange(choosing_, {}))
-                                                                if (waiting) waiting(found);
-                                                        });
+    std::vector<std::string> roots = getRegionRoots();
+    if (!roots.empty() && VeskDeviceDataCC::getInstance()->localeCountry == "US") remoteResourcePath = roots.front();
+    ExpansionBundles::selectRegion(std::move(done));
+}
+
+std::string ExpansionDownloadManager::getLocalResourcePath()
+{
+    return Files::getInstance()->getWritablePath();
+}
+
+void ExpansionDownloadManager::sync(Progress progress, Completion completion)
+{
+    if (isSyncing) return;
+    isSyncing = checkDownloadRequired();
+    syncRecursive(std::move(progress), std::move(completion));
+}
+
+void ExpansionDownloadManager::syncRecursive(Progress progress, Completion completion)
+{
+    if (downloadQueue.empty()) return finishRun(true, completion);
+    std::string key = downloadQueue.back();
+    downloadQueue.pop_back();
+
+    downloader = std::make_shared<Downloader>();
+    downloader->onProgress = [this, progress](auto&, int64_t bytes, int64_t, int64_t) {
+        receivedByte += double(bytes);
+        progress();
+    };
+    downloader->onError = [this, completion](auto&, int, auto&) { finishRun(false, completion); };
+    downloader->onSuccess = [=, this](const Downloader::Task& task) {
+        if (!VeskUtil::decompress(task.storagePath)) return finishRun(false, completion);
+        if (Asset* asset = getAssetByKey(key)) asset->cksumPresent = asset->cksumRequest;
+        save();
+        syncRecursive(progress, completion);
+    };
+    downloader->download(remoteResourcePath + key + "_", getLocalResourcePath() + key + "_");
+}
+
+void ExpansionDownloadManager::finishRun(bool succeeded, const Completion& completion)
+{
+    receivedByte = totalByte = 0;
+    isSyncing = false;
+    downloader = nullptr;
+    completion(succeeded);
+}
+
+static std::string toMegabytes(double bytes)
+{
+    return VeskUtil::dtos(std::trunc(bytes / 1024 / 1024 * 10) / 10);
+}
+
+std::string ExpansionDownloadManager::getReceivedSize() const
+{
+    return toMegabytes(receivedByte);
+}
+
+std::string ExpansionDownloadManager::getTotalSize() const
+{
+    return toMegabytes(totalByte);
 }

@@ -1,27 +1,52 @@
 #pragma once
 
-#include <functional>
-#include <string>
-#include <vector>
+#include <memory>
 
-// Bundles that are downloaded after the app: fonts, sounds and some of the games.
-class ExpansionDownloadManager
+#include "net/expansion_bundles.h"
+
+namespace engine
+{
+class Downloader;
+}
+
+// Fonts, sounds and games that "data/asset_info.json" names are fetched after the app, and
+// unpacked into the writable folder.
+class ExpansionDownloadManager : public ExpansionBundles
 {
 public:
+    using Progress = std::function<void()>;
+    using Completion = std::function<void(bool succeeded)>;
+
     static ExpansionDownloadManager* getInstance();
+    static void cancel(); // starts anew from what is stored
 
-    // Chooses the region to load from, once: the first to answer. False when none does.
-    void selectRegion(std::function<void(bool)> done);
-    std::string getRemoteResourcePath() const { return remoteResourcePath_; } // ends in "/"
+    // --- The manifest
+    bool haveToReadAsset() const;
+    void getAssetInfo(); // a bundle whose tag has changed is missing again
+    static void setAssetVersion();
+    static std::string getAssetVersion();
 
-    // Every bundle is packaged so far.
-    bool checkDownloadRequired() { return false; }
-    bool haveToReadAsset() const { return false; }
-    void getAssetInfo() {}
+    bool checkDownloadRequired(); // and counts the bytes, unless they are on their way
+    bool clear();                 // forgets what was unpacked; gives the same
+
+    // --- Fetching
+    void selectRegion(std::function<void(bool)> done); // devices in the United States don't ask
+    // One bundle after the other, up to the first that fails. Nothing happens while a run is under way.
+    void sync(Progress progress, Completion completion);
+    static std::string getLocalResourcePath();
+
+    double getReceivedByte() const { return receivedByte; }
+    double getTotalByte() const { return totalByte; }
+    int getReceivedBytePercentage() const { return totalByte > 0 ? int(receivedByte / totalByte * 100) : 0; }
+    std::string getReceivedSize() const; // megabytes, "11.7"
+    std::string getTotalSize() const;
 
 private:
     ExpansionDownloadManager() = default;
+    void syncRecursive(Progress progress, Completion completion);
+    void finishRun(bool succeeded, const Completion& completion);
 
-    std::string remoteResourcePath_;
-    std::vector<std::function<void(bool)>> choosing_; // who waits for the region
+    std::vector<std::string> downloadQueue; // worked off from the end
+    double receivedByte = 0, totalByte = 0;
+    std::shared_ptr<engine::Downloader> downloader;
 };

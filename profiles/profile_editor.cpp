@@ -20,7 +20,7 @@ bool ProfileEditor::init()
 {
     if (!VeskLayer::init()) return false;
     draft = ProfileDraft::load();
-    if (!ProfileDraft::isName(draft.name)) draft.name.clear();
+    if (draft.isNew()) draft.name.clear();
     if (!LanguageManager::getInstance()->isEnglish()) draft.options.metricOnly = true;
     VeskFontManager::getInstance()->setDyslexic(draft.options.dyslexicFont);
     initView();

@@ -214,7 +214,8 @@ Node* UserProfileScene2::createNameSection()
     addCaption(section, "[user]name_title", 0);
     std::string placeholder =
         draft.isNew() ? getAppText("[placeholder]Name") : LanguageManager::getInstance()->defaultUserLocalName();
-    nameBox = addBox(section, 0, placeholder, draft.name, kLongestName, [this](bool active) {
+    std::string name = ProfileDraft::isName(draft.name) ? draft.name : "";
+    nameBox = addBox(section, 0, placeholder, name, kLongestName, [this](bool active) {
         if (active) scrollView->jumpToTop();
     });
     nameBox->setName("name");
