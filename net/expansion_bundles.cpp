@@ -42,9 +42,9 @@ ExpansionBundles::Asset* ExpansionBundles::getAssetByKey(const std::string& key)
 
 std::vector<ExpansionBundles::Asset> ExpansionBundles::findMissing(std::vector<std::string> wanted) const
 {
-    wanted.insert(wanted.end(),
-                  {"sounds_multiplication_table_" + LanguageManager::getInstance()->getAppLanguageCode(), "exp_DezoRurozir",
-                   "exp_DaysAndWeeks", "exp_LineMatching", "exp_Vazozirizu", "exp_MoneyGame", "exp_Matrix"});
+    wanted.insert(wanted.end(), {"sounds_multiplication_table_" + LanguageManager::getInstance()->getAppLanguageCode(),
+                                 "exp_DezoRurozir", "exp_DaysAndWeeks", "exp_LineMatching", "exp_Vazozirizu",
+                                 "exp_MoneyGame", "exp_Matrix"});
     std::vector<Asset> missing;
     for (const Asset& asset : assets)
         if (asset.cksumPresent != asset.cksumRequest && VeskUtil::vectorIn(wanted, asset.key)) missing.push_back(asset);

@@ -81,8 +81,9 @@ void ExpansionDownloadPopup::showNotice(const std::string& titleKey)
 void ExpansionDownloadPopup::addButton(const std::string& titleKey, bool confirms, float x, float width,
                                        std::function<void()> whenTapped)
 {
-    auto* button = panel->addButton(titleKey, confirms ? MessagePanel::getConfirmStyle() : MessagePanel::getCancelStyle(),
-                                    {x, kButtonY}, std::move(whenTapped));
+    auto* button =
+        panel->addButton(titleKey, confirms ? MessagePanel::getConfirmStyle() : MessagePanel::getCancelStyle(),
+                         {x, kButtonY}, std::move(whenTapped));
     button->setPreferedSize({width, kButtonHeight});
     button->setName(confirms ? "ok" : "cancel");
 }

@@ -36,8 +36,8 @@ std::string getLastDeviceInfo(const UserInfoCC* child)
 {
     constexpr int64_t kDay = 24 * 60 * 60;
     const UserRawInfoCC& record = child->user;
-    bool here = record.lastPlayDeviceName.empty() ||
-                record.lastPlayInstallId == VeskDeviceDataCC::getInstance()->installId;
+    bool here =
+        record.lastPlayDeviceName.empty() || record.lastPlayInstallId == VeskDeviceDataCC::getInstance()->installId;
     std::string device = here ? getAppText("[user]this_device") : record.lastPlayDeviceName;
     if (record.lastPlayTimestamp.empty()) return device;
 

@@ -17,7 +17,7 @@ bool ChooserGrid::init(Size size, const Cells& cells, const std::vector<Node*>& 
     setContentSize(size);
     int rows = (int(items.size()) + cells.columns - 1) / cells.columns;
     setInnerContainerSize({size.width, cells.first.y + float(rows) * cells.pitch.height + cells.foot});
-    for (int i = 0; Node* item : items) {
+    for (int i = 0; Node * item : items) {
         item->setAnchorPoint({0, 1});
         addFromTop(item, cells.first + Vec2(float(i % cells.columns) * cells.pitch.width,
                                             float(i / cells.columns) * cells.pitch.height));

@@ -34,8 +34,8 @@ static float addExplanation(Node* list, float bottom, const std::string& picture
     auto* image = Sprite::create(picture);
     auto [imageWidth, imageHeight] = image->getContentSize();
     float x = imageWidth + 28, width = kList.width - imageWidth - 68;
-    auto* heading =
-        VeskLabel::createLabelToFitWidth(title, 40, {width, kTitleHeight}, fonts->getVeskSemiBoldFontName(), palette::blue);
+    auto* heading = VeskLabel::createLabelToFitWidth(title, 40, {width, kTitleHeight}, fonts->getVeskSemiBoldFontName(),
+                                                     palette::blue);
     auto* text = VeskLabel::createLabelMultiline(description, 32, {width, imageHeight - kTitleHeight - kGap},
                                                  fonts->getVeskRegularFontName(), palette::blue);
 

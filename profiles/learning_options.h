@@ -9,7 +9,7 @@ class VeskLayer;
 
 struct LearningOption {
     std::string name, titleKey; // the name is its switch's
-    bool ProfileDraft::Options::* flag;
+    bool ProfileDraft::Options::*flag;
 };
 
 // Those that make sense in the app's language, in the order of the forms.

@@ -47,7 +47,8 @@ bool ProfileDraft::isName(const std::string& typed)
 
 int ProfileDraft::getCurrentYear()
 {
-    return VeskUtil::stoi(VeskTimeConverter::convert_time_to_custom_format(int64_t(TimeManagerCC::getTimestamp()), "%Y"));
+    return VeskUtil::stoi(
+        VeskTimeConverter::convert_time_to_custom_format(int64_t(TimeManagerCC::getTimestamp()), "%Y"));
 }
 
 // --- Keeping it
@@ -104,7 +105,8 @@ void ProfileDraft::registerCurrentChild(const Done& done)
     constexpr int kNameTaken = 2;
     UserInfoCC* child = users()->getCurrentUserInfo();
     if (!child->user.isSync)
-        return done(users()->registerUser(child, false, true) == kNameTaken ? Outcome::nameTaken : Outcome::created, "");
+        return done(users()->registerUser(child, false, true) == kNameTaken ? Outcome::nameTaken : Outcome::created,
+                    "");
     SyncManagerCC::getInstance()->userCreate(
         child,
         [child, done](bool succeeded, const std::string& error) {

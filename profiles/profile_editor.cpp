@@ -74,8 +74,9 @@ VeskButtonCC* ProfileEditor::createLevelButton(Size size, float inset, float fon
 
 void ProfileEditor::updateLevelDesc()
 {
-    std::string title = draft.level < 1 ? getAppText("[user]daily_level_select")
-                                        : getAppText("[onboard]course2") + " " + DailyV2Manager::getLevelName(draft.level);
+    std::string title = draft.level < 1
+                            ? getAppText("[user]daily_level_select")
+                            : getAppText("[onboard]course2") + " " + DailyV2Manager::getLevelName(draft.level);
     levelButton->setTitle(title, VeskFontManager::getInstance()->getVeskFontName(), levelFontSize, palette::ink, 40);
 }
 

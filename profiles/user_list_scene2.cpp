@@ -22,16 +22,34 @@ struct UserListScene2::Measures {
 
 const UserListScene2::Measures& UserListScene2::getMeasures() const
 {
-    static constexpr Measures tablet{.titleSize = 88, .headerY = 1309,
-        .gridHeight = 1035, .firstRow = 108, .rowPitch = 294, .columnGap = 88,
-        .deviceLineSize = 32, .deviceLineDepth = 166, .iconSlot = 64,
-        .barHeight = 272, .noticeSize = 32, .noticeGap = 24,
-        .parents = {{381, 104}, 1, 48}, .close = {{249, 104}, 1, 48}};
-    static constexpr Measures phone{.titleSize = 104, .headerY = 1285,
-        .gridHeight = 983, .firstRow = 148, .rowPitch = 435, .columnGap = 132,
-        .deviceLineSize = 46, .deviceLineDepth = 238, .iconSlot = 94,
-        .barHeight = 304, .noticeSize = 48, .noticeGap = 56,
-        .parents = {{535, 136}, 1, 64}, .close = {{358, 136}, 1, 64}};
+    static constexpr Measures tablet{.titleSize = 88,
+                                     .headerY = 1309,
+                                     .gridHeight = 1035,
+                                     .firstRow = 108,
+                                     .rowPitch = 294,
+                                     .columnGap = 88,
+                                     .deviceLineSize = 32,
+                                     .deviceLineDepth = 166,
+                                     .iconSlot = 64,
+                                     .barHeight = 272,
+                                     .noticeSize = 32,
+                                     .noticeGap = 24,
+                                     .parents = {{381, 104}, 1, 48},
+                                     .close = {{249, 104}, 1, 48}};
+    static constexpr Measures phone{.titleSize = 104,
+                                    .headerY = 1285,
+                                    .gridHeight = 983,
+                                    .firstRow = 148,
+                                    .rowPitch = 435,
+                                    .columnGap = 132,
+                                    .deviceLineSize = 46,
+                                    .deviceLineDepth = 238,
+                                    .iconSlot = 94,
+                                    .barHeight = 304,
+                                    .noticeSize = 48,
+                                    .noticeGap = 56,
+                                    .parents = {{535, 136}, 1, 64},
+                                    .close = {{358, 136}, 1, 64}};
     return phone_ ? phone : tablet;
 }
 
@@ -67,8 +85,9 @@ void UserListScene2::onExit()
 void UserListScene2::addHeader()
 {
     const Measures& m = getMeasures();
-    auto* title = VeskLabel::createLabelToFitWidth(getAppText("[user]choose_user_title"), m.titleSize, {width_, 0},
-                                                   VeskFontManager::getInstance()->getVeskRegularFontName(), Color::white);
+    auto* title =
+        VeskLabel::createLabelToFitWidth(getAppText("[user]choose_user_title"), m.titleSize, {width_, 0},
+                                         VeskFontManager::getInstance()->getVeskRegularFontName(), Color::white);
     addAt(this, title, anchor::left, {margin_, (getContentSize().height + m.headerY) / 2});
     addAt(this, ColorLayer::create(kRule, {getContentSize().width, 4}), anchor::left, {0, m.headerY});
 }
@@ -91,8 +110,8 @@ Node* UserListScene2::createItem(const UserInfoCC* child, float width) const
     const Measures& m = getMeasures();
     bool current = child == UserManagerCC::getInstance()->getCurrentUserInfo();
     auto* item = Node::create();
-    auto* button =
-        ChooserGrid::createButton(child->getScreenName(), width, phone_, current, [id = child->id] { playAsChild(id); });
+    auto* button = ChooserGrid::createButton(child->getScreenName(), width, phone_, current,
+                                             [id = child->id] { playAsChild(id); });
     addAt(item, button, anchor::topLeft, {0, 0});
 
     float slot = child->isBound() ? m.iconSlot : 0;
@@ -101,7 +120,7 @@ Node* UserListScene2::createItem(const UserInfoCC* child, float width) const
     addAt(item, line, anchor::middle, {(width - slot) / 2, -m.deviceLineDepth});
     if (child->isBound())
         addAt(item, Sprite::create(phone_ ? "ui/sync.png" : "ui/sync_small.png"), anchor::right,
-              {line->getBoundingBox().getMaxX() + slot, -m.deviceLineDepth})
+              {line->getBoundingBox().maxX() + slot, -m.deviceLineDepth})
             ->setName("synced");
     if (current) {
         Sprite* mark = ChooserGrid::createCheckMark(phone_);
@@ -119,10 +138,10 @@ void UserListScene2::addBottomBar()
     addAt(this, ColorLayer::create(kRule, {getContentSize().width, 4}), anchor::topLeft, {0, m.barHeight});
     if (offersParentsArea()) {
         addAt(this, createParentsButton(m.parents), anchor::left, {margin_, y});
-        auto* notice = VeskLabel::createLabelToFitWidth(
-            getAppText("[user]notice_howto_edit_profile"), m.noticeSize,
-            {width_ - m.parents.size.width - m.close.size.width - kAroundNotice, 0},
-            VeskFontManager::getInstance()->getVeskRegularFontName(), palette::ink);
+        auto* notice =
+            VeskLabel::createLabelToFitWidth(getAppText("[user]notice_howto_edit_profile"), m.noticeSize,
+                                             {width_ - m.parents.size.width - m.close.size.width - kAroundNotice, 0},
+                                             VeskFontManager::getInstance()->getVeskRegularFontName(), palette::ink);
         addAt(this, notice, anchor::left, {margin_ + m.parents.size.width + m.noticeGap, y});
     }
     addAt(this, createCloseButton(m.close), anchor::right, {margin_ + width_, y});

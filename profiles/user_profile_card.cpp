@@ -32,7 +32,8 @@ bool UserProfileCard::init(const UserInfoCC* shown)
     addEraseOverlay();
 
     auto* area = VeskPushButton::create();
-    area->drawWithBlank(getContentSize(), [this](const std::string&) { toggle(); }, false);
+    area->drawWithBlank(
+        getContentSize(), [this](const std::string&) { toggle(); }, false);
     addChild(area);
     showState();
     return true;
@@ -42,14 +43,15 @@ void UserProfileCard::addFacts()
 {
     auto addText = [this](const std::string& text, float size, Vec2 anchorPoint, Vec2 place) {
         std::string font = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
-        return addAt(this, VeskLabel::createLabelToFitWidth(text, size, kTextRoom, font, palette::ink), anchorPoint, place);
+        return addAt(this, VeskLabel::createLabelToFitWidth(text, size, kTextRoom, font, palette::ink), anchorPoint,
+                     place);
     };
     addText(getAppText("[parents]level") + " " + DailyV2Manager::getLevelName(child->user.dailyInfo.dailyLevel), 44,
             anchor::left, kLevel);
     Node* name = addText(child->getScreenName(), 54, anchor::left, kName);
     if (child->isBound())
         addAt(this, Sprite::create("miscellaneous/icon-sync.png"), anchor::middle,
-              {name->getBoundingBox().getMaxX() + kSyncMarkGap, kName.y});
+              {name->getBoundingBox().maxX() + kSyncMarkGap, kName.y});
     addAt(this, Sprite::create("miscellaneous/image-star.png"), anchor::middle, kStar);
     addText(std::to_string(child->user.totalStars()), 64, anchor::right, kStarCount);
 }

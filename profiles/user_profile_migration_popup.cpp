@@ -164,7 +164,8 @@ void UserProfileMigrationPopup::addDeletionList()
                    kShortBodyY - float(second ? i - rows : i) * kRowPitch * scale};
         addAt(panel,
               VeskLabel::createLabelToFitWidth(deleteUserNames[i], 54 * scale, {500, 0},
-                                               VeskFontManager::getInstance()->getVeskRegularFontName(), palette::orange),
+                                               VeskFontManager::getInstance()->getVeskRegularFontName(),
+                                               palette::orange),
               anchor::left, place);
         addAt(panel, Sprite::create("miscellaneous/blit_orange.png"), anchor::middle, place - Vec2(kBullet, 0));
     }

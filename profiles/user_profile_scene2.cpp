@@ -18,13 +18,29 @@
 #include "ui/text/vesk_label.h"
 
 struct UserProfileScene2::Measures {
-    struct { float height, titleSize, cancelSize; } top;
-    struct { float height, buttonHeight, titleSize; } bottom;
-    struct { float gap, last, captionSize, captionHeight; } sections;
-    struct { float sectionHeight, fontSize, underline, pencilGap, birthdayScroll; const char *image, *pencil; } box;
-    struct { float fontSize, y; } sync;
-    struct { float sectionHeight, height, inset, titleSize; } level;
-    struct { float infoGap, firstRow, gap, rowHeight, fontSize, switchGap; const char *off, *on; } options;
+    struct {
+        float height, titleSize, cancelSize;
+    } top;
+    struct {
+        float height, buttonHeight, titleSize;
+    } bottom;
+    struct {
+        float gap, last, captionSize, captionHeight;
+    } sections;
+    struct {
+        float sectionHeight, fontSize, underline, pencilGap, birthdayScroll;
+        const char *image, *pencil;
+    } box;
+    struct {
+        float fontSize, y;
+    } sync;
+    struct {
+        float sectionHeight, height, inset, titleSize;
+    } level;
+    struct {
+        float infoGap, firstRow, gap, rowHeight, fontSize, switchGap;
+        const char *off, *on;
+    } options;
 };
 
 const UserProfileScene2::Measures& UserProfileScene2::getMeasures()

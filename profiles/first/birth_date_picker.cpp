@@ -48,7 +48,8 @@ void BirthDatePicker::addRow(const std::string& name, const std::string& caption
                              int most, std::function<std::string(int)> describe)
 {
     const auto* fonts = VeskFontManager::getInstance();
-    addAt(this, VeskLabel::createLabel(getAppText(captionKey), 40, {}, fonts->getVeskRegularFontName(), {166, 164, 162}),
+    addAt(this,
+          VeskLabel::createLabel(getAppText(captionKey), 40, {}, fonts->getVeskRegularFontName(), {166, 164, 162}),
           anchor::middle, {kMiddle, y + kPill.height});
     addAt(this, RoundedRect::create(kPill, kPill.height / 2, {204, 202, 200}), anchor::middle, {kMiddle, y});
     auto* label = addAt(this, VeskLabel::createLabel(describe(value), 50, {}, fonts->getVeskFontName(), palette::ink),

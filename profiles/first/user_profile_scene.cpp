@@ -84,7 +84,8 @@ void UserProfileScene::addSyncBlock()
 {
     constexpr Size kBox{110, 110};
     auto createText = [](const std::string& key, float width, Color color) {
-        return VeskLabel::createLabelMultiline(getAccountText(key), 30, {width, 0}, fonts()->getVeskRegularFontName(), color);
+        return VeskLabel::createLabelMultiline(getAccountText(key), 30, {width, 0}, fonts()->getVeskRegularFontName(),
+                                               color);
     };
     syncNotice = addAt(this, createText("[user]user_syncing_desc", 560, palette::blue), anchor::left,
                        fromTop({kSyncLeft, kNameY}));
@@ -155,7 +156,7 @@ void UserProfileScene::showBirthDate()
 void UserProfileScene::addOptions()
 {
     Rect caption = addCaption("Accessibility Options", {kLeft, kOptionsCaptionY})->getBoundingBox();
-    addAt(this, createInfoButton(), anchor::left, {caption.getMaxX() + 16, caption.getMidY()});
+    addAt(this, createInfoButton(), anchor::left, {caption.maxX() + 16, caption.midY()});
 
     Vec2 cursor{kLeft, kOptionsY};
     for (const LearningOption& option : getOfferedOptions()) {

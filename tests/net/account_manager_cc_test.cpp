@@ -16,7 +16,8 @@ TEST_F(AccountManagerTest, OutlivesARestartWithWhatTheServerToldSince)
     EXPECT_EQ(account->getEmail(), "new@example.org");
     EXPECT_EQ(account->getAccountType(), "personal");
     EXPECT_EQ(account->getMaxUserCnt(), 5);
-    EXPECT_EQ(account->currentAccountInfo->reference, (std::map<std::string, std::string>{{"plan", "a"}, {"seats", "7"}}));
+    EXPECT_EQ(account->currentAccountInfo->reference,
+              (std::map<std::string, std::string>{{"plan", "a"}, {"seats", "7"}}));
 }
 
 TEST_F(AccountManagerTest, IsSignedOffWithoutAnIdOrWithoutItsFile)

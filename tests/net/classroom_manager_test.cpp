@@ -35,7 +35,8 @@ TEST_F(ClassroomManagerTest, RegistrationsGoByTheClassId)
     for (const char* nothing : {"{}", R"({"classroom": []})", R"({"classroom": "x"})"})
         classes->syncClassroom(json(nothing));
     EXPECT_EQ(classes->getClassroomV().size(), 3u);
-    classes->syncClassroom(json(R"({"classroom": [{"classId": 2, "codeName": "new"}, {"classId": 4, "codeName": "d"}, 7]})"));
+    classes->syncClassroom(
+        json(R"({"classroom": [{"classId": 2, "codeName": "new"}, {"classId": 4, "codeName": "d"}, 7]})"));
     restart();
     EXPECT_EQ(classes->getClassroomCodeFromAccountId("cats"), "new");
     EXPECT_EQ(classes->getClassroomCodeFromAccountId("dogs"), "");

@@ -64,7 +64,8 @@ protected:
     {
         bool succeeded = false;
         downloads->selectRegion([&](bool) {
-            downloads->sync([] { VeskFontManager::getInstance()->getVeskFontName(); }, [&](bool ok) { succeeded = ok; });
+            downloads->sync([] { VeskFontManager::getInstance()->getVeskFontName(); },
+                            [&](bool ok) { succeeded = ok; });
         });
         settle();
         return succeeded;

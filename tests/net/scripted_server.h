@@ -54,7 +54,10 @@ protected:
         std::lock_guard lock(mutex_);
         replies_[path] = LocalServer::answer(body, "", status);
     }
-    void accept(const std::string& path, const std::string& data) { serve(path, R"({"result":true,"data":)" + data + "}"); }
+    void accept(const std::string& path, const std::string& data)
+    {
+        serve(path, R"({"result":true,"data":)" + data + "}");
+    }
     void refuse(const std::string& path, const std::string& code)
     {
         serve(path, R"({"result":false,"errorCode":")" + code + "\"}");
@@ -70,7 +73,9 @@ protected:
     // Until all replies have been handled, also those to what they sent.
     void settle()
     {
-        auto isWorking = [] { return HttpClient::getInstance()->getPendingCount() + Downloader::getPendingCount() > 0; };
+        auto isWorking = [] {
+            return HttpClient::getInstance()->getPendingCount() + Downloader::getPendingCount() > 0;
+        };
         held = false;
         for (int round = 0; round < 6; ++round) {
             for (int i = 0; i < 5000 && isWorking(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -19,11 +19,13 @@ TEST_F(ProfileChooserTest, TheLineTellsWhereAndWhenAChildPlayed)
     VeskDeviceDataCC::getInstance()->installId = "here";
     UserInfoCC* child = addChild("Mia");
     EXPECT_EQ(getLastDeviceInfo(child), "This device");
-    for (Case c : {Case{"Tablet", "here", 5, "Today · This device"}, Case{"100%s", "far", 86400, "Today · 100%s"},
-                   Case{"Tablet (1)", "far", 86401, "1d ago · Tablet (1)"}, Case{"", "far", 172800, "2d ago · This device"}}) {
+    for (Case c :
+         {Case{"Tablet", "here", 5, "Today · This device"}, Case{"100%s", "far", 86400, "Today · 100%s"},
+          Case{"Tablet (1)", "far", 86401, "1d ago · Tablet (1)"}, Case{"", "far", 172800, "2d ago · This device"}}) {
         child->user.lastPlayDeviceName = c.device;
         child->user.lastPlayInstallId = c.install;
-        child->user.lastPlayTimestamp = VeskTimeConverter::convert_time_to_GMT_timestamp(users->serverTime() - c.secondsAgo);
+        child->user.lastPlayTimestamp =
+            VeskTimeConverter::convert_time_to_GMT_timestamp(users->serverTime() - c.secondsAgo);
         EXPECT_EQ(getLastDeviceInfo(child), c.line);
     }
 }

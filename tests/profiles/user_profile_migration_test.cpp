@@ -18,7 +18,10 @@ protected:
         for (const char* what : {"Bo", "Di", "#ok", "#confirm", "#confirm"}) touch(what);
         if (!held) settle();
     }
-    void process(const std::string& processed) { accept("user/migration", R"({"processedUserId": ")" + processed + "\"}"); }
+    void process(const std::string& processed)
+    {
+        accept("user/migration", R"({"processedUserId": ")" + processed + "\"}");
+    }
     bool hasFiles(const std::string& name) { return files->exists(getUserInfoPath(ids[name])); }
     bool isHome()
     {

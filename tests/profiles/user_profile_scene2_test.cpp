@@ -45,10 +45,11 @@ TEST_F(ProfileEditorTest, SaysWhatIsMissing)
         const char *name, *year, *month, *alert;
     };
     openNew();
-    for (Case c : {Case{" ", "2020", "5", "[msg]enter_name"}, Case{"Your Name", "2020", "5", "[msg]enter_name"},
-                   Case{"Leo", "", "5", "[description]dob_empty"}, Case{"Leo", "1999", "5", "[description]dob_empty"},
-                   Case{"Leo", "2027", "5", "[description]dob_empty"}, Case{"Leo", "2020", "13", "[description]dob_empty"},
-                   Case{"Leo", "2026", "12", "[user]daily_level_select_warning"}}) {
+    for (Case c :
+         {Case{" ", "2020", "5", "[msg]enter_name"}, Case{"Your Name", "2020", "5", "[msg]enter_name"},
+          Case{"Leo", "", "5", "[description]dob_empty"}, Case{"Leo", "1999", "5", "[description]dob_empty"},
+          Case{"Leo", "2027", "5", "[description]dob_empty"}, Case{"Leo", "2020", "13", "[description]dob_empty"},
+          Case{"Leo", "2026", "12", "[user]daily_level_select_warning"}}) {
         fillIn(c.name, c.year, c.month);
         submit();
         expectAlert(c.alert);
