@@ -21,6 +21,7 @@ protected:
         responder()->onGameComplete();
         driver->wait(1);
     }
+    static bool isCaught() { return UserManagerCC::getInstance()->isMonsterCaptured("A.M.2"); }
 
     VeskGameInfoCC quiz;
 };
@@ -34,13 +35,13 @@ TEST_F(MonsterQuizResultTest, DarkGemsFirstThenTheJarWhichTheBackKeyKeeps)
     EXPECT_EQ(gems[7]->getName(), "gem_off");
     driver->tap("#done");
     driver->wait(1);
+    EXPECT_FALSE(isCaught());
 
     finishQuiz(10, 8);
     driver->see("你抓住小怪兽啦！");
-    app()->gameJustCompleted = false;
     driver->pressBack();
-    EXPECT_TRUE(app()->gameJustCompleted);
     EXPECT_FALSE(app()->isInGame);
+    EXPECT_TRUE(isCaught());
 }
 
 TEST_F(MonsterQuizResultTest, ManyGemsStayOnThePanel)

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+#include "engine/engine.h"
+#include "rewards/monster_status.h"
+
+namespace engine
+{
+class Skeleton;
+}
+
+namespace Monster
+{
+
+// A card of the collection: the caught monster, where a missed one hides, or a silhouette. The
+// back of one that was met has its trophies and leads to its unit.
+class Card : public Node
+{
+public:
+    static Card* create() { return make<Card>(); }
+    void drawWithInfo(const MonsterStatus& status);
+    void flip();
+    void setMonsterIdle();
+
+private:
+    Sprite* addFace(const std::string& picture);
+    void drawHidden();
+    void drawCaptured();
+    void drawMissed();
+    void drawTexts();
+    void addLink(const std::string& key);
+    void retry();
+
+    MonsterStatus status_;
+    bool showingFront = true, flipping = false;
+    Node* content = nullptr;
+    Sprite *front = nullptr, *back = nullptr;
+    Skeleton* figure = nullptr;
+};
+
+} // namespace Monster
