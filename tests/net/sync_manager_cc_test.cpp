@@ -16,6 +16,7 @@
 #include "tests/engine/services/local_server.h"
 #include "tests/foundation/device.h"
 #include "tools/localserver/api.h"
+#include "tools/localserver/merging/record_rules.h"
 #include "users/history_manager.h"
 #include "users/user_manager_cc.h"
 
@@ -195,6 +196,54 @@ TEST_F(SyncTest, WhatWasPlayedOfflineReachesASecondDevice)
     EXPECT_EQ(network->getSyncStatus(), SyncStatus::none);
 }
 
+static void listUnkept(const localserver::Rule& rule, const Json::Value& upload, std::set<std::string>& names)
+{
+    for (const std::string& name : upload.getMemberNames()) {
+        const localserver::Rule* member = rule.find(name);
+        if (!member)
+            names.insert(name);
+        else if (upload[name].isObject())
+            listUnkept(*member, upload[name], names);
+    }
+}
+
+TEST_F(SyncTest, EveryPartOfTheRecordTravels)
+{
+    signIn("kim");
+    addChild("Ada");
+    play(1);
+    children->missionCompleted("m");
+    children->challengeCompleted("c", 2, 10, 9);
+    auto mark = [](auto& part) -> auto&
+    {
+        part.needToUpload = true;
+        return part;
+    };
+    mark(child().monsterInfo["M.M.1"]);
+    mark(mark(child().freechoiceInfo).freechoiceStatus["Counting"]);
+    mark(mark(child().thinkingInfo).thinkingStatus["Maze"]).completed = 4;
+    mark(child().thinkingInfo.badgeStatus["first"]).confirmed = true;
+    mark(mark(child().practiceAIInfo).basicMul).currentGuage = 6;
+    mark(mark(child().practiceAIInfo.timeLimit).recordStatus["TL1"]).numSolved = 12;
+    mark(child().practiceAIInfo.badgeStatus["ring"]);
+    mark(mark(children->getCurrentUserInfo()->plan).unitRawM["A.M.1"]).itemIndex = 3;
+    EXPECT_EQ(download(), "ok");
+
+    std::set<std::string> unkept;
+    listUnkept(localserver::getRecordRule(), sent["user/download"]["user"][0], unkept);
+    EXPECT_THAT(unkept, testing::IsSubsetOf({"userId", "accountId", "groupId", "isSync", "lastPlayTimestamp",
+                                             "medalMigrationCount", "gameHistory"}));
+    start("phone");
+    signIn("kim");
+    EXPECT_EQ(children->numClearedMission("m"), 1);
+    EXPECT_EQ(children->getPracticeUnitData("c").numTrophy, 2);
+    EXPECT_EQ(child().thinkingInfo.thinkingStatus["Maze"].completedOthers, 4);
+    EXPECT_TRUE(child().thinkingInfo.badgeStatus["first"].confirmed);
+    EXPECT_EQ(child().practiceAIInfo.basicMul.currentGuage, 6);
+    EXPECT_EQ(child().practiceAIInfo.timeLimit.recordStatus["TL1"].numSolved, 12);
+    EXPECT_EQ(children->getCurrentUserInfo()->plan.unitRawM["A.M.1"].itemIndex, 3);
+}
+
 TEST_F(SyncTest, TwoDevicesEndWithTheSumHoweverOftenTheySync)
 {
     signIn("kim");
@@ -340,11 +389,12 @@ TEST_F(SyncTest, ACreationThatIsTriedAgainMakesNoTwins)
     download();
     EXPECT_EQ(children->users.size(), 1u);
 
-    LocalizationManager::getInstance()->setLanguageCode("en");
+    pack("localization/limits.json", R"-({"[err]CU03": "up to (1) children"})-");
+    LocalizationManager::getInstance()->setLanguageCode("limits");
     addChild("Ben");
     std::string last = addChild("Cy");
     children->chooseNewUser();
-    EXPECT_THAT(create(), testing::HasSubstr("up to 3 "));
+    EXPECT_EQ(create(), "up to 3 children");
     for (int time = 0; time < 2; ++time) EXPECT_EQ(await([&](auto done) { sync->userDelete(last, done); }), "ok");
     EXPECT_EQ(create(), "ok");
 }
@@ -389,6 +439,41 @@ TEST_F(SyncTest, AStudentAtHomeIsNamedAndComesAlone)
     ASSERT_EQ(children->users.size(), 1u);
     EXPECT_EQ(child().name, "Fay");
     EXPECT_EQ(child().dailyInfo.dailyLevel, 2);
+}
+
+TEST_F(SyncTest, TheServerUnderstandsEveryWayIntoAnAccount)
+{
+    Json::Value reply;
+    auto done = [&](bool succeeded, Json::Value& data) {
+        EXPECT_TRUE(succeeded) << data["errorCode"].asString();
+        reply = data;
+    };
+    std::string mail = "kim@home.example", phone = "13800138000", code = "123456";
+    network->accountSignup("\t" + mail + " ", "secret", true, done);
+    settle();
+    std::string id = reply["accountId"].asString();
+    accounts->signIn(mail, id, "", "personal", true);
+    network->accountChangePassword("secret", "second", done);
+    network->accountRequestPin(mail, done);
+    network->accountSigninWithPin(mail, code, done);
+    network->accountChangePasswordWithPin(mail, code, "thirdly", done);
+    network->accountChangeEmail(id, " new@home.example", "thirdly", done);
+    network->accountSignIn("new@home.example ", "thirdly", "personal", done);
+    network->accountRequestSMS(phone, done);
+    network->accountConnectPhoneNumber(phone, code, done);
+    network->accountSigninPhoneNumber(phone, "thirdly", done);
+    network->accountConnectKakao("7", "token", done);
+    network->accountSignInKakao("kakao_7", "none", "none", "token", done);
+    settle();
+    EXPECT_EQ(reply["accountId"], id);
+
+    network->accountDeregisterAccountWithPin("", code, done);
+    network->classroomSiteInfo("maple", done);
+    network->classroomClassSignin("maple", "bees", "honey123", done);
+    network->classroomClassPincodeDavadade("maple", "2", "owls", "2222", done);
+    network->classroomClassSigninWithRemoteAccessCode("BEESADA123", done);
+    network->cartClassCode(" rivera@maple.example", "4444", done);
+    EXPECT_EQ(download(), "CA99");
 }
 
 TEST_F(SyncTest, ACodeBySMSIsAskedForOnceIn65Seconds)
