@@ -34,6 +34,7 @@ static std::string getDailyLevel()
 void AppController::startPlay()
 {
     startingPlay = true;
+    if (!UserManagerCC::getInstance()->getCurrentUserInfo()) UserManagerCC::getInstance()->createDefaultUser();
     auto* child = UserManagerCC::getInstance()->getCurrentUserInfo();
     if (!child || (child->user.dailyInfo.dailyLevel == 0 && child->user.name == "Your Name")) {
         replaceSceneSlideInR(GetProfileInfoSimple::createScene);

@@ -49,10 +49,11 @@ public:
 
     // --- Not offered on every device: false then, and no answer comes. Pictures are
     // always answered: a reader that isn't there is never ready (0) and reads "".
-    enum class SignInProvider { kakao, google };
+    enum class SignInProvider { kakao, kakaoWeb, google }; // the first by the KakaoTalk app
     virtual bool signIn(SignInProvider provider, std::function<void(const std::string& json)> done) = 0;
     virtual void signOut(SignInProvider provider) = 0;
-    virtual bool sendPhoneCode(const std::string& zone, const std::string& phone) = 0;
+    virtual bool sendPhoneCode(const std::string& zone, const std::string& phone,
+                               std::function<void(const std::string& answer)> done) = 0;
     virtual void initPictureReader(const std::string& modelPath, const std::string& labels, bool flag, int mode,
                                    std::function<void(int ready)> done) = 0;
     virtual void readPicture(const std::string& path, int width, int height,

@@ -14,3 +14,20 @@ bool TestHost::sendEmail(const std::string& to, const std::string& subject, cons
     if (mailProgram) mails.push_back({to, subject, body});
     return mailProgram;
 }
+
+bool TestHost::signIn(SignInProvider provider, std::function<void(const std::string&)> done)
+{
+    if (signInResult.empty()) return false;
+    signIns.push_back(provider);
+    done(signInResult);
+    return true;
+}
+
+bool TestHost::sendPhoneCode(const std::string& zone, const std::string& phone,
+                             std::function<void(const std::string&)> done)
+{
+    if (phoneCodeAnswer.empty()) return false;
+    phoneCodes.push_back(zone + " " + phone);
+    done(phoneCodeAnswer);
+    return true;
+}

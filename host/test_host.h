@@ -19,6 +19,10 @@ public:
     std::string appVersion = "1.0.0", language = "en", country = "US";
     std::vector<std::string> openedAddresses;
     std::vector<Mail> mails;
+    // What a provider or the sender of phone codes answers at once; empty: the device has none.
+    std::string signInResult, phoneCodeAnswer;
+    std::vector<SignInProvider> signIns;
+    std::vector<std::string> phoneCodes; // "zone phone"
 
     bool isDebug() override { return debug; }
     std::string getRandomUUID() override;
@@ -32,6 +36,9 @@ public:
     bool sendEmail(const std::string& to, const std::string& subject, const std::string& body,
                    const std::string& chooserTitle) override;
     void moveToBackground() override {}
+    bool signIn(SignInProvider provider, std::function<void(const std::string&)> done) override;
+    bool sendPhoneCode(const std::string& zone, const std::string& phone,
+                       std::function<void(const std::string&)> done) override;
 
 private:
     unsigned seed_, ids_ = 0;

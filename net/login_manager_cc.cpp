@@ -9,6 +9,8 @@
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
+#include "onboarding/accounts/sign_in_view.h"
+#include "onboarding/accounts/sign_up_view.h"
 #include "ui/popups/vesk_alert_view_cc.h"
 #include "ui/popups/vesk_error_view_cc.h"
 
@@ -54,9 +56,11 @@ void LoginManagerCC::loginResultReturned(bool succeeded, LoginResultEnum result,
 
 // --- Which form
 
-// The forms are not there yet.
-static VeskPopupViewCC* createForm(const std::string& /*status*/, const std::string& /*email*/)
+static VeskPopupViewCC* createForm(const std::string& status, const std::string& email)
 {
+    if (status == "OK") return SignInView::create(email);
+    if (status == "AccountNotFound") return SignUpView::create(email, false);
+    if (status == "PasswordNotFound") return SignUpView::create(email, true);
     return nullptr;
 }
 

@@ -1,20 +1,22 @@
 #pragma once
 
+#include <string>
+
 #include "ui/popups/vesk_popup_view_cc.h"
 
 namespace Onboarding201910
 {
 
-// Explains how to sign in with KakaoTalk. Still empty; a touch closes it.
-class KakaoLoginGuidePopup
+// The choice between KakaoTalk and another Kakao account. SocialLogin takes it from there.
+class KakaoLoginGuidePopup : public VeskPopupViewCC
 {
 public:
-    static VeskPopupViewCC* create(Node* parent)
-    {
-        auto* popup = VeskPopupViewCC::create(parent, {});
-        popup->setAllowDismissByTouchingOutside(true);
-        return popup;
-    }
+    static KakaoLoginGuidePopup* create(Node* parent); // null: the running scene
+    bool init(Node* parent);
+
+private:
+    void addCard(const std::string& name, const std::string& picture, const std::string& text, float y,
+                 void (*signIn)());
 };
 
 } // namespace Onboarding201910

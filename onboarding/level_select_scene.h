@@ -1,15 +1,49 @@
 #pragma once
 
-#include "engine/engine.h"
+#include <vector>
+
+#include "ui/vesk_layer.h"
+
+namespace engine
+{
+class ScrollView;
+}
 
 namespace Onboarding201910
 {
 
-// Where a new child's daily level is chosen. Still to come.
-class LevelSelectScene
+class LevelSelectPanel;
+
+// Where the current child's course level is chosen, from a row of cards with one proposed.
+class LevelSelectScene : public VeskLayer
 {
 public:
-    static Scene* createScene(int /*parameter*/) { return nullptr; }
+    enum PARAM { PlayRoad = 0, OverProfile = 1 };
+
+    static Scene* createScene(int param);
+    bool init(PARAM param);
+    using VeskLayer::init;
+
+    void onEnter() override;
+    void onEnterTransitionDidFinish() override;
+    void onExit() override;
+    void backKeyPressed() override;
+
+private:
+    void addLevelFinderButton(float y);
+    void addConfirmButton();
+    void addCards();
+    int findInitialLevel() const; // 0: none
+    void peek();
+    void scrollTo(int level);
+    void select(int level);
+    void confirm();
+
+    PARAM _param = PlayRoad;
+    std::vector<LevelSelectPanel*> _panels;
+    ScrollView* _scrollView = nullptr;
+    float _touchStartX = 0; // of the row
+    int _checkedLevel = 0;
 };
 
 } // namespace Onboarding201910

@@ -1,15 +1,39 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
-// Signing in with an identity from outside.
+// Turns an identity of Kakao, Google or Apple into a signed-in account, and goes home.
 class SocialLogin
 {
 public:
+    enum class Mode { kakao = 0, google = 1, apple = 2 };
+
+    // The device does the provider's part; one that can't says so.
+    static void kakaoLogin(); // by the KakaoTalk app
+    static void kakaoLoginWeb();
+    static void googleSignIn();
+    static void kakaoLogout();
+    static void googleSignOut();
+    static bool isEnableNativeAppleSignIn() { return false; } // Apple's results come from a web page
+    static void isAppleSignInExpired(const std::function<void(bool)>& callback) { callback(false); }
+
+    // --- The providers' results. One without an id is dropped, as is one that comes while another is checked.
+    static void onKakaoLoginSucceededAndroid(const std::string& json);
+    static void onGoogleSignInSucceededAndroid(const std::string& json);
+    static void onKakaoLoginSucceededAll(const std::string& id, const std::string& email,
+                                         const std::string& phoneNumber, const std::string& accessToken);
+    static void onGoogleSignInSucceededAll(const std::string& id, const std::string& email);
     static void onAppleSignInSucceededAll(const std::string& id, const std::string& email,
                                           const std::string& identityToken, const std::string& authorizationCode);
 
-    static inline bool _kakaoConnectOnly = false;     // the next sign-in only connects the identity
+    static inline bool _kakaoConnectOnly = false;     // the next Kakao result is linked to the signed-in account
     static inline std::string _kakaoConnectReference; // where that was asked for
     static inline std::string _kakaoAccessToken, _appleIdentityToken, _appleAuthorizationCode; // until the sign-off
+
+private:
+    static void onSocialSignInSucceededAll(Mode mode, const std::string& id, const std::string& email,
+                                           const std::string& phoneNumber, const std::string& accessToken);
+
+    static inline bool _signInBusy = false;
 };

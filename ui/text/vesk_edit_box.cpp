@@ -4,6 +4,7 @@
 
 #include "foundation/vesk_util.h"
 #include "ui/buttons/vesk_push_button.h"
+#include "ui/text/escape_braces.h"
 
 static constexpr float kFocusDelay = 0.2f, kRoomAroundText = 40, kWrongMarkX = -50;
 
@@ -172,7 +173,7 @@ float VeskEditBox::getStringWidth() const
 {
     std::string text = getString();
     auto* label = VeskLabelV2::create();
-    label->drawWithProperty(text.empty() ? placeholderText_ : text, labelProperty_);
+    label->drawWithProperty(text.empty() ? placeholderText_ : escapeBraces(text), labelProperty_);
     return label->getContentSize().width * label->getScale();
 }
 
@@ -180,7 +181,7 @@ void VeskEditBox::setManualLabel()
 {
     if (!property_.manualLabel) return;
     std::string text = getString();
-    manualLabel_->drawWithProperty(text, labelProperty_);
+    manualLabel_->drawWithProperty(escapeBraces(text), labelProperty_);
     manualLabel_->setVisible(!text.empty());
     editBox_->setVisible(text.empty());
 }

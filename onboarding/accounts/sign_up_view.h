@@ -1,0 +1,23 @@
+#pragma once
+
+#include "onboarding/accounts/password_view.h"
+
+class VeskSwitchButton;
+
+// Creates an account for an address, or gives its first password to an account without one.
+class SignUpView : public PasswordView
+{
+public:
+    static SignUpView* create(const std::string& email, bool setPasswordMode);
+    bool init(const std::string& email, bool setPasswordMode);
+
+private:
+    void addAgreement();
+    void onSignupPressed();
+    void onSetPasswordPressed();
+
+    VeskTextFieldCC *_passwordField = nullptr, *_confirmPasswordField = nullptr;
+    // Only to sign up
+    VeskTextFieldCC* _confirmEmailField = nullptr;
+    VeskSwitchButton* _agreeSwitch = nullptr;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/node.h"
+
+// A phone's keyboard takes the lower half of the screen. This slides a form up until the edit
+// box in use stands above it, and back when the keyboard goes.
+class KeyboardLift : public Node
+{
+public:
+    static constexpr float kKeyboardShare = 0.55f; // of the window's height
+
+    static void addTo(Node* form); // once the form has its place and its parent; does nothing on a tablet
+    bool init(Node* form);
+    void update(float seconds) override;
+
+private:
+    float getWantedLift() const;
+
+    Ref<Node> form_;
+    float lift_ = 0;
+    int fingers_ = 0; // nothing slides away under one
+};

@@ -1,0 +1,201 @@
+#include "onboarding/onboarding_scene.h"
+
+#include "foundation/fields.h"
+#include "app/app_controller.h"
+#include "foundation/cache_manager_cc.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_analytics.h"
+#include "foundation/vesk_util.h"
+#include "menus/title_scene3.h"
+#include "net/account_manager_cc.h"
+#include "net/sync_manager_cc.h"
+#include "onboarding/forms/keyboard_lift.h"
+#include "onboarding/styles.h"
+#include "ui/buttons/text_link.h"
+
+namespace Onboarding201910
+{
+
+static constexpr float kFadeSeconds = 0.3f, kEmptySeconds = 0.1f;
+static constexpr Vec2 kBackButton{151, 1397}; // from the window's left edge
+static constexpr float kTitleSize = 100, kTitleWidth = 1560, kLinkSize = 56, kLinkGap = 100, kLinkWidth = 880;
+
+Scene* OnboardingScene::createScene(const std::string& startPage, const std::string& returnMode)
+{
+    auto* scene = Scene::create();
+    scene->setName("OnboardingScene");
+    scene->addChild(make<OnboardingScene>(startPage, returnMode), 0, "layer");
+    return scene;
+}
+
+bool OnboardingScene::init(const std::string& startPage, const std::string& returnMode)
+{
+    if (!VeskLayer::init()) return false;
+    _enterPhase = startPage == "selectAccountType" ? "signInWithSMS" : startPage;
+    _returnMode = returnMode;
+    CacheManagerCC::getOnboardingCache();
+    Size window = Director::getInstance()->getWinSize();
+    setContentSize(window);
+
+    Sprite* background = addPicture(this, getPicture("image-log-in-bg.png"), Vec2(window) / 2);
+    if (Size size = background->getContentSize(); size.width > window.width) // or it would slide over the next scene
+        background->setTextureRect({(size.width - window.width) / 2, 0, window.width, size.height});
+
+    _contentNode = Node::create();
+    _contentNode->setContentSize(kCanvas);
+    _contentNode->setScale(window.height / kCanvas.height);
+    _contentNode->setAnchorPoint(anchor::middle);
+    _contentNode->setPosition(Vec2(window) / 2);
+    addChild(_contentNode);
+    KeyboardLift::addTo(_contentNode);
+    return true;
+}
+
+void OnboardingScene::onEnter()
+{
+    VeskLayer::onEnter();
+    if (_pageHistory.empty()) showPage(_enterPhase);
+}
+
+void OnboardingScene::onExit()
+{
+    _pageReplies.forget();
+    _sceneReplies.forget();
+    VeskLayer::onExit();
+}
+
+// --- From page to page
+
+static void setPressDisabledAll(Node* node)
+{
+    Director::getInstance()->getEventDispatcher()->removeListeners(node);
+    for (const auto& child : node->getChildren()) setPressDisabledAll(child);
+}
+
+void OnboardingScene::showPage(const std::string& name)
+{
+    _pageHistory.push_back(name);
+    _pageReplies.forget();
+    TextInput::getInstance()->close();
+    setPressDisabledAll(_contentNode);
+    _contentNode->stopAllActions();
+    if (name == "finish") return finish();
+
+    VeskUtil::setCascadeOpacityEnabledAll(_contentNode);
+    _contentNode->runAction(act::sequence({act::fadeOut(_isFirstPage ? 0 : kFadeSeconds), act::delay(kEmptySeconds),
+                                           act::call([this, name] { drawPage(name); }), act::fadeIn(kFadeSeconds)}));
+}
+
+void OnboardingScene::drawPage(const std::string& name)
+{
+    static const std::map<std::string, void (OnboardingScene::*)()> pages = {
+        {"selectAccountType", &OnboardingScene::showSelectAccountType},
+        {"parentCheck", &OnboardingScene::showParentCheck},
+        {"parentGuide", &OnboardingScene::showParentGuide},
+        {"signIn", &OnboardingScene::showSignIn},
+        {"signUp", &OnboardingScene::showSignUp},
+        {"signInWithPin", &OnboardingScene::showSignInWithPin},
+        {"signInWithPin2", &OnboardingScene::showSignInWithPin2},
+        {"signInWithPin3", &OnboardingScene::showSignInWithPin3},
+        {"changePassword", &OnboardingScene::showChangePassword},
+        {"changePasswordWithPin", &OnboardingScene::showChangePasswordWithPin},
+        {"signInWithSMS", &OnboardingScene::showSignInWithSMS},
+        {"signInWithPhone", &OnboardingScene::showSignInWithPhone},
+        {"signUpWithPhone", &OnboardingScene::showSignUpWithPhone},
+        {"signUpWithPhone2", &OnboardingScene::showSignUpWithPhone2},
+    };
+    _contentNode->removeAllChildren();
+    _contentNode->setName(name);
+    if (auto page = pages.find(name); page != pages.end()) (this->*page->second)();
+    VeskUtil::setCascadeOpacityEnabledAll(_contentNode);
+    _isFirstPage = false;
+}
+
+void OnboardingScene::goBackward()
+{
+    if (_isLeaving) return;
+    if (_pageHistory.size() < 2) return showPage("finish");
+    _pageHistory.pop_back();
+    std::string previous = _pageHistory.back();
+    _pageHistory.pop_back();
+    showPage(previous);
+}
+
+void OnboardingScene::finish()
+{
+    if (_returnMode == "title") return slideHome();
+    if (_returnMode != "parent") return;
+    _isLeaving = true;
+    auto goHome = _sceneReplies.guard([this](auto&&...) { slideHome(); });
+    SyncManagerCC::getInstance()->userDownload(goHome, goHome);
+}
+
+void OnboardingScene::slideHome()
+{
+    _isLeaving = true;
+    _sceneReplies.forget();
+    AppController::getInstance()->replaceSceneSlideInR(TitleScene3::createScene, true);
+}
+
+void OnboardingScene::signIn(const std::string& email, const Json::Value& reply, const std::string& accountType)
+{
+    AccountManagerCC::getInstance()->signIn(email, fields::getText(reply, "accountId"), fields::getText(reply, "groupId"),
+                                            accountType, false);
+}
+
+// --- What pages are made of
+
+void OnboardingScene::drawBackButton()
+{
+    Vec2 place = kBackButton - Vec2((getContentSize().width - kCanvas.width) / 2, 0);
+    addButton(_contentNode, "back", "", styles::pictureButton("button-back-normal.png", "button-back-touched.png"),
+              place, [this] { goBackward(); });
+}
+
+void OnboardingScene::addTitle(const std::string& key, float y)
+{
+    addText(_contentNode, getAppText(key), styles::line(kTitleSize, kTitleWidth), {kCenterX, y});
+}
+
+VeskEditBox* OnboardingScene::addBox(const std::string& name, const std::string& placeholderKey, float y)
+{
+    auto* box = VeskEditBox::create();
+    box->initWithInfo(getAppText(placeholderKey), styles::editBox());
+    box->setAnchorPoint(anchor::middle);
+    box->setPosition(kCenterX, y);
+    _contentNode->addChild(box, 0, name);
+    return box;
+}
+
+VeskEditBox* OnboardingScene::addBoxAbove(const std::string& name, const std::string& placeholderKey, float foot)
+{
+    VeskEditBox* box = addBox(name, placeholderKey, foot);
+    box->setAnchorPoint(anchor::bottom);
+    return box;
+}
+
+VeskPushButton* OnboardingScene::addMainButton(const std::string& titleKey, float y, std::function<void()> whenTapped)
+{
+    return addButton(_contentNode, "ok", getAppText(titleKey), styles::mainButton(), {kCenterX, y},
+                     std::move(whenTapped));
+}
+
+void OnboardingScene::addLinks(const Link& first, const Link& second, float foot)
+{
+    auto add = [this](const Link& link, const VeskLabelV2::Property& style) {
+        auto* words = TextLink::create(getAppText(link.key), style, [this, link] {
+            if (!link.event.empty()) VeskAnalytics::trackEvent(link.event);
+            showPage(link.page);
+        });
+        _contentNode->addChild(words, 0, "to-" + link.page);
+        return words;
+    };
+    VeskLabelV2::Property style = styles::line(kLinkSize, kLinkWidth);
+    Node *left = add(first, styles::semiBold(style)), *right = add(second, style);
+    float leftWidth = left->getContentSize().width;
+    float start = kCenterX - (leftWidth + kLinkGap + right->getContentSize().width) / 2;
+    left->setPosition(start, foot);
+    right->setPosition(start + leftWidth + kLinkGap, foot);
+}
+
+} // namespace Onboarding201910

@@ -1,0 +1,112 @@
+// Signing in and up with an e-mail address and a password.
+
+#include "foundation/fields.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_analytics.h"
+#include "net/network_manager_cc.h"
+#include "onboarding/check_agreement_popup.h"
+#include "onboarding/forms/credential_checks.h"
+#include "onboarding/forms/new_password.h"
+#include "onboarding/onboarding_scene.h"
+#include "onboarding/styles.h"
+
+namespace Onboarding201910
+{
+
+static constexpr float kEmailFoot = 994, kPasswordFoot = 788, kRepeatFoot = 582;
+
+bool OnboardingScene::takeEmail(VeskEditBox* box)
+{
+    _accountEmail = box->getString();
+    std::string fault = checkEmail(_accountEmail);
+    if (fault.empty()) return true;
+    box->setWrong();
+    showNotice(getAppText(fault));
+    return false;
+}
+
+// --- Signing in
+
+void OnboardingScene::showSignIn()
+{
+    drawBackButton();
+    addTitle("[onboard]signin");
+    VeskEditBox* email = addBoxAbove("email", "[onboard]signup_email", kEmailFoot);
+    VeskEditBox* password = addBoxAbove("password", "[onboard]signup_password", kPasswordFoot);
+    email->setEmailEnabled();
+    email->setReturnTarget(password);
+    password->setPasswordEnabled();
+
+    VeskPushButton* go =
+        addMainButton("[button]GO", 630, [this, email, password] { signInWithPassword(email, password); });
+    go->setEnable(false);
+    password->textChangedCallback = [go](const std::string& text) { go->setEnable(!text.empty()); };
+    addLinks({"[signin]pin_number_signup", "signUp", "vmEmailSignup"},
+             {"[signin]button_type_pin_number", "signInWithPin", "vmEmailRestoreFindPw"}, 223);
+}
+
+void OnboardingScene::signInWithPassword(VeskEditBox* emailBox, VeskEditBox* passwordBox)
+{
+    if (!takeEmail(emailBox)) return;
+    std::string password = passwordBox->getString();
+    if (std::string fault = checkPassword(password); !fault.empty()) {
+        passwordBox->setWrong();
+        return showError(getAppText(fault));
+    }
+
+    auto onReply = [this, emailBox, passwordBox, password](bool succeeded, Json::Value& reply) {
+        if (!succeeded)
+            return reportFailure(reply, {{"CA01", {emailBox}, "Account not found"},
+                                         {"CA03", {}, "Migration failed"},
+                                         {"CA06", {passwordBox}, "[msg]wrong password"}});
+        signIn(_accountEmail, reply, "personal");
+        VeskAnalytics::trackEvent("vmOnboardSigninCompelete");
+        if (!fields::getFlag(reply, "passwordExpired")) return showPage("finish");
+        _password = password;
+        showPage("changePassword");
+    };
+    NetworkManagerCC::getInstance()->accountSignIn(_accountEmail, password, "personal", _pageReplies.guard(onReply));
+    VeskAnalytics::trackEvent("vmEmailSignin");
+}
+
+// --- Signing up
+
+void OnboardingScene::showSignUp()
+{
+    drawBackButton();
+    addTitle("[onboard]signup_1");
+    VeskEditBox* email = addBoxAbove("email", "[onboard]signup_email", kEmailFoot);
+    VeskEditBox* passwordBox = addBoxAbove("password", "[onboard]signup_password", kPasswordFoot);
+    NewPassword password(passwordBox, addBoxAbove("repeat", "[onboarding]confirm_password", kRepeatFoot));
+    email->setEmailEnabled();
+    email->setReturnTarget(passwordBox);
+
+    auto onPasswordChecked = [this, password](bool accepted, Json::Value&) {
+        if (!accepted) return password.showRules(this);
+        auto* agreement = CheckAgreementPopup::create(this);
+        agreement->_signupType = "email";
+        agreement->_signupEmail = _accountEmail;
+        agreement->_signupPassword = password.getString();
+        agreement->show(this, true);
+    };
+    auto onEmailChecked = [this, password, onPasswordChecked](bool succeeded, Json::Value& reply) {
+        if (!succeeded) return showNotice(getAppText("alert_internet_connection_desc"));
+        if (fields::getText(reply, "status") != "AccountNotFound") return showNotice(getAppText("[err]CA04"));
+        NetworkManagerCC::getInstance()->checkPasswordRequirement(password.getString(),
+                                                                  _pageReplies.guard(onPasswordChecked));
+    };
+    password.enableWhenRepeated(addMainButton("[class]add_msg_signup", 424, [this, email, password, onEmailChecked] {
+        if (!takeEmail(email) || !password.checkRepeat()) return;
+        NetworkManagerCC::getInstance()->accountCheck(_accountEmail, "personal", _pageReplies.guard(onEmailChecked));
+        VeskAnalytics::trackEvent("vmEmailSignupConfirm");
+    }));
+
+    std::string note = "• " + getAppText("onboarding_title1_description1");
+    std::erase_if(note, [](char letter) { return letter == '{' || letter == '}'; });
+    VeskLabelV2::Property style = styles::text(46, palette::ink);
+    style.lineSpacing = 1.3f;
+    style.size = {1577, 110};
+    addText(_contentNode, note, style, {kCenterX, 178});
+}
+
+} // namespace Onboarding201910

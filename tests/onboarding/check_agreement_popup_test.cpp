@@ -1,0 +1,75 @@
+#include "onboarding/check_agreement_popup.h"
+
+#include "tests/onboarding/parent.h"
+#include "ui/buttons/vesk_toggle.h"
+
+class Agreement : public Parent
+{
+protected:
+    void show(const std::string& language)
+    {
+        setLanguage(language);
+        open("signUp");
+        auto* page = Director::getInstance()->getRunningScene()->getChildByName<VeskLayer>("layer");
+        auto* popup = Onboarding201910::CheckAgreementPopup::create(page);
+        popup->_signupType = "email";
+        popup->_signupEmail = kEmail;
+        popup->_signupPassword = kPassword;
+        popup->show(page, false);
+    }
+    bool isOn(const std::string& toggle) { return dynamic_cast<VeskToggle&>(*driver->see(toggle)).isEnable(); }
+};
+
+TEST_F(Agreement, InChineseNothingIsTickedInAdvance)
+{
+    show("zh-Hans");
+    EXPECT_FALSE(isOn("#marketing"));
+    tap("#agree");
+    EXPECT_THAT(readAlert(), testing::HasSubstr(getAppText("popup_window_title3")));
+    EXPECT_FALSE(takesPassword(kEmail, kPassword));
+    tap("#exit");
+    EXPECT_TRUE(driver->isEnded());
+}
+
+TEST_F(Agreement, InKoreanAllButTheNewsMustBeAgreedTo)
+{
+    show("ko");
+    tap("#agree");
+    EXPECT_NE(readAlert(), "");
+    tap("#age");
+    EXPECT_TRUE(isOn("#all"));
+    tap("#all");
+    EXPECT_FALSE(isOn("#termsConsent"));
+    tap("#all");
+    tap("#marketing");
+    EXPECT_FALSE(isOn("#all"));
+    tap("#agree");
+    expectHome();
+    EXPECT_EQ(accounts()->getEmail(), kEmail);
+}
+
+TEST_F(Agreement, TheBackKeyClosesADocumentFirst)
+{
+    for (const char* language : {"en", "ja", "fr", "de", "es", "pt"}) {
+        show(language);
+        for (auto [link, title] : {std::pair{"#terms", "onboarding_title2_subtitle3_description4"},
+                                   {"#privacy", "onboarding_title2_subtitle3_description5"}}) {
+            tap(link);
+            EXPECT_TRUE(sees("#read") && sees(getAppText(title))) << language << link;
+            driver->pressBack();
+            driver->wait(0.5f);
+            EXPECT_FALSE(sees("#read"));
+        }
+        EXPECT_TRUE(sees("#agree"));
+    }
+}
+
+TEST_F(Agreement, AFailedSignUpSaysWhyAndEndsAtHome)
+{
+    makeEmailAccount();
+    show("en");
+    tap("#agree");
+    EXPECT_EQ(readAlert(), getAppText("[msg]existing_account"));
+    expectHome();
+    EXPECT_FALSE(accounts()->isSignedIn());
+}

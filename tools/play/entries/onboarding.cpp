@@ -1,0 +1,24 @@
+#include "onboarding/accounts/chinese_sms_auth_view.h"
+#include "onboarding/accounts/email_view.h"
+#include "onboarding/onboarding_scene.h"
+#include "tools/play/entries.h"
+
+static SceneEntry describePage(const std::string& page)
+{
+    return {"Onboarding." + page, [page] { return Onboarding201910::OnboardingScene::createScene(page, "title"); }};
+}
+
+static Node* show(VeskPopupViewCC* popup)
+{
+    popup->show(nullptr, true);
+    return nullptr;
+}
+
+static const MoreScenes scenes({
+    describePage("parentGuide"),
+    describePage("parentCheck"),
+    describePage("signInWithPhone"),
+    describePage("signUpWithPhone2"),
+    {"EmailView", [] { return show(EmailView::create({})); }},
+    {"ChineseSMSAuthView", [] { return show(ChineseSMSAuthView::create({})); }},
+});
