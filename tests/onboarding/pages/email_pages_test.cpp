@@ -56,7 +56,7 @@ TEST_F(EmailPages, TheSignUpRefusesBeforeItAsksToAgree)
 
 TEST_F(EmailPages, AnExpiredPasswordIsChangedNowOrLater)
 {
-    const std::string email = "expired@family.example";
+    const std::string email = "expired@family.test";
     open("signIn");
     signIn(email, "spring123");
     goOffline();

@@ -36,15 +36,15 @@ TEST_F(AccountRoutesTest, AFamilySignsUpOnceAndInWithItsPassword)
 
 TEST_F(AccountRoutesTest, ChangesNeedThePassword)
 {
-    signIn("account/signin", "'email':'expired@family.example','password':'spring123','accountType':'personal'");
+    signIn("account/signin", "'email':'expired@family.test','password':'spring123','accountType':'personal'");
     EXPECT_EQ(data["passwordExpired"], true);
     walk({{"account/changePassword", "'password':'wrong','newPassword':'summer123'", "CA06"},
           {"account/changePassword", "'password':'spring123','newPassword':'short'", "CA27"},
           {"account/changePassword", "'password':'spring123','newPassword':'summer123'", "ok"},
-          {"account/changeEmail", "'password':'spring123','newEmail':'new@family.example'", "CA06"},
-          {"account/changeEmail", "'password':'summer123','newEmail':'rivera@maple.example'", "CA04"},
-          {"account/changeEmail", "'password':'summer123','newEmail':'new@family.example'", "ok"},
-          {"account/signin", "'email':'new@family.example','password':'summer123','accountType':'personal'", "ok"}});
+          {"account/changeEmail", "'password':'spring123','newEmail':'new@family.test'", "CA06"},
+          {"account/changeEmail", "'password':'summer123','newEmail':'rivera@maple.test'", "CA04"},
+          {"account/changeEmail", "'password':'summer123','newEmail':'new@family.test'", "ok"},
+          {"account/signin", "'email':'new@family.test','password':'summer123','accountType':'personal'", "ok"}});
     EXPECT_EQ(data["passwordExpired"], false);
 }
 
@@ -131,13 +131,13 @@ TEST_F(AccountRoutesTest, TheSeededSchoolOpensToItsCodesOnly)
     EXPECT_EQ(data["classroom"][1], json("{'classId':2,'name':'Owls','codeName':'owls','status':1}"));
     walk({{"classroom/site/info", "'siteCodeName':'oak'", "CLS31"},
           {"classroom/class/signin", "'email':'bees@maple','password':'night123'", "CLS31"},
-          {"classroom/class/signin", "'email':'rivera@maple.example','password':'chalk123'", "CLS31"},
+          {"classroom/class/signin", "'email':'rivera@maple.test','password':'chalk123'", "CLS31"},
           {"classroom/class/signin", "'email':'bees@maple','password':'honey123'", "ok"},
           {"classroom/class/pincode/davadade", "'accountEmail':'bees@maple','classId':2,'pincode':'2222'", "CLS31"},
           {"classroom/class/pincode/davadade", "'accountEmail':'owls@maple','classId':2,'pincode':'1111'", "CLS31"},
           {"classroom/class/pincode/davadade", "'accountEmail':'owls@maple','classId':2,'pincode':'2222'", "ok"},
-          {"cart/classCode", "'email':'expired@family.example','classCode':'4444'", "CC02"},
-          {"cart/classCode", "'email':'rivera@maple.example','classCode':''", "CC02"},
+          {"cart/classCode", "'email':'expired@family.test','classCode':'4444'", "CC02"},
+          {"cart/classCode", "'email':'rivera@maple.test','classCode':''", "CC02"},
           {"classroom/class/signinWithRemoteAccessCode", "'remoteAccessCode':'BEESADA123'", "ok"},
           {"account/signinMathRemoteAccess", "'userCode':'NOBODY12'", "CA21"},
           {"account/signinMathRemoteAccess", "'userCode':'GUS12345'", "CA22"}});

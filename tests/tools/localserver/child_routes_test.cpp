@@ -90,9 +90,9 @@ TEST_F(ChildRoutesTest, AClassComesWholeAndACartByItsGroup)
     ask("user/getProfiles");
     EXPECT_EQ(data["user"][2]["name"], "Chen");
 
-    signIn("account/signin", "'email':'rivera@maple.example','password':'chalk123','accountType':'school'");
+    signIn("account/signin", "'email':'rivera@maple.test','password':'chalk123','accountType':'school'");
     Json::Value own = account["groupId"];
-    ask("cart/classCode", "'email':'rivera@maple.example','classCode':'4444'");
+    ask("cart/classCode", "'email':'rivera@maple.test','classCode':'4444'");
     Json::Value colleagues = account["groupId"] = data["groupId"];
     EXPECT_EQ(downloadNames(), "Hana,Ivo");
     std::string hana = data["user"][0]["userId"].asString();
