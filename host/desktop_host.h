@@ -34,7 +34,10 @@ public:
 
     bool signIn(SignInProvider, std::function<void(const std::string&)>) override { return false; }
     void signOut(SignInProvider) override {}
-    bool sendPhoneCode(const std::string&, const std::string&, std::function<void(const std::string&)>) override { return false; }
+    bool sendPhoneCode(const std::string&, const std::string&, std::function<void(const std::string&)>) override
+    {
+        return false;
+    }
     void initPictureReader(const std::string& modelPath, const std::string& labels, bool flag, int mode,
                            std::function<void(int ready)> done) override;
     void readPicture(const std::string& path, int width, int height,

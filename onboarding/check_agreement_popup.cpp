@@ -1,7 +1,7 @@
 #include "onboarding/check_agreement_popup.h"
 
-#include "foundation/fields.h"
 #include "app/app_controller.h"
+#include "foundation/fields.h"
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
@@ -186,7 +186,8 @@ void CheckAgreementPopup::addKoreanToggles(Node* card)
     _termsToggle = addToggle(card, "termsConsent", look, {kToggleX, kTermsY}, true, followItems);
     addArrow("terms", addLabel(getAppText("베스크수학 이용약관에 동의합니다."), kTermsY), GeneralPopup::TermsOfService);
     _privacyToggle = addToggle(card, "privacyConsent", look, {kToggleX, kPrivacyY}, true, followItems);
-    addArrow("privacy", addLabel(getAppText("개인정보 수집 및 이용에 동의합니다."), kPrivacyY), GeneralPopup::PrivacyPolicy);
+    addArrow("privacy", addLabel(getAppText("개인정보 수집 및 이용에 동의합니다."), kPrivacyY),
+             GeneralPopup::PrivacyPolicy);
     _marketingToggle = addToggle(card, "marketing", look, {kToggleX, 497}, true, followItems);
     addLabel(getAppText("마케팅 정보 수신에 동의합니다. (선택)"), 497);
     _ageToggle = addToggle(card, "age", look, {kToggleX, 347}, false, followItems);
@@ -217,7 +218,8 @@ static NetworkManagerCC::Completion finishSignUp(const std::string& accountType)
 {
     return [accountType](bool succeeded, Json::Value& reply) {
         if (succeeded)
-            AccountManagerCC::getInstance()->signIn(fields::getText(reply, "email"), fields::getText(reply, "accountId"),
+            AccountManagerCC::getInstance()->signIn(fields::getText(reply, "email"),
+                                                    fields::getText(reply, "accountId"),
                                                     fields::getText(reply, "groupId"), accountType, true);
         else
             showError(getAppText(getFailureKey(fields::getText(reply, "errorCode"))));

@@ -51,8 +51,8 @@ bool DocumentPopup::init(Node* parent, const std::string& titleKey, const std::s
     Vec2 middle = getMiddle(panel);
     addText(panel, getAppText(titleKey), styles::line(100, kView.width), {middle.x - kView.width / 2, kTitleY},
             anchor::left);
-    auto style =
-        styles::pictureButton("button-confirm-normal.png", "button-confirm-touching.png", 50, palette::blue, Color::white);
+    auto style = styles::pictureButton("button-confirm-normal.png", "button-confirm-touching.png", 50, palette::blue,
+                                       Color::white);
     VeskPushButton* button = addButton(panel, "read", getAppText("[onboard]confirm"), style,
                                        {middle.x + kView.width / 2, kButtonY}, [this] { dismiss(false); });
     button->setPreferedSize(kButton);

@@ -75,9 +75,9 @@ bool GetProfileInfoSimple::init()
         AppController::getInstance()->replaceSceneSlideInR(TitleScene3::createScene, true);
     });
     _nameBox = addRow(0, "name", "[user]name_title", "[placeholder]Name", 14, nullptr);
-    _birthYearBox = addRow(1, "year", "[onboard]user_year", "[onboard]user_year_default", 4,
-                           ProfileDraft::isBirthYear);
-    _birthMonthBox = addRow(2, "month", "[onboard]user_month", "[onboard]user_month_default", 2, ProfileDraft::isBirthMonth);
+    _birthYearBox = addRow(1, "year", "[onboard]user_year", "[onboard]user_year_default", 4, ProfileDraft::isBirthYear);
+    _birthMonthBox =
+        addRow(2, "month", "[onboard]user_month", "[onboard]user_month_default", 2, ProfileDraft::isBirthMonth);
     _nameBox->setReturnTarget(_birthYearBox);
     _birthYearBox->setReturnTarget(_birthMonthBox);
     addNextButton();
@@ -148,5 +148,6 @@ void GetProfileInfoSimple::submit()
     draft.birthYear = VeskUtil::stoi(year);
     draft.birthMonth = VeskUtil::stoi(month);
     draft.save();
-    AppController::getInstance()->replaceScene([] { return LevelSelectScene::createScene(LevelSelectScene::PlayRoad); });
+    AppController::getInstance()->replaceScene(
+        [] { return LevelSelectScene::createScene(LevelSelectScene::PlayRoad); });
 }

@@ -17,8 +17,8 @@ public:
 
 private:
     // With a check it takes only numbers, and forgets one that fails it.
-    VeskEditBox* addRow(int row, const std::string& name, const std::string& labelKey, const std::string& placeholderKey,
-                        int maxLength, bool (*accepts)(int));
+    VeskEditBox* addRow(int row, const std::string& name, const std::string& labelKey,
+                        const std::string& placeholderKey, int maxLength, bool (*accepts)(int));
     void addNextButton();
     void submit();
 

@@ -34,11 +34,11 @@ bool KakaoLoginGuidePopup::init(Node* parent)
 void KakaoLoginGuidePopup::addCard(const std::string& name, const std::string& picture, const std::string& text,
                                    float y, void (*signIn)())
 {
-    Node* card = addButton(this, name, "", styles::pictureButton(picture, picture), {getMiddle(this).x, y},
-                           [this, signIn] {
-                               signIn();
-                               dismiss(false);
-                           });
+    Node* card =
+        addButton(this, name, "", styles::pictureButton(picture, picture), {getMiddle(this).x, y}, [this, signIn] {
+            signIn();
+            dismiss(false);
+        });
     float room = card->getContentSize().width - kCardText.x - 40;
     addText(card, text, styles::line(56, room, palette::ink), kCardText, anchor::left)->setName("extension");
 }

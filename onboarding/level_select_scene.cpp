@@ -190,8 +190,9 @@ void LevelSelectScene::peek()
 {
     _scrollView->jumpToPercent(100);
     _scrollView->setTouchEnabled(false);
-    _scrollView->getInnerContainer()->runAction(act::sequence({act::delay(1), ease::cubicInOut(act::moveTo(1, {0, 0})),
-                                                               act::call([this] { _scrollView->setTouchEnabled(true); })}));
+    _scrollView->getInnerContainer()->runAction(
+        act::sequence({act::delay(1), ease::cubicInOut(act::moveTo(1, {0, 0})),
+                       act::call([this] { _scrollView->setTouchEnabled(true); })}));
 }
 
 void LevelSelectScene::scrollTo(int level)

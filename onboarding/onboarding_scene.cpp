@@ -1,8 +1,8 @@
 #include "onboarding/onboarding_scene.h"
 
-#include "foundation/fields.h"
 #include "app/app_controller.h"
 #include "foundation/cache_manager_cc.h"
+#include "foundation/fields.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_util.h"
@@ -139,8 +139,8 @@ void OnboardingScene::slideHome()
 
 void OnboardingScene::signIn(const std::string& email, const Json::Value& reply, const std::string& accountType)
 {
-    AccountManagerCC::getInstance()->signIn(email, fields::getText(reply, "accountId"), fields::getText(reply, "groupId"),
-                                            accountType, false);
+    AccountManagerCC::getInstance()->signIn(email, fields::getText(reply, "accountId"),
+                                            fields::getText(reply, "groupId"), accountType, false);
 }
 
 // --- What pages are made of

@@ -30,7 +30,10 @@ struct Identity {
     Mode mode;
     std::string rawId, email, phoneNumber, accessToken;
 
-    std::string getProvider() const { return mode == Mode::kakao ? "kakao" : mode == Mode::google ? "google" : "apple"; }
+    std::string getProvider() const
+    {
+        return mode == Mode::kakao ? "kakao" : mode == Mode::google ? "google" : "apple";
+    }
     std::string getAccountId() const { return getProvider() + "_" + rawId; }
 };
 
@@ -45,8 +48,9 @@ void goHomeSoon(bool succeeded)
         SocialLogin::_kakaoAccessToken.clear();
         NativeAlert::show("Error", "Internal server error", "OK");
     }
-    Director::getInstance()->getRunningScene()->runAction(act::sequence(
-        {act::delay(kSecondsBeforeHome), act::call([] { AppController::getInstance()->handleTransitionToTitlePage(); })}));
+    Director::getInstance()->getRunningScene()->runAction(
+        act::sequence({act::delay(kSecondsBeforeHome),
+                       act::call([] { AppController::getInstance()->handleTransitionToTitlePage(); })}));
 }
 
 void linkKakao(const Identity& identity)

@@ -96,7 +96,8 @@ VeskPushButton::Property styles::pictureButton(const std::string& normal, const 
 
 // --- Parts of a page
 
-VeskLabelV2* addText(Node* parent, const std::string& text, const VeskLabelV2::Property& style, Vec2 position, Vec2 point)
+VeskLabelV2* addText(Node* parent, const std::string& text, const VeskLabelV2::Property& style, Vec2 position,
+                     Vec2 point)
 {
     return place(parent, createLabel(text, style), position, point);
 }

@@ -67,7 +67,9 @@ void ChineseSMSAuthView::addAgreement()
     VeskLabelV2* text =
         addText(this, "点击“下一步”，我已同意{用户协议}与{隐私政策}", style, kBelowSecondRow, anchor::bottomLeft);
     auto show = [this](const char* file) {
-        return [this, file] { VeskWebPopupView::create(nullptr, "", Files::getInstance()->getString(file))->show(this, true); };
+        return [this, file] {
+            VeskWebPopupView::create(nullptr, "", Files::getInstance()->getString(file))->show(this, true);
+        };
     };
     TextLink::addToRun(text, 0, show("china/TOS.html"))->setName("terms");
     TextLink::addToRun(text, 1, show("china/privacy.html"))->setName("privacy");

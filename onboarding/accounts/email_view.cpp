@@ -46,7 +46,8 @@ bool EmailView::init(std::function<void(bool)> completion)
 
     auto* cross = VeskPushButton::create();
     Node* mark = place(this, Sprite::create(kCross), {kTextX, kLinksY}, anchor::left);
-    cross->drawWithBlank(mark->getContentSize(), [this](const std::string&) { dismiss(true); }, true, true);
+    cross->drawWithBlank(
+        mark->getContentSize(), [this](const std::string&) { dismiss(true); }, true, true);
     mark->addChild(cross, 0, "close");
     addLink(this, "later", getAppText("[button]register later"), {mark->getBoundingBox().maxX() + 10, kLinksY},
             anchor::left, [this] { showLaterConfirm(); });
@@ -78,8 +79,8 @@ void EmailView::showLaterConfirm()
             40, palette::orange, 490);
 
     auto* stay = VeskShiftButtonCC::create({628, 156}, 5, 3, Color::white, palette::blue, palette::blue);
-    stay->setTitle(getAppText("createaccount_cancelwindow_button"), VeskFontManager::getInstance()->getVeskFontName(), 60,
-                   palette::blue);
+    stay->setTitle(getAppText("createaccount_cancelwindow_button"), VeskFontManager::getInstance()->getVeskFontName(),
+                   60, palette::blue);
     stay->setName("stay");
     stay->addPressedCallback([popup] { popup->dismiss(false); });
     place(content, stay, {kRoom.width, 0}, anchor::bottomRight);

@@ -103,7 +103,8 @@ void OnboardingScene::addTeacherButton()
     Vec2 corner(kCenterX + getContentSize().width / 2 - (narrow ? 56 : 88), kCanvas.height - 72);
     addButton(_contentNode, "buttonTeacher", getAppText("[newclass]login_teacher_title"), style, corner, [this] {
         int backScene = _returnMode == "title" ? 0 : 1;
-        AppController::getInstance()->replaceSceneSlideInR([backScene] { return Classroom::createScene(1, backScene); });
+        AppController::getInstance()->replaceSceneSlideInR(
+            [backScene] { return Classroom::createScene(1, backScene); });
     })->setAnchorPoint(anchor::topRight);
 }
 

@@ -47,7 +47,8 @@ void BirthYearRow::redraw()
         auto* bar = ColorLayer::create(color, kBar);
         bar->setPositionX(x);
         addChild(bar);
-        addText(this, typed ? digits_.substr(i, 1) : "Y", styles::text(kDigitSize, color), {x + kBar.width / 2, kDigitY});
+        addText(this, typed ? digits_.substr(i, 1) : "Y", styles::text(kDigitSize, color),
+                {x + kBar.width / 2, kDigitY});
     }
 }
 

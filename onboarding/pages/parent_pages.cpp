@@ -65,7 +65,8 @@ void OnboardingScene::showParentCheck()
     };
     for (int i = 0; i < 10; ++i) {
         std::string digit = std::to_string((i + 1) % 10);
-        addButton(_contentNode, "key" + digit, digit, style, place(i % 5, i / 5), [row, digit] { row->type(digit[0]); });
+        addButton(_contentNode, "key" + digit, digit, style, place(i % 5, i / 5),
+                  [row, digit] { row->type(digit[0]); });
     }
     Node* erase = addButton(_contentNode, "erase", "", style, place(5, 1), [row] { row->erase(); });
     addPicture(erase, getPicture("button-back-space.png"), getMiddle(erase))->setName("extension");

@@ -1,7 +1,7 @@
 // The ways to a new password: by a PIN when it is forgotten, and when it has expired.
 
-#include "foundation/fields.h"
 #include "app/app_controller.h"
+#include "foundation/fields.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
@@ -89,8 +89,8 @@ void OnboardingScene::showChangePasswordWithPin()
     };
     password.enableWhenRepeated(addMainButton("[button]OK", kOkY, [this, password, onReply] {
         if (!password.checkRepeat()) return;
-        NetworkManagerCC::getInstance()->accountChangePasswordWithPin(AccountManagerCC::getInstance()->getEmail(), _pinCode,
-                                                                      password.getString(), _pageReplies.guard(onReply));
+        NetworkManagerCC::getInstance()->accountChangePasswordWithPin(
+            AccountManagerCC::getInstance()->getEmail(), _pinCode, password.getString(), _pageReplies.guard(onReply));
     }));
 }
 
@@ -124,8 +124,8 @@ void OnboardingScene::showChangePassword()
               });
 
     auto* later = TextLink::create(getAppText("[button]not now"), style, [this] {
-        NetworkManagerCC::getInstance()->accountChangePasswordLater(
-            _pageReplies.guard([](bool, Json::Value&) { AppController::getInstance()->handleTransitionToTitlePage(); }));
+        NetworkManagerCC::getInstance()->accountChangePasswordLater(_pageReplies.guard(
+            [](bool, Json::Value&) { AppController::getInstance()->handleTransitionToTitlePage(); }));
     });
     later->setAnchorPoint(anchor::middle);
     later->setPosition(kCenterX, 156);

@@ -32,11 +32,10 @@ TEST_F(AppRun, WithoutANextSceneTheOldOneGoesOn)
 {
     settle();
     driver->wait(1);
-    driver->tap("#go"); // the form behind it is still to come
+    app->replaceScene([] { return nullptr; });
     EXPECT_EQ(settle(), "TitleScene3");
-    app->setStartingPlay(false);
     driver->tap("#go");
-    EXPECT_TRUE(app->isStartingPlay());
+    EXPECT_NE(settle(), "TitleScene3");
 }
 
 TEST_F(AppRun, SlidesBackThroughTheScenesThatWait)

@@ -25,8 +25,12 @@ TEST_F(FirstProfile, ForgetsADateThatCannotBe)
     struct Case {
         const char *box, *typed, *kept;
     };
-    for (auto [box, typed, kept] : {Case{"#year", "1999", ""}, {"#year", "2027", ""}, {"#year", "2026", "2026"},
-                                    {"#month", "0", ""}, {"#month", "13", ""}, {"#month", "01", "01"}}) {
+    for (auto [box, typed, kept] : {Case{"#year", "1999", ""},
+                                    {"#year", "2027", ""},
+                                    {"#year", "2026", "2026"},
+                                    {"#month", "0", ""},
+                                    {"#month", "13", ""},
+                                    {"#month", "01", "01"}}) {
         fill(box, typed);
         driver->tap(Vec2(1000, 1250));
         EXPECT_EQ(dynamic_cast<VeskEditBox&>(*driver->see(box)).getString(), kept) << typed;

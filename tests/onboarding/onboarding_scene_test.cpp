@@ -53,8 +53,10 @@ TEST_F(OnboardingSceneTest, TheWaysToSignInFollowLanguageAndCountry)
         const char *language, *country;
         bool kakao, teacher;
     };
-    for (auto [language, country, kakao, teacher] :
-         {Case{"zh-Hans", "CN", false, false}, {"ko", "US", true, true}, {"en", "KR", true, true}, {"ja", "JP", false, true}}) {
+    for (auto [language, country, kakao, teacher] : {Case{"zh-Hans", "CN", false, false},
+                                                     {"ko", "US", true, true},
+                                                     {"en", "KR", true, true},
+                                                     {"ja", "JP", false, true}}) {
         setLanguage(language);
         driver->getHost().country = country;
         open("selectAccountType");
@@ -66,7 +68,8 @@ TEST_F(OnboardingSceneTest, TheWaysToSignInFollowLanguageAndCountry)
 
 TEST_F(OnboardingSceneTest, OnlyAGrownUpsYearPassesTheParentCheck)
 {
-    const std::string invalid = "Please enter a valid year.", young = "The login function is only available to parents.";
+    const std::string invalid = "Please enter a valid year.",
+                      young = "The login function is only available to parents.";
     open("parentCheck");
     for (auto [year, alert] : std::vector<std::pair<std::string, std::string>>{
              {"2026", invalid}, {"1904", invalid}, {"2012", young}, {"2011", ""}}) {

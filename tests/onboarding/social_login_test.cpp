@@ -8,7 +8,10 @@ protected:
     static constexpr char kKakao[] = R"({"kakaoId": "7", "email": "kim@post.kr", "accessToken": "token"})";
 
     Social() { open("signIn"); }
-    bool isKnown(const std::string& id) { return ask("account/checkId", {{"accountId", id}})["data"]["status"].asBool(); }
+    bool isKnown(const std::string& id)
+    {
+        return ask("account/checkId", {{"accountId", id}})["data"]["status"].asBool();
+    }
 };
 
 TEST_F(Social, KakaoSignsUpWithoutTheAgreement)

@@ -48,6 +48,7 @@ TEST_F(AccountViews, ANewAddressSignsUp)
     EXPECT_EQ(send(), getAppText("[msg]not parent"));
     tap("#parent");
     send();
+    tap("OK");
     EXPECT_EQ(accounts()->getEmail(), kEmail);
     EXPECT_EQ(completions, 1);
     EXPECT_FALSE(sees("#EmailView") || sees("#SignUpView"));
@@ -64,6 +65,7 @@ TEST_F(AccountViews, AKnownAddressSignsIn)
     EXPECT_EQ(completions, 0);
     enter("#password", kPassword);
     send();
+    tap("OK");
     EXPECT_EQ(completions, 1);
     EXPECT_FALSE(sees("#EmailView") || sees("#SignInView"));
 }
@@ -103,6 +105,7 @@ TEST_F(AccountViews, ANumberIsVerifiedOnceBeforeTheChineseSignUp)
     enter("#password", kPassword);
     enter("#repeat", kPassword);
     send();
+    tap("OK");
     EXPECT_EQ(completions, 1);
     EXPECT_TRUE(takesPassword(kEmail, kPassword));
 }

@@ -19,8 +19,9 @@ protected:
 
 TEST_F(OnAPhone, TheBoxInUseStandsAboveTheKeyboard)
 {
-    for (auto [scene, box] : {std::pair{Ref<Scene>(Onboarding201910::OnboardingScene::createScene("signUp", "title")), "#repeat"},
-                              {GetProfileInfoSimple::createScene(), "#month"}}) {
+    for (auto [scene, box] :
+         {std::pair{Ref<Scene>(Onboarding201910::OnboardingScene::createScene("signUp", "title")), "#repeat"},
+          {GetProfileInfoSimple::createScene(), "#month"}}) {
         open(scene);
         float rest = getHeightOf(box);
         fill(box, "1");

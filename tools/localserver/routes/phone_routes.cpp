@@ -9,6 +9,7 @@ static constexpr char kCallingCode[] = "86";
 static std::string getPhone(const Exchange& it)
 {
     std::string phone = it.get("phoneNumber");
+    if (std::string prefix = std::string("+") + kCallingCode; phone.starts_with(prefix)) phone.erase(0, prefix.size());
     require(isDigits(phone, kPhoneDigits), refusal::badPhone);
     return phone;
 }
