@@ -41,9 +41,9 @@ protected:
     }
     void settle()
     {
-        for (int quiet = 0; quiet < 3; ++quiet) {
-            while (HttpClient::getInstance()->getPendingCount() > 0)
-                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        auto* client = HttpClient::getInstance();
+        for (int quiet = 0; quiet < 3; quiet = client->getPendingCount() > 0 ? 0 : quiet + 1) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
             Director::getInstance()->getScheduler()->runQueued();
         }
     }
