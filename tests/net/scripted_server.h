@@ -124,6 +124,7 @@ private:
     std::string answer(const std::string& request)
     {
         while (held) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        if (request.find("\r\n\r\n") == std::string::npos) return ""; // cut off at the test's end
         size_t from = request.find('/') + 1;
         std::string path = request.substr(from, request.find(' ', from) - from);
         std::lock_guard lock(mutex_);

@@ -42,7 +42,7 @@ protected:
     void settle()
     {
         auto* client = HttpClient::getInstance();
-        for (int quiet = 0; quiet < 3; quiet = client->getPendingCount() > 0 ? 0 : quiet + 1) {
+        for (int quiet = 0; quiet<3; quiet = client->getPendingCount()> 0 ? 0 : quiet + 1) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             Director::getInstance()->getScheduler()->runQueued();
         }
