@@ -10,12 +10,11 @@
 #include "foundation/language_manager.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_util.h"
-#include "host/host.h"
 #include "net/account_file.h"
 #include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
 #include "net/school_manager_cc.h"
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 #include "users/user_manager_cc.h"
 
 AccountManagerCC* AccountManagerCC::getInstance()
@@ -86,8 +85,8 @@ void AccountManagerCC::checkId(std::function<void()> completion)
 
 void AccountManagerCC::leaveProvider() const
 {
-    if (isKakaoAccount()) Host::getInstance()->signOut(Host::SignInProvider::kakao);
-    if (isGoogleAccount()) Host::getInstance()->signOut(Host::SignInProvider::google);
+    if (isKakaoAccount()) SocialLogin::kakaoLogout();
+    if (isGoogleAccount()) SocialLogin::googleSignOut();
     SocialLogin::_kakaoAccessToken = SocialLogin::_appleIdentityToken = SocialLogin::_appleAuthorizationCode = "";
 }
 

@@ -8,7 +8,7 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 
 static constexpr char kCallingCode[] = "86";
 static constexpr double kSecondsBetweenSMS = 65;

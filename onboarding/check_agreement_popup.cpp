@@ -11,7 +11,7 @@
 #include "net/network_manager_cc.h"
 #include "onboarding/document_popup.h"
 #include "onboarding/forms/form_alerts.h"
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 #include "onboarding/styles.h"
 #include "ui/buttons/text_link.h"
 #include "ui/buttons/vesk_toggle.h"

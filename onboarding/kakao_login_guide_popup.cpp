@@ -1,7 +1,7 @@
 #include "onboarding/kakao_login_guide_popup.h"
 
 #include "foundation/localization_manager.h"
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 #include "onboarding/styles.h"
 
 namespace Onboarding201910

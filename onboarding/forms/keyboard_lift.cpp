@@ -25,8 +25,8 @@ bool KeyboardLift::init(Node* form)
     if (!Node::init()) return false;
     form_ = form;
     auto* listener = TouchListener::create();
-    listener->onTouchBegan = [this](Touch*) { return ++fingers_ > 0; };
-    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) { --fingers_; };
+    listener->onTouchBegan = [this](Touch*) { return touched_ = true; };
+    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) { touched_ = false; };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     scheduleUpdate();
     return true;
@@ -42,7 +42,7 @@ float KeyboardLift::getWantedLift() const
 
 void KeyboardLift::update(float seconds)
 {
-    if (fingers_ > 0) return;
+    if (touched_) return;
     float step = std::clamp(getWantedLift() - lift_, -kPointsASecond * seconds, kPointsASecond * seconds);
     lift_ += step;
     form_->setPositionY(form_->getPositionY() + step);

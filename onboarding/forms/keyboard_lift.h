@@ -18,5 +18,5 @@ private:
 
     Ref<Node> form_;
     float lift_ = 0;
-    int fingers_ = 0; // nothing slides away under one
+    bool touched_ = false; // nothing slides away under a finger
 };

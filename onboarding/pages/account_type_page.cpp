@@ -10,7 +10,7 @@
 #include "net/sync_manager_cc.h"
 #include "onboarding/kakao_login_guide_popup.h"
 #include "onboarding/onboarding_scene.h"
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 #include "onboarding/styles.h"
 #include "school/classroom.h"
 #include "ui/phone_scale.h"

@@ -1,5 +1,5 @@
 #include "foundation/app_kvs_manager.h"
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 #include "tests/net/scripted_server.h"
 
 using AccountManagerTest = ScriptedServer;

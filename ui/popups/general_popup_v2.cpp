@@ -10,7 +10,7 @@
 #include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
 #include "onboarding/kakao_login_guide_popup.h"
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"

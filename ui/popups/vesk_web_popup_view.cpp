@@ -3,7 +3,7 @@
 #include "foundation/app_settings.h"
 #include "foundation/vesk_util.h"
 #include "net/network_manager_cc.h"
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/vesk_web_view.h"
 

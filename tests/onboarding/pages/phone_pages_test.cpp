@@ -102,3 +102,15 @@ TEST_F(PhonePages, OfflineThePageSaysSoAndGoesOnWorking)
     turnTo(server);
     EXPECT_EQ(askForCode(kNumber), getAppText("[signin]msg_pin_phone_sent"));
 }
+
+TEST_F(PhonePages, AChosenPasswordMustPassTheRulesBeforeTheAgreement)
+{
+    for (std::string password : {"abc", kPassword}) {
+        open("signUpWithPhone2");
+        fill("#password", password);
+        fill("#repeat", password);
+        tap("#ok");
+        EXPECT_EQ(sees("#agree"), password == kPassword);
+        EXPECT_EQ(sees(getAppText("Warning")), password != kPassword);
+    }
+}

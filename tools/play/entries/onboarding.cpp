@@ -1,5 +1,7 @@
 #include "onboarding/accounts/chinese_sms_auth_view.h"
 #include "onboarding/accounts/email_view.h"
+#include "host/test_host.h"
+#include "onboarding/bridges/social_login.h"
 #include "onboarding/onboarding_scene.h"
 #include "tools/play/entries.h"
 
@@ -14,11 +16,20 @@ static Node* show(VeskPopupViewCC* popup)
     return nullptr;
 }
 
+static Node* signInWithGoogle()
+{
+    if (auto* host = dynamic_cast<TestHost*>(Host::getInstance()))
+        host->signInResult = R"({"googleId": "1", "email": "parent@family.test"})";
+    SocialLogin::googleSignIn();
+    return nullptr;
+}
+
 static const MoreScenes scenes({
     describePage("parentGuide"),
     describePage("parentCheck"),
     describePage("signInWithPhone"),
     describePage("signUpWithPhone2"),
+    {"GoogleSignIn", signInWithGoogle},
     {"EmailView", [] { return show(EmailView::create({})); }},
     {"ChineseSMSAuthView", [] { return show(ChineseSMSAuthView::create({})); }},
 });

@@ -1,4 +1,4 @@
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 
 #include <json/value.h>
 
@@ -210,7 +210,6 @@ void SocialLogin::onSocialSignInSucceededAll(Mode mode, const std::string& id, c
         _signInBusy = false;
         if (succeeded) return onAccountChecked(identity, reply);
         _kakaoAccessToken.clear();
-        reportFailure(reply);
     };
     NetworkManagerCC::getInstance()->accountCheckID(identity.getAccountId(), true, onReply);
 }

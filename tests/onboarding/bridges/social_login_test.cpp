@@ -1,4 +1,4 @@
-#include "onboarding/social_login.h"
+#include "onboarding/bridges/social_login.h"
 
 #include "tests/onboarding/parent.h"
 
