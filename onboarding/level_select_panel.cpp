@@ -15,6 +15,11 @@ namespace Onboarding201910
 static constexpr Vec2 kPill{322.5f, 75}, kCheckedNote{119, 809}, kDescription{77, 459};
 static constexpr Size kDescriptionRoom{490, 310};
 
+static std::string getKey(const std::string& level, const std::string& text)
+{
+    return "[user]level_" + level + "_" + text;
+}
+
 LevelSelectPanel* LevelSelectPanel::create(const std::string& level)
 {
     return make<LevelSelectPanel>(level);
@@ -33,7 +38,7 @@ bool LevelSelectPanel::init(const std::string& level)
     VeskLabelV2::Property style = styles::text(34 * getPhoneScale(kDescriptionRoom));
     style.lineSpacing = 1.33f;
     style.size.width = kDescriptionRoom.width;
-    std::string description = getAppText("[user]level_" + level + "_detail");
+    std::string description = getAppText(getKey(level, "detail"));
     place(this, createFittedText(description, style, kDescriptionRoom), kDescription, anchor::topLeft);
     listen(false);
     return true;
@@ -48,7 +53,7 @@ Node* LevelSelectPanel::addLook(bool checked)
 
     std::string title = AppController::getInstance()->haveToApplyChinaPolicy202110()
                             ? fillText(getAppText("[user]level_value"), {letter})
-                            : getAppText("[user]level_" + _level + "_desc");
+                            : getAppText(getKey(_level, "desc"));
     VeskLabelV2::Property style = styles::line(50, 479, checked ? Color::white : palette::blue);
     style.fontName = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
     addText(pill, title, style, getMiddle(pill) + Vec2(0, checked ? 2 : 5));
