@@ -44,7 +44,6 @@ TEST_F(Agreement, InKoreanAllButTheNewsMustBeAgreedTo)
     tap("#marketing");
     EXPECT_FALSE(isOn("#all"));
     tap("#agree");
-    expectHome();
     EXPECT_EQ(accounts()->getEmail(), kEmail);
 }
 

@@ -28,7 +28,7 @@ TEST_F(OnboardingSceneTest, AReplyToAnEarlierPageIsDropped)
     driver->pressBack();
     driver->wait(1);
     slow.serve();
-    driver->wait(5);
+    awaitReplies();
     EXPECT_EQ(readAlert(), "");
     tap("#buttonPhone");
     EXPECT_TRUE(sees("#signInWithSMS"));
@@ -45,6 +45,7 @@ TEST_F(OnboardingSceneTest, GivingUpOnTheChildrensDownloadLeadsHome)
     tap("#cancel");
     expectHome();
     silent.serve();
+    awaitReplies();
 }
 
 TEST_F(OnboardingSceneTest, TheWaysToSignInFollowLanguageAndCountry)

@@ -4,6 +4,8 @@
 
 #include "app/app_controller.h"
 #include "app/davadade_application.h"
+#include "engine/services/http.h"
+#include "engine/services/key_value_store.h"
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
 #include "host/alert_view.h"
@@ -32,6 +34,7 @@ protected:
     ~Parent() override
     {
         accounts()->signOff(false, true);
+        awaitReplies();
         driver = nullptr;
     }
 
@@ -40,6 +43,7 @@ protected:
         driver = nullptr;
         NetworkManagerCC::getInstance()->setServerAddress(server.getAddress());
         driver = std::make_unique<Driver>(std::make_unique<DavaDadeApplication>(), options);
+        KeyValueStore::getInstance()->setBool("privacy_policy_check_for_china_202310", false); // agreed to
         driver->goHome();
     }
     static void setLanguage(const std::string& code)
@@ -69,6 +73,12 @@ protected:
     {
         return ask("account/signin", {{"email", email}, {"password", password}, {"accountType", "personal"}})["data"]
             .isMember("accountId");
+    }
+    // A request whose server has gone would hold up those of the next test.
+    void awaitReplies()
+    {
+        for (int frame = 0; frame < 500 && HttpClient::getInstance()->getPendingCount() > 0; ++frame)
+            driver->wait(0.02f);
     }
     static void goOffline() { NetworkManagerCC::getInstance()->setServerAddress("http://localhost:1/"); }
     static void turnTo(const StandInServer& other)

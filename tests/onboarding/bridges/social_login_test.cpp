@@ -81,4 +81,5 @@ TEST_F(Social, GivingUpTakesTheOverlayAway)
     tap("#to-signUp");
     EXPECT_TRUE(sees("#signUp"));
     silent.serve();
+    awaitReplies();
 }
