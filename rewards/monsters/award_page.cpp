@@ -1,0 +1,138 @@
+#include "rewards/monsters/award_page.h"
+
+#include <algorithm>
+
+#include "engine/animation/skeleton.h"
+#include "engine/widgets/scroll_view.h"
+#include "foundation/localization_manager.h"
+#include "rewards/monsters/pieces.h"
+#include "ui/palette.h"
+
+namespace Monster
+{
+
+using Award = AwardKind::Award;
+
+static constexpr float kLeft = 386, kBarHeight = 165, kSlideSeconds = 0.3f;
+static constexpr float kCell = 358, kGap = 32, kStep = kCell + kGap, kFirstRow = 291;
+static constexpr Color kPaper{255, 252, 243};
+
+static Vec2 getPlaceOutside()
+{
+    return {Director::getInstance()->getWinSize().width + 100, 0};
+}
+
+bool AwardPage::init(const AwardKind& kind, float menuY, Chosen chosen)
+{
+    if (!Node::init()) return false;
+    kind_ = &kind;
+    awards = kind.getAll();
+    chosen_ = std::move(chosen);
+    Size window = Director::getInstance()->getWinSize(), size(window.width - kLeft, window.height - kBarHeight);
+    setContentSize(size);
+    setPosition(kLeft, 0);
+    auto* paper = ColorLayer::create(kPaper);
+    paper->setContentSize(size);
+    addChild(paper);
+    put(Sprite::create(kind.getPicture("image_collection_list_page_tail")), this, {0, menuY});
+
+    scroll = put(ScrollView::create(), this, {}, {0, 0});
+    scroll->setName("awards");
+    scroll->setContentSize(size);
+    sheet_ = Node::create();
+    addTitle(sheet_);
+    Size covered = addCells(sheet_);
+    // A short page hangs from the top, and still takes the touches from the cards beneath.
+    float height = std::max(size.height, covered.height + kGap);
+    scroll->setInnerContainerSize({size.width, height});
+    put(sheet_, scroll, {(size.width - covered.width) / 2, height});
+    return true;
+}
+
+void AwardPage::addTitle(Node* sheet)
+{
+    Node* title = put(createLabel(getAppText(kind_->titleKey), getStyle(80, palette::ink)), sheet, {0, -142}, kLeftMiddle);
+    put(createLabel(getAppText(kind_->subtitleKey), getStyle(42, palette::ink)), sheet,
+        {title->getContentSize().width + 39, -158}, kLeftMiddle);
+}
+
+Size AwardPage::addCells(Node* sheet)
+{
+    constexpr float kMargins = 136;
+    cellsPerRow = std::max(1, int((getContentSize().width - kMargins) / (kCell + kGap / 2)));
+    Size covered;
+    for (int i = 0; i < int(awards.size()); ++i) {
+        float left = kStep * float(i % cellsPerRow), top = kFirstRow + kStep * float(i / cellsPerRow);
+        put(createCell(awards[size_t(i)]), sheet, {left + kCell / 2, -top - kCell / 2});
+        covered = {std::max(covered.width, left + kCell), top + kCell};
+    }
+    return covered;
+}
+
+Node* AwardPage::createCell(const Award& award)
+{
+    constexpr float kPressSeconds = 0.15f, kPressed = 0.9f, kMarkBeyond = 10;
+    auto* cell = Widget::create();
+    cell->setName(award.name);
+    cell->setContentSize({kCell, kCell});
+    put(kind_->createFigure(award), cell, getMiddle(cell))->setName("figure");
+    if (award.isNew) {
+        Node* mark = put(Sprite::create(kind_->getPicture("image_badge_new_mark")), cell,
+                         {kCell + kMarkBeyond, kCell + kMarkBeyond}, {1, 1});
+        mark->setName("newMark");
+        put(createLabel(getAppText("[game_state]new"), getStyle(26, kPaper, 180)), mark, getMiddle(mark));
+    }
+
+    cell->setTouchEnabled(true);
+    cell->setTouchEventListener([](Widget* touched, TouchEvent event) {
+        if (event == TouchEvent::moved) return;
+        touched->stopAllActions();
+        touched->runAction(ease::sineOut(act::scaleTo(kPressSeconds, event == TouchEvent::began ? kPressed : 1)));
+    });
+    cell->setClickListener([this, name = award.name](Widget*) { chosen_(name); });
+    return cell;
+}
+
+void AwardPage::show(bool slideIn)
+{
+    if (slideIn) {
+        setPosition(getPlaceOutside());
+        runAction(ease::sineOut(act::moveTo(kSlideSeconds, {kLeft, 0})));
+    }
+    auto wanted = std::ranges::find_if(awards, &Award::isNew);
+    if (wanted == awards.end()) wanted = std::ranges::find_if(awards, &Award::earned);
+    if (wanted == awards.end()) return;
+    scrollToRow(int(wanted - awards.begin()) / cellsPerRow, (int(awards.size()) + cellsPerRow - 1) / cellsPerRow);
+}
+
+// From 0
+void AwardPage::scrollToRow(int row, int rows)
+{
+    constexpr float kBelowEdge = 20, kGlideSeconds = 0.8f;
+    if (row < 2) return scroll->jumpToTop();
+    if (row >= rows - 2) return scroll->jumpToBottom();
+    float top = getContentSize().height - scroll->getInnerContainerSize().height;
+    float target = std::min(0.f, top + kFirstRow + kStep * float(row) - kBelowEdge);
+    scroll->setInnerContainerPosition({0, target + kStep});
+    scroll->setTouchEnabled(false);
+    scroll->getInnerContainer()->runAction(act::sequence({ease::cubicOut(act::moveTo(kGlideSeconds, {0, target})),
+                                                          act::call([this] { scroll->setTouchEnabled(true); })}));
+}
+
+void AwardPage::hide()
+{
+    chosen_ = [](const std::string&) {};
+    stopAllActions();
+    runAction(act::sequence({ease::sineOut(act::moveTo(kSlideSeconds, getPlaceOutside())), act::removeSelf()}));
+}
+
+void AwardPage::markSeen(const std::string& name)
+{
+    Node* cell = sheet_->getChildByName(name);
+    Node* mark = cell ? cell->getChildByName("newMark") : nullptr;
+    if (!mark) return;
+    mark->removeFromParent();
+    static_cast<Skeleton*>(cell->getChildByName("figure"))->setAnimation(1, "new_off", true);
+}
+
+} // namespace Monster

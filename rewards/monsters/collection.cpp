@@ -1,0 +1,236 @@
+#include "rewards/monsters/collection.h"
+
+#include <algorithm>
+
+#include "aipractice/ai_practice_scene_v2.h"
+#include "app/app_controller.h"
+#include "audio/audio_manager.h"
+#include "audio/game_sound_manager.h"
+#include "audio/music_manager_cc.h"
+#include "daily/daily_v2_manager.h"
+#include "daily/level_map.h"
+#include "daily/unit_map.h"
+#include "engine/widgets/scroll_view.h"
+#include "foundation/format_text.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_util.h"
+#include "menus/bars/title_bar2.h"
+#include "menus/mode_selection_scene3.h"
+#include "rewards/monsters/award_page.h"
+#include "rewards/monsters/card.h"
+#include "rewards/monsters/collection_menu.h"
+#include "rewards/monsters/pieces.h"
+#include "thinking/thinking_practice_scene.h"
+#include "ui/popups/vesk_popup_view_cc.h"
+#include "users/user_info_cc.h"
+#include "users/user_manager_cc.h"
+
+namespace Monster
+{
+
+enum { kAwardPageZ = 100, kBlockerZ = 998, kTitleBarZ };
+
+Scene* Collection::createScene(int tab, int backViewType)
+{
+    Scene* scene = Scene::create();
+    scene->addChild(make<Collection>(tab, backViewType));
+    return scene;
+}
+
+std::string Collection::getTitle(int group)
+{
+    return group == 0 ? getAppText("[collection]mission")
+                      : fillText(getAppText("[user]level_value"), {DailyV2Manager::getLevelName(group)});
+}
+
+bool Collection::init(int tab, int backViewType)
+{
+    if (!VeskLayer::init()) return false;
+    setName("Collection");
+    const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
+    requestedTab = tab;
+    selectedTab = tab >= 0 ? tab : child ? child->user.dailyInfo.dailyLevel : 0;
+    backViewType_ = backViewType;
+    list = MonsterStatusList::build();
+
+    addChild(ColorLayer::create(kGround));
+    auto* bar = TitleBar2::create();
+    bar->drawWithState(TitleBar2::Collection, [this] { backKeyPressed(); });
+    addChild(bar, kTitleBarZ);
+    menu = make<CollectionMenu>();
+    menu->onTap = [this](int tapped) { tapTab(tapped); };
+    addChild(menu);
+    blocker = put(Widget::create(), this, {}, {0, 0}, kBlockerZ);
+    blocker->setContentSize(Director::getInstance()->getWinSize());
+
+    drawSelectedTab();
+    return true;
+}
+
+void Collection::onEnterTransitionDidFinish()
+{
+    VeskLayer::onEnterTransitionDidFinish();
+    MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::monsterCollection);
+}
+
+void Collection::onExitTransitionDidStart()
+{
+    VeskLayer::onExitTransitionDidStart();
+    stopAllActions();
+    GameSoundManager::shared()->stopAllEffects();
+}
+
+void Collection::onExit()
+{
+    VeskLayer::onExit();
+    AppController::getInstance()->uncache(this, false);
+}
+
+void Collection::backKeyPressed()
+{
+    auto* app = AppController::getInstance();
+    auto* plan = DailyV2Manager::getInstance();
+    switch (backViewType_) {
+    case MainMenu:
+        return app->replaceScene(ModeSelectionScene3::createScene);
+    case LevelMap:
+        return app->replaceScene([level = requestedTab] { return Daily::LevelMap::createScene(level); });
+    case UnitMap:
+        plan->prepareToMoveUnitMap(plan->currentUnit.level, plan->currentUnit);
+        return app->replaceScene([] { return Daily::UnitMap::createScene(0); });
+    case AIPractice:
+        return app->replaceScene(AIPracticeSceneV2::createScene);
+    case BrainPower:
+        return app->replaceScene(ThinkingPracticeScene::createScene);
+    }
+}
+
+// --- Tabs
+
+void Collection::setBlocker(bool on)
+{
+    blocker->setTouchEnabled(on);
+}
+
+void Collection::tapTab(int tab)
+{
+    if (blocker->isTouchEnabled() || tab == selectedTab) return;
+    AudioManager::getInstance()->playEffect("CommonSounds/se_number_key_01_03.mp3");
+    selectedTab = tab;
+    drawSelectedTab();
+}
+
+void Collection::drawSelectedTab()
+{
+    menu->drawTabs(list, selectedTab);
+    bool slideIn = !awardPage;
+    if (awardPage) std::exchange(awardPage, nullptr)->hide();
+    if (selectedTab == kBadgeTab)
+        drawAwardContent(AwardKind::badges(), slideIn);
+    else if (selectedTab == kTrophyTab)
+        drawAwardContent(AwardKind::trophies(), slideIn);
+    else
+        drawRightContent();
+}
+
+// --- Monsters
+
+// "3 / 10", with a bubble over it when none is missing.
+static Node* createCount(int captured, int all)
+{
+    constexpr Rect kBubble{0, 0, 235, 77}, kStretches{54, 0, 55, 77};
+    auto style = getStyle(120, Collection::kDull);
+    style.highlightColor = Collection::kBright;
+    Node* count = createLabel(formatText("{%d} / %d", captured, all), style);
+    count->setName("count");
+    if (captured < all) return count;
+
+    auto* bubble = NineSlice::create("Menu/monster/image-monster-collection-catch-text-bubble.png", kStretches, kBubble);
+    Node* note = put(createLabel(getAppText("[daily]Captured!"), getStyle(42, Collection::kGround, 300)), bubble,
+                     {30, 46}, kLeftMiddle);
+    bubble->setContentSize({note->getBoundingBox().size.width + 62, kBubble.size.height});
+    put(bubble, count, {-34, 80}, kRightMiddle);
+    return count;
+}
+
+void Collection::drawRightContent()
+{
+    constexpr float kLeft = 335, kBarHeight = 165, kTitle = -134, kFirstRow = -529, kBelowLastRow = 346, kMargin = 124;
+    constexpr Vec2 kStep{402, -620};
+    Size window = Director::getInstance()->getWinSize(), size(window.width - kLeft, window.height - kBarHeight);
+    if (monsterPage) monsterPage->removeFromParent();
+    auto* page = put(ScrollView::create(), this, {kLeft, 0}, {0, 0});
+    page->setName("cards");
+    page->setContentSize(size);
+    page->setScrollBarEnabled(false);
+    monsterPage = page;
+
+    // Laid out downwards from its top left corner
+    auto* sheet = Node::create();
+    put(createLabel(getTitle(selectedTab), getStyle(120, kBright, 730)), sheet, {0, kTitle}, kLeftMiddle);
+    int columns = std::max(2, int((size.width - 2 * kCardSize.width - kMargin) / kStep.x) + 2), count = 0, captured = 0;
+    float lastRow = kFirstRow;
+    for (const MonsterStatus& status : list.monsters) {
+        if (status.group != selectedTab) continue;
+        lastRow = kFirstRow + kStep.y * float(count / columns);
+        put(createCard(status), sheet, {kCardSize.width / 2 + kStep.x * float(count % columns), lastRow});
+        ++count;
+        captured += status.captured;
+    }
+    float right = kCardSize.width + kStep.x * float(count == 0 ? columns - 1 : std::min(count, columns - 1));
+    put(createCount(captured, count), sheet, {right, kTitle}, kRightMiddle);
+
+    float height = std::max(size.height, kBelowLastRow - lastRow);
+    page->setInnerContainerSize({size.width, height});
+    put(sheet, page, {(size.width - right) / 2, height});
+}
+
+Card* Collection::createCard(MonsterStatus status)
+{
+    status.newest = status.monsterId == list.newestId;
+    Card* card = Card::create();
+    card->setName(status.monsterId);
+    card->drawWithInfo(status);
+    if (!status.met || status.group == 0) return card;
+
+    auto* area = put(Widget::create(), card, getMiddle(card), kCenter, -1); // behind the link on its back
+    area->setContentSize(kCardSize);
+    area->setTouchEnabled(true);
+    area->setClickListener([this, card](Widget*) { flipCard(card); });
+    return card;
+}
+
+void Collection::flipCard(Card* card)
+{
+    constexpr float kSeconds = 0.6f;
+    setBlocker(true);
+    card->flip();
+    runAction(act::sequence({act::delay(kSeconds), act::call([this] { setBlocker(false); })}));
+}
+
+// --- Badges and trophies
+
+void Collection::drawAwardContent(const AwardKind& kind, bool slideIn)
+{
+    awardPage = make<AwardPage>(kind, CollectionMenu::getHeightOf(kind.tab),
+                                [this, &kind](const std::string& name) { chooseAward(kind, name); });
+    addChild(awardPage, kAwardPageZ);
+    awardPage->show(slideIn);
+}
+
+void Collection::chooseAward(const AwardKind& kind, const std::string& name)
+{
+    constexpr float kDelay = 0.2f;
+    if (blocker->isTouchEnabled()) return;
+    setBlocker(true);
+    GameSoundManager::shared()->playGeneralSelectEffect();
+    auto closed = [this, name] {
+        awardPage->markSeen(name);
+        menu->drawTabs(list, selectedTab);
+        setBlocker(false);
+    };
+    runAction(act::sequence(
+        {act::delay(kDelay), act::call([this, &kind, name, closed] { kind.createPopup(this, name)->show(this, true, closed); })}));
+}
+
+} // namespace Monster

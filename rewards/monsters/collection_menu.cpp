@@ -1,0 +1,94 @@
+#include "rewards/monsters/collection_menu.h"
+
+#include "daily/daily_v2_manager.h"
+#include "engine/widgets/widget.h"
+#include "foundation/localization_manager.h"
+#include "rewards/monsters/awards.h"
+#include "rewards/monsters/collection.h"
+#include "rewards/monsters/pieces.h"
+
+namespace Monster
+{
+
+static constexpr float kX = 70, kTop = 1287, kStep = 116;
+// From the middle of a tab's picture
+static constexpr Vec2 kLabel{54, 13}, kBar{52, -21}, kGauge{26, -21};
+
+static Sprite* createPicture(const std::string& name)
+{
+    return Sprite::create("Menu/monster/image-monster-collection-" + name + ".png");
+}
+
+static void addBar(Node* item, const std::string& name, Vec2 left, float fill)
+{
+    constexpr float kLongest = 175, kLeast = 0.001f;
+    if (fill < kLeast) return;
+    left.x += put(createPicture(name + "-left"), item, left, kLeftMiddle)->getContentSize().width;
+    Sprite* middle = put(createPicture(name + "-center"), item, left, kLeftMiddle);
+    middle->setName(name);
+    middle->setScaleX(kLongest * fill / middle->getContentSize().width);
+    put(createPicture(name + "-right"), item, left + Vec2(kLongest * fill, 0), kLeftMiddle);
+}
+
+float CollectionMenu::getHeightOf(int tab)
+{
+    int row = tab < Collection::kBadgeTab ? tab : DailyV2Manager::getMaxLevel() + 1 + tab - Collection::kBadgeTab;
+    return kTop - kStep * float(row);
+}
+
+void CollectionMenu::drawTabs(const MonsterStatusList& list, int selectedTab)
+{
+    removeAllChildren();
+    selected = selectedTab;
+    for (int group = 0; group <= DailyV2Manager::getMaxLevel(); ++group) addGroup(list, group);
+    addAwards(AwardKind::badges());
+    addAwards(AwardKind::trophies());
+}
+
+Node* CollectionMenu::addItem(int tab, const std::string& picture, const std::string& title, float touchHeight)
+{
+    constexpr float kTouchWidth = 300;
+    Node* item = put(Sprite::create(picture), this, {kX, getHeightOf(tab)});
+    item->setName("tab" + std::to_string(tab));
+    put(createLabel(title, getStyle(42, tab == selected ? Collection::kBright : Collection::kDull, 200)), item,
+        getMiddle(item) + kLabel, kLeftMiddle);
+
+    auto* area = put(Widget::create(), item, {0, getMiddle(item).y}, kLeftMiddle);
+    area->setContentSize({kTouchWidth, touchHeight});
+    area->setTouchEnabled(true);
+    area->setClickListener([this, tab](Widget*) { onTap(tab); });
+    return item;
+}
+
+void CollectionMenu::addGroup(const MonsterStatusList& list, int group)
+{
+    int all = 0, captured = 0;
+    for (const MonsterStatus& monster : list.monsters) {
+        all += monster.group == group;
+        captured += monster.group == group && monster.captured;
+    }
+    if (all == 0) return;
+    std::string look = group == selected ? "selected" : "normal";
+    Node* item = addItem(group, "Menu/monster/button-monster-collection-check-" + look + ".png",
+                         Collection::getTitle(group), 88);
+    Vec2 left = getMiddle(item) + kBar;
+    put(createPicture("check-progress-bar-bg-small"), item, left + Vec2(4, 1), kLeftMiddle);
+
+    float share = float(captured) / float(all), fill = share * share;
+    if (group == list.newestGroup) {
+        addBar(item, "check-progress-bar-new-effect", left + Vec2(-17, 1), fill);
+        addBar(item, "check-progress-bar-new", left, fill);
+    } else {
+        addBar(item, group == selected ? "check-progress-bar-selected" : "progress-bar-normal", left, fill);
+    }
+}
+
+void CollectionMenu::addAwards(const AwardKind& kind)
+{
+    std::string look = kind.tab == selected ? "checked" : "normal", gauge = kind.hasNew() ? "gauge_new" : "gauge_bg";
+    Node* item = addItem(kind.tab, kind.getPicture("button_collection_list_badge_" + look), getAppText(kind.menuKey), 72);
+    put(Sprite::create(kind.getPicture("image_collection_list_badge_" + gauge)), item, getMiddle(item) + kGauge, kLeftMiddle)
+        ->setName(gauge);
+}
+
+} // namespace Monster
