@@ -92,14 +92,16 @@ bool BadgeInfoPopup::init(Node* parent, const std::string& name)
 {
     auto* practice = AIPracticeManager::getInstance();
     const auto* badge = practice->getBadge(name);
-    if (!badge || !initPanel(parent, AwardKind::badges(), practice->isBadgeActivated(name), {64, 157, 237})) return false;
+    if (!badge || !initPanel(parent, AwardKind::badges(), practice->isBadgeActivated(name), {64, 157, 237}))
+        return false;
     if (earned_) practice->badgeConfirmed(name);
 
     createTrophyBadge(name);
     std::string text = fillText(getAppText(name), {std::to_string(badge->threshold)});
     bool isOneLine = text.find('\n') == std::string::npos;
     addDescription(text, isOneLine ? 332 : 284);
-    if (earned_) addDate(practice->getDateBadgeActivatedLocal(name) + " " + getAppText("earned"), isOneLine ? 204 : 114);
+    if (earned_)
+        addDate(practice->getDateBadgeActivatedLocal(name) + " " + getAppText("earned"), isOneLine ? 204 : 114);
     addProgress(name);
     return true;
 }
@@ -118,7 +120,8 @@ void BadgeInfoPopup::createTrophyBadge(const std::string& name)
     Node* stage = addStage(kFoot + kStage / 2);
     float tilt = pick<float>({-20, -10, 0, 10, 20});
     auto addFlare = [stage, tilt](const std::string& side) {
-        Skeleton* flare = createSkeleton("Menu/aipractice/rewarbox_fx_item_" + side, "Menu/aipractice/ai_reward_fx_item");
+        Skeleton* flare =
+            createSkeleton("Menu/aipractice/rewarbox_fx_item_" + side, "Menu/aipractice/ai_reward_fx_item");
         flare->setAnimation(0, "idle_item", true);
         put(flare, stage, kStageMiddle)->setRotation(tilt);
     };
@@ -158,7 +161,8 @@ void BadgeInfoPopup::addProgress(const std::string& name)
     float x = 0;
     for (std::string color : {"blue", "green"}) {
         for (std::string sign : {"_ring", "_multiple", "_division"}) {
-            auto* icon = Sprite::create(AwardKind::badges().getPicture("image_collection_badge_pop_up_" + color + sign));
+            auto* icon =
+                Sprite::create(AwardKind::badges().getPicture("image_collection_badge_pop_up_" + color + sign));
             x += put(icon, row, {x, kRowHeight / 2}, kLeftMiddle)->getContentSize().width + kGap;
         }
     }
@@ -184,7 +188,8 @@ bool ThinkingTrophyInfoPopup::init(Node* parent, const std::string& name)
 
     createTrophyBadge(name);
     addDescription(fillText(getAppText(trophy->descriptionKey), {std::to_string(trophy->threshold)}), kDescription);
-    if (earned_) addDate(thinking->getDateTrophyActivatedLocal(name) + " " + getAppText("[think]collection_succeed"), kDate);
+    if (earned_)
+        addDate(thinking->getDateTrophyActivatedLocal(name) + " " + getAppText("[think]collection_succeed"), kDate);
     return true;
 }
 

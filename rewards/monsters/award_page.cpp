@@ -51,7 +51,8 @@ bool AwardPage::init(const AwardKind& kind, float menuY, Chosen chosen)
 
 void AwardPage::addTitle(Node* sheet)
 {
-    Node* title = put(createLabel(getAppText(kind_->titleKey), getStyle(80, palette::ink)), sheet, {0, -142}, kLeftMiddle);
+    Node* title =
+        put(createLabel(getAppText(kind_->titleKey), getStyle(80, palette::ink)), sheet, {0, -142}, kLeftMiddle);
     put(createLabel(getAppText(kind_->subtitleKey), getStyle(42, palette::ink)), sheet,
         {title->getContentSize().width + 39, -158}, kLeftMiddle);
 }

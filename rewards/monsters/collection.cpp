@@ -145,7 +145,8 @@ static Node* createCount(int captured, int all)
     count->setName("count");
     if (captured < all) return count;
 
-    auto* bubble = NineSlice::create("Menu/monster/image-monster-collection-catch-text-bubble.png", kStretches, kBubble);
+    auto* bubble =
+        NineSlice::create("Menu/monster/image-monster-collection-catch-text-bubble.png", kStretches, kBubble);
     Node* note = put(createLabel(getAppText("[daily]Captured!"), getStyle(42, Collection::kGround, 300)), bubble,
                      {30, 46}, kLeftMiddle);
     bubble->setContentSize({note->getBoundingBox().size.width + 62, kBubble.size.height});
@@ -229,8 +230,9 @@ void Collection::chooseAward(const AwardKind& kind, const std::string& name)
         menu->drawTabs(list, selectedTab);
         setBlocker(false);
     };
-    runAction(act::sequence(
-        {act::delay(kDelay), act::call([this, &kind, name, closed] { kind.createPopup(this, name)->show(this, true, closed); })}));
+    runAction(act::sequence({act::delay(kDelay), act::call([this, &kind, name, closed] {
+                                 kind.createPopup(this, name)->show(this, true, closed);
+                             })}));
 }
 
 } // namespace Monster

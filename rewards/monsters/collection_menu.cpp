@@ -86,8 +86,10 @@ void CollectionMenu::addGroup(const MonsterStatusList& list, int group)
 void CollectionMenu::addAwards(const AwardKind& kind)
 {
     std::string look = kind.tab == selected ? "checked" : "normal", gauge = kind.hasNew() ? "gauge_new" : "gauge_bg";
-    Node* item = addItem(kind.tab, kind.getPicture("button_collection_list_badge_" + look), getAppText(kind.menuKey), 72);
-    put(Sprite::create(kind.getPicture("image_collection_list_badge_" + gauge)), item, getMiddle(item) + kGauge, kLeftMiddle)
+    Node* item =
+        addItem(kind.tab, kind.getPicture("button_collection_list_badge_" + look), getAppText(kind.menuKey), 72);
+    put(Sprite::create(kind.getPicture("image_collection_list_badge_" + gauge)), item, getMiddle(item) + kGauge,
+        kLeftMiddle)
         ->setName(gauge);
 }
 
