@@ -14,6 +14,9 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "gamekit/halvo_game_info_manager.h"
 #include "gamekit/param_manager.h"
+#include "menus/free_choice/free_choice_scene.h"
+#include "menus/mode_selection_scene3.h"
+#include "menus/modes/mode_selection_scene2.h"
 #include "menus/title_scene3.h"
 #include "net/account_manager_cc.h"
 #include "parents/lock_screen_timer.h"
@@ -48,6 +51,8 @@ bool DavaDadeApplication::applicationDidFinishLaunching()
 
     TitleScene3::_isFirstDrawing = true; // this process may have run the app before
     TitleScene3::_isLaunchAnimationCompleted = false;
+    ModeSelectionScene3::tilesHaveDropped = ModeSelectionScene2::tilesHaveDropped = false;
+    FreeChoiceScene::isFirstEntry = true;
     VeskDeviceDataCC::getInstance();
     LanguageManager::getInstance()->init();
     auto* app = AppController::sharedAppController();

@@ -4,89 +4,161 @@
 #include "audio/audio_manager.h"
 #include "audio/music_manager_cc.h"
 #include "engine/animation/skeleton.h"
+#include "engine/services/key_value_store.h"
 #include "foundation/language_manager.h"
-#include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "host/host.h"
-#include "ui/buttons/vesk_shift_button_cc.h"
-#include "ui/palette.h"
-#include "users/user_info_cc.h"
+#include "net/account_manager_cc.h"
+#include "net/classroom_manager.h"
+#include "net/expansion_download_manager.h"
+#include "net/expansion_download_popup.h"
+#include "parents/lock_screen_timer.h"
+#include "ui/place.h"
+#include "ui/popups/general_popup.h"
 #include "users/user_manager_cc.h"
 
-static constexpr int kButtons = 3, kFront = 4;
+static constexpr int kFrontZ = 4, kSettingsPage = 2;
 static const char* const kBoom = "Sounds/UISounds/Title_10thanniversary_Boom.mp3";
+
+static void buildAnew()
+{
+    AppController::getInstance()->handleTransitionToTitlePage();
+}
 
 Scene* TitleScene3::createScene()
 {
-    Scene* scene = Scene::create();
-    scene->setName("TitleScene3");
-    scene->addChild(make<TitleScene3>(), 0, "layer");
-    return scene;
+    return createSceneWith(make<TitleScene3>(), "TitleScene3");
 }
+
+// --- Set-up
 
 bool TitleScene3::init()
 {
     if (!VeskLayer::init()) return false;
-    backSkeleton = addTitle("back", 0);
-    frontSkeleton = addTitle("front", kFront);
-    const auto* language = LanguageManager::getInstance();
-    frontSkeleton->setSkin(language->isKo()   ? "skin_kor"
-                           : language->isJa() ? "skin_jp"
-                           : language->isZh() ? "skin_cn"
-                                              : "skin_eng");
+    KeyValueStore::getInstance()->setBool("signUpLater", false);
+    LockScreenTimer::getInstance()->setPlayingTimerEnabled(false);
     AudioManager::getInstance()->preload(kBoom);
-    VeskFontManager::getInstance()->setDyslexic(UserManagerCC::getInstance()->isUsingDyslexicFont());
+    checkStatus();
+    VeskFontManager::getInstance()->setDyslexic(!isSchoolOrClassroom &&
+                                                UserManagerCC::getInstance()->isUsingDyslexicFont());
+    drawTitle();
+    drawLanguageButton();
+    drawParentsButton();
     drawNameButton();
     drawGoButton();
+    banners.manageBanner();
+    if (AppController::getInstance()->showDebug()) drawDebugView();
     return true;
 }
 
-Skeleton* TitleScene3::addTitle(const std::string& part, int z)
+void TitleScene3::checkStatus()
 {
-    const std::string kFolder = "title/spine202308/";
-    auto* title = SpineUtil::createSkeletonAnimation(kFolder + "davadade_title_" + part + ".json",
-                                                     kFolder + "davadade_title_ani.atlas");
-    title->setPosition(getContentSize().width / 2, getContentSize().height / 2);
-    title->setAnimation(0, "loading", true);
-    addChild(title, z);
-    return title;
+    const auto* account = AccountManagerCC::getInstance();
+    const auto* users = UserManagerCC::getInstance();
+    isSignedIn = account->isSignedIn();
+    isUsedInSchool = account->isUsedInSchool();
+    isUsedInClassroom = account->isUsedInClassroom();
+    isSchoolOrClassroom = isUsedInSchool || isUsedInClassroom;
+    isRemoteAccess = account->isRemoteAccess();
+    isDownloadRequired = ExpansionDownloadManager::getInstance()->checkDownloadRequired();
+    isBreakTime = LockScreenTimer::checkBreakTime();
+    hasNoUsers = users->numLocalUsers + users->numSyncUsers == 0;
+    wantsSignIn = !isSignedIn && !KeyValueStore::getInstance()->getBool("signUpLater");
 }
 
-void TitleScene3::drawNameButton()
+void TitleScene3::drawTitle()
 {
-    const auto* child = UserManagerCC::getInstance()->getCurrentUserInfo();
-    if (!child) return;
-    auto* button = VeskShiftButtonCC::create({656, 126}, 10, 4, palette::yellow, palette::darkInk, palette::ink);
-    button->setTitle(child->user.name, VeskFontManager::getInstance()->getVeskFontName(), 56, palette::ink);
-    button->setPosition(getContentSize().width / 2, 566);
-    addChild(button, kButtons);
+    auto add = [this](const std::string& part, int z) {
+        const std::string kFiles = "title/spine202308/davadade_title_";
+        auto* title = SpineUtil::createSkeletonAnimation(kFiles + part + ".json", kFiles + "ani.atlas");
+        title->setAnimation(0, "loading", true);
+        return place(this, title, getMiddle(this), anchor::middle, z);
+    };
+    backSkeleton = add("back", 0);
+    frontSkeleton = add("front", kFrontZ);
+
+    const auto* language = LanguageManager::getInstance();
+    frontSkeleton->setSkin(isUsedInClassroom  ? "skin_eng"
+                           : language->isKo() ? "skin_kor"
+                           : language->isJa() ? "skin_jp"
+                           : language->isZh() ? "skin_cn"
+                                              : "skin_eng");
+    if (isUsedInClassroom) drawClassroomLabel();
 }
 
-void TitleScene3::drawGoButton()
+void TitleScene3::drawClassroomLabel()
 {
-    auto* button = VeskShiftButtonCC::create({684, 305}, 14, 11, palette::yellow, palette::darkInk, palette::ink);
-    button->setName("go");
-    button->setTitle(LocalizationManager::getInstance()->getStringForKey("[button]GO"),
-                     VeskFontManager::getInstance()->getVeskFontName(), 178, palette::ink);
-    button->setPosition(getContentSize().width / 2, 320);
-    button->addPressedCallback([] { AppController::getInstance()->startPlay(); });
-    addChild(button, kButtons);
+    const auto* language = LanguageManager::getInstance();
+    std::string code = language->isKo() ? "ko" : language->isJa() ? "ja" : "en";
+    classroomLabel = Sprite::create("classroom/classroom-label-" + code + ".png");
+    classroomLabel->setOpacity(_isFirstDrawing ? 0 : 255);
+    place(this, classroomLabel, {getMiddle(this).x, 706}, anchor::bottom, kFrontZ);
 }
+
+// --- Entering
 
 void TitleScene3::onEnter()
 {
     VeskLayer::onEnter();
     VeskAnalytics::trackEvent("vmMain");
-    if (_isFirstDrawing) return;
-    for (auto* title : {backSkeleton, frontSkeleton}) title->setAnimation(0, "idle", true);
+    if (isUsedInClassroom) {
+        auto* classes = ClassroomManager::getInstance();
+        classes->syncAccountIdClassroomCode(classes->getCurrentClassroomCode(),
+                                            AccountManagerCC::getInstance()->getAccountId());
+    }
+    if (!_isFirstDrawing)
+        for (auto* title : {backSkeleton, frontSkeleton}) title->setAnimation(0, "idle", true);
+
+    if (KeyValueStore::getInstance()->getBool("privacy_policy_check_for_china_202310", true)) {
+        if (childModal) return; // it is still open after a game that was started directly
+        auto* popup = GeneralPopup::create(this);
+        popup->setState(GeneralPopup::PrivacyPolicy);
+        popup->completionCallback = buildAnew;
+        popup->show(this, false);
+    } else if (isDownloadRequired) {
+        auto* popup = ExpansionDownloadPopup::create(this);
+        popup->setState(ExpansionDownloadPopup::AskDownload);
+        popup->onFinished = buildAnew;
+        popup->show(this, true);
+    } else if (isBreakTime) {
+        showRestScreen();
+    } else {
+        syncAccount([this] {
+            checkStatus();
+            drawNameButton();
+            drawGoButton();
+            banners.manageBanner();
+            managePopup();
+            if (isLaunching) VeskUtil::setTouchEnabledAll(this, false); // of what is new too
+        });
+        auto* timer = LockScreenTimer::getInstance();
+        if (timer->checkHaveToTimerResetPopup()) timer->showTimerResetPopup(this, {});
+    }
+}
+
+void TitleScene3::showRestScreen()
+{
+    MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::lockScreen);
+    auto* timer = LockScreenTimer::getInstance();
+    timer->showLockScreen(this, [this] {
+        openParentsArea(kSettingsPage, [this] {
+            if (isBreakTime) showRestScreen();
+        });
+    });
+    timer->unlockCallback = [this] {
+        isBreakTime = false;
+        AppController::getInstance()->replaceScene(createScene);
+    };
 }
 
 void TitleScene3::onEnterTransitionDidFinish()
 {
     VeskLayer::onEnterTransitionDidFinish();
+    if (isDownloadRequired || isBreakTime) return;
+    banners.show(_isFirstDrawing);
     if (_isFirstDrawing)
         playLaunchAnimation();
     else
@@ -97,28 +169,39 @@ void TitleScene3::playLaunchAnimation()
 {
     constexpr float kSeconds = 2.1f;
     _isFirstDrawing = false;
+    isLaunching = true;
     for (auto* title : {backSkeleton, frontSkeleton}) {
         title->setAnimation(0, "enable", false);
         title->addAnimation(0, "idle", true);
     }
+    if (classroomLabel) classroomLabel->runAction(act::sequence({act::delay(1.8f), act::fadeIn(0.2f)}));
     AudioManager::getInstance()->playEffect(kBoom);
     VeskUtil::setTouchEnabledAll(this, false);
     runAction(act::sequence({act::delay(kSeconds), act::call([this] {
                                  MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
                                  VeskUtil::setTouchEnabledAll(this, true);
+                                 isLaunching = false;
                                  _isLaunchAnimationCompleted = true;
                                  auto* app = AppController::getInstance();
                                  if (!app->pendingDeepLink.empty()) app->deepLinkOpenUrl(app->pendingDeepLink);
                              })}));
 }
 
+// --- Leaving
+
 void TitleScene3::backKeyPressed()
 {
     Host::getInstance()->moveToBackground();
 }
 
+void TitleScene3::onResume()
+{
+    LockScreenTimer::getInstance()->onResume();
+}
+
 void TitleScene3::onExit()
 {
     VeskLayer::onExit();
+    LockScreenTimer::getInstance()->forget(this);
     AppController::getInstance()->uncache(this, false);
 }

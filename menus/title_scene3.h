@@ -1,33 +1,79 @@
 #pragma once
 
+#include <functional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "menus/home/home_banners.h"
 #include "ui/vesk_layer.h"
 
 namespace engine
 {
 class Skeleton;
 }
+class SaveStateView;
+class VeskShiftButtonCC;
 
-// The home scene: the title, the child's name and GO. So far without its ways to the
-// parents, the profiles and another language.
+// The home scene: the title, the child's name and GO, and the ways to the parents' area and to
+// another language. Every return builds it anew.
 class TitleScene3 : public VeskLayer
 {
 public:
     static Scene* createScene();
-
     bool init() override;
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void backKeyPressed() override;
+    void onResume() override;
 
     static inline bool _isFirstDrawing = true; // the launch animation is still to be shown
     static inline bool _isLaunchAnimationCompleted = false;
 
+    HomeBanners banners{this};
+
 private:
-    Skeleton* addTitle(const std::string& part, int z);
-    void drawNameButton();
-    void drawGoButton();
+    // What an account's download may bring up.
+    enum class POPUP { quickstartGuide = 0, update = 1, signUpRecommendation = 8, connectKakao = 10 };
+
+    void drawTitle();
+    void drawClassroomLabel();
+    void checkStatus();
+    void showRestScreen();
     void playLaunchAnimation();
 
+    // home/title_scene3_buttons.cpp
+    void drawLanguageButton();
+    void drawParentsButton();
+    void drawNameButton();
+    void drawGoButton();
+    void drawDebugView();
+
+    // home/title_scene3_roads.cpp
+    void go();
+    void chooseStudent();
+    void chooseChild();
+    void chooseClassroom();
+    void openParentsArea(int page, std::function<void()> refused = {});
+    void offerLanguage(int type);
+    bool checkMigrationProfile(); // true: it has taken the road over
+    void finishMigration(const std::vector<std::string>& sentIds, const std::string& processedIds);
+
+    // home/title_scene3_sync.cpp
+    void syncAccount(std::function<void()> done);
+    void queuePopups(bool downloaded);
+    void showAccountRefused();
+    void managePopup();
+
     Skeleton *backSkeleton = nullptr, *frontSkeleton = nullptr;
+    Sprite* classroomLabel = nullptr;
+    VeskShiftButtonCC *nameButton = nullptr, *goButton = nullptr;
+    SaveStateView* saveState = nullptr;
+    std::set<POPUP> popupCodes;
+    bool isLaunching = false;
+
+    bool isSignedIn = false, isUsedInSchool = false, isUsedInClassroom = false, isSchoolOrClassroom = false;
+    bool isRemoteAccess = false, isDownloadRequired = false, isBreakTime = false;
+    bool hasNoUsers = false, wantsSignIn = false;
 };

@@ -2,22 +2,55 @@
 
 #include <string>
 
-// The practice that is being played. So far there are none.
+struct PracticeUnit;
+
+// The current child's practice challenges: the games of the day's unit, and the quiz that is
+// being played. It begins anew for another child or course: don't keep its pointer.
 class PracticeManager
 {
 public:
+    enum PracticeChallengeStateEnum { None, Playing, GameDone, AllGamesDone, Challenge, ChallengeDone };
+
     static PracticeManager* getInstance();
 
-    void startChallenge(bool /*isChallenge*/) { state_ = 4; }
-    int getState() const { return state_; }
-    void setState(int state) { state_ = state; }
+    int getState() const { return state; }
+    void setState(int newState) { state = newState; }
+    void backPressed() { state = None; }
+
+    // --- The day's unit
+    void loadChallengeInfo();
+    void setInitialState(); // from which of its games are cleared
+    const PracticeUnit* getCurrentUnit() const { return currentUnit; } // null: the course has none
+    int getGameCount() const { return int(gameFlag.size()); }
+    bool isGameCleared(int index) const { return index >= 0 && index < getGameCount() && gameFlag[size_t(index)] == '1'; }
+    void startGame(int index);
+    int getGameIdx() const { return gameIdx; } // started last
+
+    // --- A unit's quiz
+    void setCurrentChallengeId(const std::string& id) { currentChallengeId = id; }
+    const std::string& getCurrentChallengeId() const { return currentChallengeId; }
+    void startChallenge(bool = false);
+    int getNumSolved() const { return numSolved; }
+    int getNumTotal() const { return numTotal; }
+    int calculateTrophy() const;                         // 1 to 3
+    int getOldTrophyCnt() const { return oldTrophyCnt; } // before this try
+
+    // --- The end of either
+    void gameCompleted(bool, int solved, int total);
     void gameAborted() {}
-    void gameCompleted(bool /*isChallenge*/, int /*solved*/, int /*total*/) {}
 
     std::string currentKind, currentKey;
 
 private:
     PracticeManager() = default;
+    void saveGameFlag() const;
 
-    int state_ = 0;
+    std::string userId;
+    int course = -1;
+    int state = None;
+    const PracticeUnit* currentUnit = nullptr;
+    std::string gameFlag; // a game each: "1" cleared, "0" not yet
+    int gameIdx = 0;
+    std::string currentChallengeId;
+    int numSolved = 0, numTotal = 0, oldTrophyCnt = 0;
 };

@@ -24,3 +24,12 @@ inline Vec2 getMiddle(const Node* node)
 {
     return Vec2(node->getContentSize()) / 2;
 }
+
+// A scene of that name with nothing but the layer.
+inline Scene* createSceneWith(Node* layer, const std::string& name)
+{
+    Scene* scene = Scene::create();
+    scene->setName(name);
+    scene->addChild(layer, 0, "layer");
+    return scene;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/engine.h"
+
+namespace Daily
+{
+
+// The child's own figure in a costume, perhaps on a vehicle, above its shadow.
+class Tally : public Node
+{
+public:
+    static constexpr int kCurrent = -1; // what the child has on
+
+    static Tally* create() { return make<Tally>(); }
+    void drawWithInfo(int costume = kCurrent, int vehicle = kCurrent); // at half size
+
+    void setShadowVisible(bool visible) { shadowSprite->setVisible(visible); }
+    void viewCostumeOnly();
+    void viewVehicleOnly();
+    void setIdle(); // bobs
+
+private:
+    Sprite *costumeSprite = nullptr, *vehicleSprite = nullptr, *shadowSprite = nullptr;
+};
+
+} // namespace Daily

@@ -1,0 +1,268 @@
+#include "menus/free_choice/level_choice_scene.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "app/app_controller.h"
+#include "app/vesk_game_info_cc.h"
+#include "audio/game_sound_manager.h"
+#include "foundation/analytics.h"
+#include "foundation/app_kvs_manager.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_analytics.h"
+#include "foundation/vesk_font_manager.h"
+#include "ui/buttons/on_off_switch.h"
+#include "ui/buttons/rounded_button.h"
+#include "ui/buttons/vesk_button_cc.h"
+#include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/palette.h"
+#include "ui/place.h"
+#include "ui/text/vesk_label.h"
+#include "users/user_manager_cc.h"
+
+static constexpr Color kBandColors[] = {{86, 240, 230}, {174, 255, 82}, {255, 204, 36}, {255, 121, 82}, {192, 142, 255}};
+static constexpr int kBands = int(std::size(kBandColors)), kInARow = 10;
+static constexpr Vec2 kLevelStep{134, 118};
+static constexpr float kLevelSide = 84, kBounce = 60;
+
+static Sprite* createPart(const std::string& name)
+{
+    return Sprite::create("FreeChoice/freechoice_" + name + ".png");
+}
+
+static std::string getFont()
+{
+    return VeskFontManager::getInstance()->getVeskFontName();
+}
+
+static Label* createLevelLabel(const std::string& gameName, int level)
+{
+    static const char* const kCalendar[] = {"Week", "Year", "Jan", "Feb", "Mar", "Apr", "May",
+                                            "Jun",  "Jul",  "Aug", "Sep", "Oct", "Nov", "Dec"};
+    bool named = gameName == "DaysAndWeeks" && level <= int(std::size(kCalendar));
+    std::string text = named ? getAppText(kCalendar[level - 1]) : std::to_string(level);
+    float size = !named ? 42 : level <= 2 ? 26 : 30;
+    return VeskLabel::createLabelToFitWidth(text, size, {kLevelSide - 6, kLevelSide}, getFont(), palette::ink);
+}
+
+LevelChoiceScene* LevelChoiceScene::create(VeskGameInfoCC* game, std::function<void()> closed)
+{
+    return make<LevelChoiceScene>(game, std::move(closed));
+}
+
+// --- The panel
+
+bool LevelChoiceScene::init(VeskGameInfoCC* game, std::function<void()> closed)
+{
+    if (!Layer::init()) return false;
+    gameInfo = game;
+    closedCallback = std::move(closed);
+    addChild(ColorLayer::create({0, 0, 0, 100}), -1);
+    listenOutside();
+
+    panel = place(this, createPart("popup_bg"), {getMiddle(this).x, getContentSize().height}, anchor::middle, 1);
+    panel->setName("tallie");
+    auto* close = VeskButtonCC::createImageButton("FreeChoice/freechoice_popup_button_close.png");
+    close->setName("close");
+    close->addPressedBlock([this] { backKeyPressed(); });
+    place(panel, close, Vec2(panel->getContentSize()) + Vec2(-120, 40), anchor::middle, -1);
+
+    addDescription();
+    addLevels();
+    addEffects();
+    addStartButton();
+    addLegs();
+
+    addClearMarks();
+    int highest = int(levels.rend() - std::find_if(levels.rbegin(), levels.rend(), [](auto& l) { return l.marked; }));
+    int last = AppController::getInstance()->getCurrentFreechoiceGameLevel(game->gameName);
+    setCurrentLevel(last < highest ? last : highest + 1);
+    return true;
+}
+
+void LevelChoiceScene::listenOutside()
+{
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [](Touch*) { return true; };
+    listener->onTouchEnded = [this](Touch* touch) {
+        if (!panel->getBoundingBox().contains(convertToNodeSpace(touch->getLocation()))) backKeyPressed();
+    };
+    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
+}
+
+void LevelChoiceScene::addDescription()
+{
+    constexpr float kTextWidth = 840;
+    float top = panel->getContentSize().height;
+    auto* frame = place(panel, createPart("popup_image_character-frame"), {60, top - 40}, anchor::topLeft, 1);
+    place(frame, createPart("image_zivazor_eyes"), {176, frame->getContentSize().height - 28});
+    if (Sprite* thumbnail = Sprite::createIfExists(gameInfo->freeChoiceThumbnail))
+        place(panel, thumbnail, frame->getBoundingBox().center() + Vec2(0, 4));
+
+    Vec2 start(frame->getContentSize().width + 100, top - 114);
+    place(panel,
+          VeskLabel::createLabelToFitWidth(gameInfo->title, 100, {kTextWidth, 140},
+                                           VeskFontManager::getInstance()->getVeskExtraBoldFontName(), {255, 249, 184}),
+          start, anchor::left);
+    place(panel, VeskLabel::createLabelMultiline(gameInfo->description, 36, {kTextWidth, 600}, getFont(), {0, 0, 0, 128}),
+          start - Vec2(0, 70), anchor::topLeft);
+    if (AppController::getInstance()->showDebug() && gameInfo->gameName == "DezoRurozir")
+        addTestingSwitch(start - Vec2(0, 270));
+}
+
+void LevelChoiceScene::addTestingSwitch(Vec2 position)
+{
+    auto* button =
+        createOnOffSwitch(AppKVSManager::isAutomatedTestingEnabled(), AppKVSManager::setAutomatedTestingEnabled);
+    place(panel, button, position, anchor::left);
+    place(button, VeskLabel::createLabelMultiline("Automated Testing", 36, {}, getFont(), {0, 0, 0, 127}), {177, 41},
+          anchor::left);
+}
+
+void LevelChoiceScene::addLevels()
+{
+    const std::vector<int>& bands = gameInfo->levelBands;
+    int total = std::accumulate(bands.begin(), bands.end(), 0);
+    Vec2 first = getMiddle(panel) + Vec2(-float(std::min(total, kInARow) - 1) * kLevelStep.x / 2,
+                                         float((total - 1) / kInARow) * kLevelStep.y / 2 - 72);
+    for (int band = 0; band < std::min(int(bands.size()), kBands); ++band) {
+        for (int i = 0; i < bands[size_t(band)]; ++i) {
+            int index = int(levels.size()), level = index + 1;
+            auto* button = RoundedButton::create({kLevelSide, kLevelSide}, kLevelSide / 2, kBandColors[band]);
+            button->setName("level" + std::to_string(level));
+            Label* label = createLevelLabel(gameInfo->gameName, level);
+            label->setPosition(getMiddle(button));
+            button->setLabel(label);
+            button->touchUpInsideBlock = [this, level] { startGame(level); };
+            Vec2 offset(float(index % kInARow) * kLevelStep.x, -float(index / kInARow) * kLevelStep.y);
+            place(panel, button, first + offset, anchor::middle, 1);
+            levels.push_back({button, band});
+        }
+    }
+}
+
+void LevelChoiceScene::addEffects()
+{
+    effects = place(panel, Node::create(), {0, 0});
+    effects->setName("currentLevel");
+    effects->setScale(0);
+    for (auto [ring, seconds] : {std::pair{"03", 42.f}, {"02", 23.f}, {"01", 19.f}})
+        place(effects, createPart(std::string("level_select_effect") + ring), {0, 0})
+            ->runAction(act::repeatForever(act::rotateBy(seconds, 360)));
+}
+
+void LevelChoiceScene::addStartButton()
+{
+    auto* button = VeskShiftButtonCC::create({642, 240}, 10, 7, palette::green, palette::darkInk, palette::ink);
+    button->setName("start");
+    button->setTitle(getAppText("[button]START"), getFont(), 116, palette::ink);
+    button->addPressedCallback([this] { startGame(currentLevel); });
+    place(panel, button, {getMiddle(panel).x, 160});
+}
+
+void LevelChoiceScene::addLegs()
+{
+    legs = place(panel, Node::create(), getMiddle(panel), anchor::middle, -1);
+    legs->setContentSize(panel->getContentSize());
+    place(legs, Sprite::create("menu_ui/result_image_leg_left.png"), {20, 20});
+    place(legs, Sprite::create("menu_ui/result_image_leg_right.png"), {panel->getContentSize().width - 20, 20});
+}
+
+// --- Levels
+
+bool LevelChoiceScene::addClearMarks()
+{
+    bool added = false;
+    for (size_t i = 0; i < levels.size(); ++i) {
+        Level& level = levels[i];
+        if (level.marked || !UserManagerCC::getInstance()->isFreechoiceCleared(gameInfo->gameName, int(i) + 1)) continue;
+        auto* mark = createPart("level_select_success_mark");
+        mark->setName("mark" + std::to_string(i + 1));
+        place(level.button, mark, {kLevelSide / 2, kLevelSide - 4}, anchor::middle, 10);
+        added = level.marked = true;
+    }
+    return added;
+}
+
+void LevelChoiceScene::setCurrentLevel(int level)
+{
+    level = std::max(1, std::min(level, int(levels.size())));
+    if (std::exchange(currentLevel, level) == level || levels.empty()) return;
+    for (Level& each : levels) each.button->removeBackgroundImage();
+
+    const Level& current = levels[size_t(level - 1)];
+    bool outer = current.band == 0 || current.band == kBands - 1;
+    current.button->setBackgroundImage(createPart(outer ? "level_recommend_pre" : "level_recommend_common"));
+    effects->stopAllActions();
+    effects->setScale(0);
+    effects->setPosition(current.button->getPosition());
+    effects->runAction(act::sequence({act::delay(0.15f), ease::backOut(act::scaleTo(0.25f, 1))}));
+}
+
+void LevelChoiceScene::checkMaxLevelUpdate()
+{
+    // The result can lead on from level to level, so several may have been won.
+    if (!addClearMarks()) return;
+    auto next = std::find_if(levels.begin() + currentLevel - 1, levels.end(), [](auto& l) { return !l.marked; });
+    if (next == levels.end()) return;
+    GameSoundManager::shared()->playEffectSound("UI_StarAdded.mp3");
+    setCurrentLevel(int(next - levels.begin()) + 1);
+}
+
+void LevelChoiceScene::startGame(int level)
+{
+    if (!isChoosing) return;
+    isChoosing = false;
+    GameSoundManager::shared()->playGeneralSelectEffect();
+    AppController::getInstance()->setBackKeyEnabled(false);
+    setCurrentLevel(level);
+    VeskAnalytics::trackEvent("vmFreechoiceGameSelect",
+                              ValueMap{{"gameName", Value(gameInfo->gameName)}, {"level", Value(level)}});
+    scheduleOnce([this, level](float) { AppController::getInstance()->startGame(gameInfo, level); }, 0.3f, "start");
+    scheduleOnce([this](float) { isChoosing = true; }, 1.5f, "choose"); // should the game not start
+}
+
+// --- Coming and going
+
+void LevelChoiceScene::onEnter()
+{
+    Layer::onEnter();
+    Analytics::SetCurrentScreen("LevelChoiceScene", "LevelChoiceScene");
+    if (!isScheduled("choose")) return;
+    unschedule("choose");
+    isChoosing = true;
+}
+
+// Else they stay on the ground while the panel bounces.
+void LevelChoiceScene::carryLegs(bool carried)
+{
+    Ref<Node> keep = legs;
+    legs->removeFromParent();
+    if (carried)
+        place(panel, legs, getMiddle(panel), anchor::middle, -1);
+    else
+        place(this, legs, getMiddle(this));
+}
+
+void LevelChoiceScene::startLandAnimation()
+{
+    panel->runAction(act::sequence({act::moveTo(0.05f, getMiddle(this)), act::call([this] {
+                                        carryLegs(false);
+                                        GameSoundManager::shared()->playEffectSound("UI_NormalClick.mp3");
+                                    }),
+                                    act::moveBy(0.1f, {0, -kBounce}), act::moveBy(0.1f, {0, kBounce}),
+                                    act::call([this] { isChoosing = true; })}));
+}
+
+void LevelChoiceScene::backKeyPressed()
+{
+    if (!isChoosing || AppController::getInstance()->getIsInGame()) return;
+    isChoosing = false;
+    leaveParentModal();
+    GameSoundManager::shared()->playEffectSound("UI_GameCancel.mp3");
+    panel->runAction(act::sequence({act::moveBy(0.05f, {0, -kBounce}), act::moveBy(0.05f, {0, kBounce}),
+                                    act::call([this] { carryLegs(true); }),
+                                    act::moveTo(0.08f, {getMiddle(this).x, getContentSize().height}),
+                                    act::call(closedCallback)}));
+}

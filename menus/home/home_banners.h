@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "ui/vesk_layer.h"
+
+namespace engine
+{
+class Skeleton;
+}
+class EnglishAppBanner;
+
+// The campaigns on the home scene of a family's account: one on the left, one on the right.
+// They are drawn out of sight, and only show() brings them in.
+class HomeBanners
+{
+public:
+    explicit HomeBanners(VeskLayer* home) : home(home) {}
+
+    void manageBanner(); // draws those that are due and not there yet
+    void drawBannerConnectKakao();
+    void show(bool atLaunch);
+
+    bool isBelowLanguageSwitch = false;
+
+private:
+    void drawLeft();
+    void drawRight();
+    Sprite* addBanner(Sprite* picture, std::function<std::string()> getLink);
+    Sprite* addRightBanner(Sprite* picture, std::function<std::string()> getLink);
+
+    VeskLayer* home;
+    Sprite *leftCampaignBanner = nullptr, *rightCampaignBanner = nullptr;
+    Sprite *launcherBanner202305 = nullptr, *launcherBanner202302 = nullptr;
+    Skeleton* kakaoConnectBanner = nullptr;
+    EnglishAppBanner* englishAppBanner = nullptr;
+};

@@ -1,0 +1,154 @@
+// Where the home scene's buttons lead.
+
+#include <json/value.h>
+
+#include "app/app_controller.h"
+#include "audio/audio_manager.h"
+#include "audio/game_sound_manager.h"
+#include "engine/services/key_value_store.h"
+#include "foundation/spine_util.h"
+#include "foundation/vesk_analytics.h"
+#include "foundation/vesk_util.h"
+#include "menus/title_scene3.h"
+#include "net/account_manager_cc.h"
+#include "net/classroom_manager.h"
+#include "net/network_manager_cc.h"
+#include "onboarding/onboarding_scene.h"
+#include "parents/parents_scene4.h"
+#include "profiles/user_list_scene2.h"
+#include "profiles/user_profile_migration_popup.h"
+#include "school/classroom_list_scene.h"
+#include "ui/popups/general_popup.h"
+#include "ui/popups/general_popup_v2.h"
+#include "ui/popups/parental_gate_view.h"
+#include "users/user_info_cc.h"
+#include "users/user_manager_cc.h"
+
+static AppController* app()
+{
+    return AppController::getInstance();
+}
+
+void TitleScene3::go()
+{
+    AudioManager::getInstance()->stopEffectAll();
+    GameSoundManager::shared()->playGeneralSelectEffect();
+    if (isUsedInClassroom) return chooseStudent();
+    if (checkMigrationProfile()) return;
+    if (isUsedInSchool) return app()->replaceScene(UserListScene2::createScene);
+    if (wantsSignIn) {
+        app()->replaceSceneSlideInR(
+            [] { return Onboarding201910::OnboardingScene::createScene("selectAccountType", "title"); });
+        return VeskAnalytics::trackEvent("vmOnboardingGo");
+    }
+
+    auto* users = UserManagerCC::getInstance();
+    if (isRemoteAccess && users->currentUserId != AccountManagerCC::getInstance()->getRemoteAccessUserId()) {
+        // The student hasn't been downloaded, and nobody else may play in its place.
+        auto* popup = GeneralPopup::create(this);
+        popup->setState(GeneralPopup::NoInternet);
+        return popup->show(this, true);
+    }
+    VeskAnalytics::trackEvent("vmGo");
+    if (users->numLocalUsers + users->numSyncUsers == 0) {
+        users->createDefaultUser();
+        KeyValueStore::getInstance()->flush();
+    }
+    app()->startPlay();
+}
+
+void TitleScene3::chooseStudent()
+{
+    NetworkManagerCC::getInstance()->userGetProfiles(
+        AccountManagerCC::getInstance()->getAccountId(), [self = Ref<Node>(this)](bool succeeded, Json::Value& data) {
+            if (!self->isRunning()) return;
+            if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(data["errorCode"].asString(), {});
+            ClassroomManager::getInstance()->syncProfile(data);
+            app()->replaceScene([] { return ClassroomListScene::createScene(ClassroomListScene::Students); });
+        });
+}
+
+void TitleScene3::chooseChild()
+{
+    AudioManager::getInstance()->stopEffectAll();
+    if (checkMigrationProfile()) return;
+    VeskAnalytics::trackEvent("vmProfileMain");
+    GameSoundManager::shared()->playGeneralSelectEffect();
+    app()->replaceScene(UserListScene2::createScene);
+}
+
+void TitleScene3::chooseClassroom()
+{
+    AudioManager::getInstance()->stopEffectAll();
+    GameSoundManager::shared()->playGeneralSelectEffect();
+    app()->replaceScene([] { return ClassroomListScene::createScene(ClassroomListScene::Classrooms); });
+}
+
+void TitleScene3::openParentsArea(int page, std::function<void()> refused)
+{
+    ParentalGateView::create(this)->showWithCompletionBlock(this, [page, refused = std::move(refused)](bool passed) {
+        if (passed) {
+            SpineUtil::prepareToRemoveCacheAll();
+            Director::getInstance()->replaceScene(ParentsScene4::createScene("", page));
+        } else if (refused) {
+            refused();
+        }
+    });
+}
+
+void TitleScene3::offerLanguage(int type)
+{
+    VeskAnalytics::trackEvent("vmChangelanguage");
+    auto* popup = GeneralPopupV2::create();
+    popup->draw(GeneralPopupV2::ChangeLanguage);
+    popup->secondCallback = [type] { app()->changeLanguage(type); };
+    addChild(popup);
+    popup->open();
+}
+
+// --- The device's own children go to the account
+
+bool TitleScene3::checkMigrationProfile()
+{
+    if (isSchoolOrClassroom || isRemoteAccess || !isSignedIn) return false;
+    auto showPopup = [this](UserProfileMigrationPopup::State state) {
+        auto* popup = UserProfileMigrationPopup::create(this);
+        popup->setState(state);
+        popup->show(this, true);
+    };
+
+    auto children = UserManagerCC::getInstance()->getUserInfoList();
+    if (int(children.size()) > AccountManagerCC::getInstance()->getMaxUserCnt()) {
+        showPopup(UserProfileMigrationPopup::OverLimit);
+        return true;
+    }
+    std::vector<std::string> localIds;
+    for (const UserInfoCC* child : children)
+        if (!child->isBound()) localIds.push_back(child->user.userId);
+    if (localIds.empty()) return false;
+
+    NetworkManagerCC::getInstance()->userMigration(
+        localIds, {"dummy"}, [self = Ref<TitleScene3>(this), localIds, showPopup](bool succeeded, Json::Value& data) {
+            if (!self->isRunning()) return;
+            if (succeeded) return self->finishMigration(localIds, data["processedUserId"].asString());
+            showPopup(UserProfileMigrationPopup::getErrorState(data["errorCode"].asString()));
+        });
+    return true;
+}
+
+// Those whom the server has taken come back, bound, with the next home scene's download.
+void TitleScene3::finishMigration(const std::vector<std::string>& sentIds, const std::string& processedIds)
+{
+    auto* users = UserManagerCC::getInstance();
+    users->pendingCurrentUserId = users->currentUserId;
+    auto processed = VeskUtil::splitWithTrim(processedIds, ',');
+    bool removed = false;
+    for (const std::string& id : sentIds) {
+        if (!VeskUtil::vectorIn(processed, id)) continue;
+        users->removeUser(id);
+        removed = true;
+    }
+    if (removed) return app()->handleBackToTitle();
+    users->pendingCurrentUserId.clear();
+    app()->startPlay();
+}

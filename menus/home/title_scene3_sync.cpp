@@ -1,0 +1,69 @@
+// The account's download, with which the home scene begins, and the notices that it brings.
+
+#include "app/splash_scene.h"
+#include "engine/services/key_value_store.h"
+#include "foundation/app_kvs_manager.h"
+#include "foundation/time_manager_cc.h"
+#include "foundation/vesk_analytics.h"
+#include "menus/home/save_state_view.h"
+#include "menus/title_scene3.h"
+#include "net/account_manager_cc.h"
+#include "net/sync_manager_cc.h"
+#include "profiles/account_popup.h"
+#include "ui/popups/general_popup.h"
+#include "ui/popups/general_popup_v2.h"
+
+void TitleScene3::syncAccount(std::function<void()> done)
+{
+    SyncManagerCC::getInstance()->userDownload(
+        [self = Ref<TitleScene3>(this), done = std::move(done)](bool succeeded, const std::string& error) {
+            if (!self->isRunning()) return;
+            if (self->isSignedIn) self->saveState->showSyncStatus(succeeded);
+            self->queuePopups(succeeded);
+            if (!succeeded && error == "CA99") self->showAccountRefused();
+            done();
+        });
+}
+
+void TitleScene3::queuePopups(bool downloaded)
+{
+    constexpr int kWeek = 7 * 24 * 3600;
+    auto* store = KeyValueStore::getInstance();
+    if (AppKVSManager::haveToShowQuickstartGuide()) popupCodes.insert(POPUP::quickstartGuide);
+    if (store->getInt("updateFlag") > 0) popupCodes.insert(POPUP::update);
+    if (!downloaded) return;
+    if (!isSignedIn) {
+        if (TimeManagerCC::checkTimer("signUpRecommandationInTitleScene", kWeek))
+            popupCodes.insert(POPUP::signUpRecommendation);
+    } else if (!store->getBool("no_more_kakao_connect_popup") && AccountManagerCC::getInstance()->haveToConnectKakao()) {
+        popupCodes.insert(POPUP::connectKakao);
+    }
+}
+
+void TitleScene3::showAccountRefused()
+{
+    auto* popup = AccountPopup::create();
+    popup->draw(AccountPopup::AccountMissing);
+    popup->completion = [](const std::string&) {
+        AccountManagerCC::getInstance()->signOff(false, true);
+        Director::getInstance()->replaceScene(SplashScene::createScene());
+    };
+    addChild(popup, 10);
+}
+
+void TitleScene3::managePopup()
+{
+    if (isRemoteAccess) return;
+    bool guide = popupCodes.contains(POPUP::quickstartGuide);
+    if (guide || popupCodes.contains(POPUP::update)) {
+        auto* popup = GeneralPopup::create(this);
+        popup->setState(guide ? GeneralPopup::MovieGuide : GeneralPopup::UpdateOffer);
+        popup->show(this, false);
+    } else if (popupCodes.contains(POPUP::connectKakao)) {
+        VeskAnalytics::trackEvent("vmEventKakaoLinkPopup");
+        auto* popup = GeneralPopupV2::create();
+        popup->reference = "titlePopup";
+        popup->draw(GeneralPopupV2::KakaoConnectPopup);
+        addChild(popup);
+    }
+}

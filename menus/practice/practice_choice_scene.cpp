@@ -1,0 +1,217 @@
+#include "menus/practice/practice_choice_scene.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/app_controller.h"
+#include "audio/game_sound_manager.h"
+#include "audio/music_manager_cc.h"
+#include "engine/services/key_value_store.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/scroll_view.h"
+#include "foundation/analytics.h"
+#include "foundation/format_text.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "menus/bars/main_menu_titlebar.h"
+#include "menus/modes/mission_challenge_choice_scene.h"
+#include "menus/modes/modes.h"
+#include "practice/practice_collection_cc.h"
+#include "practice/practice_manager.h"
+#include "ui/buttons/on_off_switch.h"
+#include "ui/palette.h"
+#include "ui/place.h"
+#include "ui/text/vesk_label.h"
+#include "users/user_manager_cc.h"
+
+static const std::string kPictures = "practice_system/choice_";
+static constexpr Color kGround{68, 150, 231}, kText = palette::ink.withAlpha(229);
+static constexpr float kColumnWidth = 698, kCategoryStep = 213;
+
+static Label* createText(const std::string& text, float size, Size box)
+{
+    return VeskLabel::createLabelMultiline(text, size, box, VeskFontManager::getInstance()->getVeskRegularFontName(), kText);
+}
+
+Scene* PracticeChoiceScene::createScene()
+{
+    return createSceneWith(make<PracticeChoiceScene>(), "PracticeChoiceScene");
+}
+
+// --- Set-up
+
+bool PracticeChoiceScene::init()
+{
+    if (!VeskLayer::init()) return false;
+    Size room(getContentSize().width, getContentSize().height - MainMenuTitlebar::barHeight);
+    categoryPanel = place(this, ColorLayer::create(kGround, room), {0, 0}, anchor::bottomLeft);
+    place(categoryPanel, Sprite::create(kPictures + "image_yellow-bg.png"), {0, 0}, anchor::bottomLeft);
+
+    room.width -= kColumnWidth;
+    unitPanel = place(this, ColorLayer::create(kGround, room), {kColumnWidth, 0}, anchor::bottomLeft);
+    auto* wood = place(unitPanel, Sprite::create(kPictures + "image_wood-bg.png"), {0, 0}, anchor::bottomLeft);
+    unitPanelScale = room.width / wood->getContentSize().width;
+    wood->setScaleX(unitPanelScale);
+
+    titlebar = MainMenuTitlebar::create();
+    titlebar->setMode(MenuModeEnum::practiceChoice);
+    titlebar->setParentModal(this);
+    titlebar->setOnBackKeyPressed([this] { backKeyPressed(); });
+    addChild(titlebar);
+    initView();
+    return true;
+}
+
+void PracticeChoiceScene::initView()
+{
+    bool debug = AppController::getInstance()->showDebug();
+    place(categoryPanel, Sprite::create(kPictures + "image_bg-element.png"), {kColumnWidth / 2, 0}, anchor::bottom);
+    for (const std::string& name : PracticeCollectionCC::collection()->getCategories(modes::getDailyLevel())) {
+        if (name == "test" && !debug) break;
+        addCategory(name);
+    }
+    monsterSprite = place(categoryPanel, Sprite::create(kPictures + "image_monster.png"), {}, anchor::topLeft);
+    handSprite = place(unitPanel, Sprite::create(kPictures + "image_monster_hand.png"), {}, anchor::topLeft);
+    if (debug) addDebugSwitch();
+}
+
+void PracticeChoiceScene::addCategory(const std::string& name)
+{
+    bool isTest = name == "test";
+    std::string picture = kPictures + "image_thumbnail_" + (isTest ? "number" : name);
+    auto* button = Button::create(picture + "_normal.png", picture + "_touch.png");
+    button->setName(name);
+    size_t index = categories.size();
+    button->setTouchEventListener([this, index](Widget*, TouchEvent) {
+        selectedCategory = index;
+        refreshView();
+    });
+    float height = button->getContentSize().height;
+    place(categoryPanel, button, {35, categoryPanel->getContentSize().height - 45 - (height + 15) * float(index)},
+          anchor::topLeft);
+
+    Label* label = createText(isTest ? "Test" : getAppText("[category]" + name), 50, {380, 120});
+    if (!label->hasSystemFont()) label->setLineHeight(60);
+    float margin = std::min(36.f, (height - label->getContentSize().height) / 2 - 12);
+    place(button, label, {180, height - margin}, anchor::topLeft);
+    categories.push_back({name, button, label});
+}
+
+void PracticeChoiceScene::addDebugSwitch()
+{
+    constexpr float kY = 62;
+    std::string font = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
+    place(categoryPanel, VeskLabel::createLabelToFitWidth("30 Problems", 26, {360, 60}, font, palette::ink), {50, kY},
+          anchor::left);
+    auto* store = KeyValueStore::getInstance();
+    auto* button = createOnOffSwitch(store->getBool("practice_test"), [store](bool on) {
+        store->setBool("practice_test", on);
+        store->flush();
+    });
+    place(categoryPanel, button, {460, kY}, anchor::right);
+}
+
+// --- The chosen topic
+
+void PracticeChoiceScene::refreshView()
+{
+    titlebar->refreshStarCount();
+    for (size_t i = 0; i < categories.size(); ++i) {
+        bool selected = i == selectedCategory;
+        categories[i].button->setTouchEnabled(!selected);
+        categories[i].button->setHighlighted(selected);
+        categories[i].label->setTextColor(selected ? palette::yellow : kText);
+    }
+    float y = categoryPanel->getContentSize().height - kCategoryStep * float(selectedCategory);
+    monsterSprite->setPosition(550, y - 270);
+    handSprite->setPosition(-16, y - 421);
+
+    if (categories.empty()) return;
+    const auto* collection = PracticeCollectionCC::collection();
+    if (const auto* category = collection->getCategory(modes::getDailyLevel(), categories[selectedCategory].name))
+        listUnits(category->units);
+}
+
+void PracticeChoiceScene::listUnits(const std::vector<PracticeUnit>& units)
+{
+    constexpr float kMargin = 31, kGap = 29;
+    Size panel = unitPanel->getContentSize();
+    Size size(panel.width - 90 * unitPanelScale, panel.height);
+    unitPanel->removeChild(unitScrollView);
+    auto* list = place(unitPanel, ScrollView::create(), panel, anchor::topRight);
+    unitScrollView = list;
+    list->setName("units");
+    list->setBounceEnabled(true);
+    list->setContentSize(size);
+
+    std::vector<Button*> rows;
+    float height = 2 * kMargin - 23;
+    for (const PracticeUnit& unit : units) {
+        rows.push_back(createRow(unit, int(rows.size()) + 1, panel.width - 108 * unitPanelScale - 20));
+        height += rows.back()->getContentSize().height + kGap;
+    }
+    list->setInnerContainerSize({size.width, height});
+    float top = list->getInnerContainerSize().height - kMargin;
+    for (Button* row : rows) top = place(list, row, {18 * unitPanelScale, top}, anchor::topLeft)->getBoundingBox().minY() - kGap;
+}
+
+Button* PracticeChoiceScene::createRow(const PracticeUnit& unit, int number, float width)
+{
+    constexpr float kHighestTitle = 180;
+    std::string picture = kPictures + "button_list_" + unit.practiceName;
+    auto* row = Button::create(picture + "_normal.png", picture + "_touch.png");
+    float height = row->getContentSize().height;
+    row->setName("unit" + std::to_string(number));
+    row->setCapInsets({getMiddle(row), {1, 1}});
+    row->setScale9Enabled(true);
+    row->setContentSize({width, height});
+    row->setClickListener([this, unit](Widget*) { onStartPractice(unit); });
+
+    std::string digits = VeskFontManager::getInstance()->getVeskRoundFontName(true);
+    place(row, VeskLabel::createLabel(std::to_string(number), 68, {}, digits, kText), {65, height - 32}, anchor::top);
+    int trophies = std::clamp(UserManagerCC::getInstance()->getPracticeUnitData(unit.id).numTrophy, 0, 3);
+    place(row, Sprite::create(formatText("menu_ui/challenge_medal_small0%d.png", trophies)), {width - 32, height - 32},
+          anchor::topRight);
+
+    Size box(width - 540, 0);
+    Label* title = createText(getAppText(unit.id), 50, box);
+    if (title->getContentSize().height > kHighestTitle) title = createText(getAppText(unit.id), 45, box);
+    place(row, title, {125, height - 30}, anchor::topLeft);
+    return row;
+}
+
+void PracticeChoiceScene::onStartPractice(const PracticeUnit& unit)
+{
+    if (std::exchange(isStartingPractice, true)) return;
+    auto* app = AppController::getInstance();
+    PracticeManager::getInstance()->setCurrentChallengeId(unit.id);
+    app->startPractice(unit.id, unit.practiceName);
+    isStartingPractice = app->getIsInGame();
+}
+
+// --- Entering and leaving
+
+void PracticeChoiceScene::onEnter()
+{
+    VeskLayer::onEnter();
+    Analytics::SetCurrentScreen("PracticeChoiceScene", "PracticeChoiceScene");
+    isStartingPractice = false;
+    refreshView();
+}
+
+void PracticeChoiceScene::onEnterTransitionDidFinish()
+{
+    VeskLayer::onEnterTransitionDidFinish();
+    MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::practiceLab);
+}
+
+void PracticeChoiceScene::backKeyPressed()
+{
+    auto* app = AppController::getInstance();
+    if (app->getIsInGame()) return;
+    GameSoundManager::shared()->playMenuBackEffect();
+    if (app->isMainLanguage())
+        app->replaceScene(MissionChallengeChoiceScene::createScene);
+    else
+        modes::backToMainMenu();
+}

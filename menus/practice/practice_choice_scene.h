@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/vesk_layer.h"
+
+namespace engine
+{
+class Button;
+}
+class MainMenuTitlebar;
+struct PracticeUnit;
+
+// The practice units of the child's course: topics on the left, the chosen one's units with
+// their trophies on the right.
+class PracticeChoiceScene : public VeskLayer
+{
+public:
+    static Scene* createScene();
+    bool init() override;
+    void onEnter() override;
+    void onEnterTransitionDidFinish() override;
+    void backKeyPressed() override;
+
+private:
+    struct Category {
+        std::string name;
+        Button* button;
+        Label* label;
+    };
+
+    void initView();
+    void addCategory(const std::string& name);
+    void addDebugSwitch();
+    void refreshView();
+    void listUnits(const std::vector<PracticeUnit>& units);
+    Button* createRow(const PracticeUnit& unit, int number, float width);
+    void onStartPractice(const PracticeUnit& unit);
+
+    MainMenuTitlebar* titlebar = nullptr;
+    Node *categoryPanel = nullptr, *unitPanel = nullptr, *unitScrollView = nullptr;
+    Sprite *monsterSprite = nullptr, *handSprite = nullptr;
+    float unitPanelScale = 1;
+    std::vector<Category> categories;
+    size_t selectedCategory = 0;
+    bool isStartingPractice = false;
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/engine.h"
+
+// The map of the missions. Still to come.
+class MissionScene
+{
+public:
+    static Scene* createScene() { return nullptr; }
+};

@@ -1,0 +1,72 @@
+#include "foundation/localization_manager.h"
+#include "menus/practice/practice_challenge_scene.h"
+#include "menus/practice/practice_choice_scene.h"
+#include "practice/practice_collection_cc.h"
+#include "practice/practice_manager.h"
+#include "tests/menus/running_app.h"
+
+class PracticeScenesTest : public RunningApp
+{
+protected:
+    PracticeScenesTest()
+    {
+        child().dailyInfo.dailyLevel = 5;
+        practice()->setState(PracticeManager::None);
+        app->setCurrentGameMode(GameModeEnum::practice);
+    }
+    static PracticeManager* practice() { return PracticeManager::getInstance(); }
+    static void win(int game)
+    {
+        practice()->startGame(game);
+        practice()->gameCompleted(false, 0, 0);
+    }
+};
+
+TEST_F(PracticeScenesTest, ATopicListsItsUnitsAndARowChoosesOne)
+{
+    const auto* collection = PracticeCollectionCC::collection();
+    std::vector<std::string> topics = collection->getCategories(5);
+    auto getFirstUnit = [&](size_t topic) { return collection->getCategory(5, topics.at(topic))->units.at(0).id; };
+    open(PracticeChoiceScene::createScene);
+    EXPECT_TRUE(sees(getAppText(getFirstUnit(0))));
+    driver->tap("#" + topics[1]);
+    EXPECT_FALSE(sees(getAppText(getFirstUnit(0))));
+    driver->tap("#unit1");
+    EXPECT_EQ(practice()->getCurrentChallengeId(), getFirstUnit(1));
+}
+
+TEST_F(PracticeScenesTest, TheChallengeComesAfterTheDaysThreeGames)
+{
+    open(PracticeChallengeScene::createScene);
+    EXPECT_TRUE(sees(getAppText("[doctor_phrase] 1L")));
+    EXPECT_FALSE(sees("#finished"));
+    driver->see(getAppText("[doctor_phrase] 4"), 30);
+
+    win(1);
+    open(PracticeChallengeScene::createScene);
+    EXPECT_TRUE(sees("#finished") && sees(getAppText("[doctor_phrase] 6L")));
+    EXPECT_FALSE(sees("Challenge"));
+
+    win(0);
+    win(2);
+    open(PracticeChallengeScene::createScene);
+    EXPECT_FALSE(sees("#finished"));
+    std::string unit = practice()->getCurrentUnit()->id;
+    driver->see(getAppText(unit));
+    driver->tap("Challenge");
+    EXPECT_EQ(practice()->getCurrentChallengeId(), unit);
+}
+
+TEST_F(PracticeScenesTest, AQuizGivesTrophiesAndLeadsToTheNextUnit)
+{
+    for (auto [solved, trophies] : {std::pair{7, 1}, {8, 2}, {12, 2}, {13, 3}}) {
+        std::string unit = practice()->getCurrentUnit()->id;
+        win(0);
+        practice()->setCurrentChallengeId(unit);
+        practice()->startChallenge();
+        practice()->gameCompleted(true, solved, 15);
+        EXPECT_EQ(users->getPracticeUnitData(unit).numTrophy, trophies) << solved;
+        EXPECT_NE(practice()->getCurrentUnit()->id, unit);
+        EXPECT_FALSE(practice()->isGameCleared(0));
+    }
+}

@@ -1,0 +1,110 @@
+#include "menus/title_scene3.h"
+
+#include "foundation/language_manager.h"
+#include "net/school_manager_cc.h"
+#include "tests/menus/running_app.h"
+
+using HomeTest = RunningApp;
+using SyncStatus = NetworkManagerCC::SyncStatus;
+
+TEST_F(HomeTest, ButtonsFollowTheAccount)
+{
+    struct Case {
+        const char* type;
+        std::vector<std::string> seen, unseen;
+    };
+    EXPECT_FALSE(sees("#name"));
+    for (const Case& each : {Case{"normal", {"Parents", "Your Name"}, {"#classroom", "#cart"}},
+                             Case{"school", {"Teachers"}, {"#name", "#classroom", "#cart"}},
+                             Case{"classroom", {"Teachers", "#classroom"}, {"#name"}}}) {
+        signIn(each.type);
+        goHome();
+        for (auto& what : each.seen) EXPECT_TRUE(sees(what)) << each.type << " " << what;
+        for (auto& what : each.unseen) EXPECT_FALSE(sees(what)) << each.type << " " << what;
+    }
+
+    signIn("school");
+    SchoolManagerCC::getInstance()->add("mum@example.org", "Bees");
+    SchoolManagerCC::getInstance()->add("other@example.org", "Ants");
+    goHome();
+    EXPECT_TRUE(sees("Bees"));
+}
+
+TEST_F(HomeTest, GoHandsTheDevicesChildToTheAccount)
+{
+    signIn();
+    child().dailyInfo.dailyLevel = 2;
+    std::string id = users->currentUserId;
+    goHome();
+
+    EXPECT_EQ(tapForScene("#go"), "TitleScene3") << "refused";
+    EXPECT_TRUE(users->findUserInfo(id));
+
+    reply("user/migration", R"({"result":true,"data":{"processedUserId":"somebody"}})");
+    goHome();
+    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "nobody was taken";
+    EXPECT_EQ(users->pendingCurrentUserId, "");
+
+    reply("user/migration", R"({"result":true,"data":{"processedUserId":"somebody , )" + id + R"( "}})");
+    goHome();
+    EXPECT_EQ(tapForScene("#go"), "TitleScene3");
+    EXPECT_FALSE(users->findUserInfo(id));
+    EXPECT_EQ(users->pendingCurrentUserId, id) << "to be current again when it comes back";
+}
+
+TEST_F(HomeTest, ABoundChildPlaysWithoutARequest)
+{
+    signIn();
+    child().dailyInfo.dailyLevel = 2;
+    child().isSync = true;
+    child().accountId = "account";
+    goHome();
+    EXPECT_TRUE(sees("#cloud"));
+    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3");
+    EXPECT_EQ(countRequests("user/migration"), 0);
+}
+
+TEST_F(HomeTest, NobodyPlaysInPlaceOfARemoteStudent)
+{
+    signIn("school");
+    child().dailyInfo.dailyLevel = 2;
+    account->setRemoteAccessInfo("student", "school", "teacher");
+    goHome();
+    EXPECT_EQ(tapForScene("#go"), "TitleScene3");
+}
+
+TEST_F(HomeTest, WarnsOnlyOfProgressThatIsWaiting)
+{
+    signIn();
+    goHome();
+    EXPECT_FALSE(sees("#saveFailed"));
+
+    NetworkManagerCC::getInstance()->setSyncStatus(SyncStatus::sent);
+    goHome();
+    int asked = countRequests("user/download");
+    driver->tap("#saveFailed");
+    driver->wait(1);
+    EXPECT_EQ(countRequests("user/download"), asked + 1);
+    driver->tap("OK");
+    driver->see("#saveFailed");
+
+    NetworkManagerCC::getInstance()->setSyncStatus(SyncStatus::confirmed);
+    goHome();
+    driver->see("Your progress is saved", 2);
+    driver->gone("Your progress is saved", 5);
+    EXPECT_EQ(NetworkManagerCC::getInstance()->getSyncStatus(), SyncStatus::none);
+}
+
+TEST_F(HomeTest, OffersEnglishAndTheLanguageBeforeIt)
+{
+    auto* language = LanguageManager::getInstance();
+    EXPECT_FALSE(sees("#language")) << "on an English device";
+    app->changeLanguage(LanguageManager::getLanguageType("fr"));
+    for (const char* expected : {"en", "fr"}) {
+        driver->wait(1);
+        driver->tap("#language");
+        driver->wait(1);
+        driver->tap("OK");
+        EXPECT_EQ(language->getAppLanguageCode(), expected);
+    }
+}
