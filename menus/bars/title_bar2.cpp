@@ -23,6 +23,8 @@
 #include "ui/text/line_label.h"
 #include "users/user_manager_cc.h"
 
+using Book = Monster::Collection;
+
 static constexpr int kBarZ = 9000;
 static constexpr float kHeight = 165, kCenterY = 84.5f, kTitleX = 215;
 static constexpr float kStatusMargin = 46, kButtonMargin = 381, kCounterMargin = 435; // from the right edge
@@ -44,7 +46,7 @@ static bool isAtSchool()
 static void openCollection(int section, int backTarget)
 {
     GameSoundManager::shared()->playGeneralSelectEffect();
-    AppController::getInstance()->replaceScene([=] { return Monster::Collection::createScene(section, backTarget); });
+    AppController::getInstance()->replaceScene([=] { return Book::createScene(section, backTarget); });
 }
 
 void TitleBar2::drawWithState(State state, std::function<void()> back)
@@ -63,7 +65,7 @@ void TitleBar2::drawWithState(State state, std::function<void()> back)
         drawStatusSlot();
         if (state == DailyLevelMap) drawTitle(getAppText("DAILY ADVENTURE"), 70, palette::ink);
         drawMonsterButton(
-            [state] { openCollection(DailyV2Manager::getInstance()->shownLevel, state == DailyLevelMap ? 1 : 2); });
+            [state] { openCollection(DailyV2Manager::getInstance()->shownLevel, state == DailyLevelMap ? Book::LevelMap : Book::UnitMap); });
         break;
     case MainMenu:
         setHeight(162, 81);
@@ -93,7 +95,7 @@ void TitleBar2::drawWithState(State state, std::function<void()> back)
     case AIPractice:
         drawStatusSlot();
         drawTitle(getAppText("AI DAILY PRACTICE"), 70, palette::ink);
-        rightButton = drawMonsterButton([] { openCollection(100, 3); });
+        rightButton = drawMonsterButton([] { openCollection(Book::kBadgeTab, Book::AIPractice); });
         counterX = rightButton->getBoundingBox().minX() - 70;
         drawAIPracticeCounter();
         break;
@@ -240,7 +242,7 @@ void TitleBar2::drawRewardButton()
 {
     constexpr float kGap = 64;
     rightButton = createPictureButton("Menu/thinking/topbar_reward_active.png",
-                                      "Menu/thinking/topbar_reward_pressed.png", [] { openCollection(101, 4); });
+                                      "Menu/thinking/topbar_reward_pressed.png", [] { openCollection(Book::kTrophyTab, Book::BrainPower); });
     rightButton->setName("collection");
     place(this, rightButton, {getContentSize().width - kGap, barCenterY}, anchor::right);
     extensionLabel = addExtensionLabel(rightButton, {90, getMiddle(rightButton).y + 3}, Color::white, bar::kGold);
