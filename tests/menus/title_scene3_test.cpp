@@ -14,7 +14,7 @@ TEST_F(HomeTest, ButtonsFollowTheAccount)
         std::vector<std::string> seen, unseen;
     };
     EXPECT_FALSE(sees("#name"));
-    for (const Case& each : {Case{"normal", {"Parents", "Your Name"}, {"#classroom", "#cart"}},
+    for (const Case& each : {Case{"normal", {"Parents", "#name"}, {"#classroom", "#cart"}},
                              Case{"school", {"Teachers"}, {"#name", "#classroom", "#cart"}},
                              Case{"classroom", {"Teachers", "#classroom"}, {"#name"}}}) {
         signIn(each.type);

@@ -45,7 +45,7 @@ TEST_F(PracticeScenesTest, TheChallengeComesAfterTheDaysThreeGames)
     win(1);
     open(PracticeChallengeScene::createScene);
     EXPECT_TRUE(sees("#finished") && sees(getAppText("[doctor_phrase] 6L")));
-    EXPECT_FALSE(sees("Challenge"));
+    EXPECT_FALSE(sees("#challenge"));
 
     win(0);
     win(2);
@@ -53,7 +53,7 @@ TEST_F(PracticeScenesTest, TheChallengeComesAfterTheDaysThreeGames)
     EXPECT_FALSE(sees("#finished"));
     std::string unit = practice()->getCurrentUnit()->id;
     driver->see(getAppText(unit));
-    driver->tap("Challenge");
+    driver->tap("#challenge");
     EXPECT_EQ(practice()->getCurrentChallengeId(), unit);
 }
 
