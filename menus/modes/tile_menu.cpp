@@ -21,8 +21,8 @@ bool TileMenu::init()
     isNarrow = width / height < 1.34f;
 
     addChild(ColorLayer::create({249, 189, 23}));
-    place(this, Sprite::create("Menu/modeselection/original-image-mode-select-abcd-elements.png"), {width / 2, 0},
-          anchor::bottom);
+    auto* ground = Sprite::create("Menu/modeselection/original-image-mode-select-abcd-elements.png");
+    place(this, ground, {width / 2, 0}, anchor::bottom)->setScale(std::max(1.f, width / ground->getContentSize().width));
 
     auto* bar = TitleBar2::create();
     bar->drawWithState(TitleBar2::MainMenu, [this] { backKeyPressed(); });

@@ -123,8 +123,8 @@ void PracticeChoiceScene::refreshView()
         categories[i].label->setTextColor(selected ? palette::yellow : kText);
     }
     float y = categoryPanel->getContentSize().height - kCategoryStep * float(selectedCategory);
-    monsterSprite->setPosition(550, y - 270);
-    handSprite->setPosition(-16, y - 421);
+    monsterSprite->setPosition(550, y - 57);
+    handSprite->setPosition(-16, y - 208);
 
     if (categories.empty()) return;
     const auto* collection = PracticeCollectionCC::collection();

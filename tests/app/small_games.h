@@ -143,6 +143,7 @@ protected:
     explicit AppRun(Driver::Options options = {})
     {
         if (options.language.empty()) options.language = "en";
+        options.consented = true;
         driver = std::make_unique<Driver>(std::make_unique<DavaDadeApplication>(), options);
         games->reset();
         apples = games->getGameInfo("FishTank");

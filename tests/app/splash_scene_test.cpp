@@ -5,6 +5,7 @@
 #include "net/network_manager_cc.h"
 #include "tests/app/small_games.h"
 #include "tests/engine/services/local_server.h"
+#include "users/user_manager_cc.h"
 
 // Outside the United States, with three servers that answer as told
 class SplashTest : public AppRun
@@ -60,5 +61,5 @@ TEST_F(AppRun, TheFirstStartMakesAChild)
     auto* store = KeyValueStore::getInstance();
     EXPECT_EQ(store->getString("FirstAppVersion"), "1.0.0");
     EXPECT_TRUE(store->getBool("isFirstDefaultUser"));
-    driver->see("Your Name");
+    EXPECT_EQ(UserManagerCC::getInstance()->getStoredName(), "Your Name");
 }

@@ -24,10 +24,10 @@ protected:
     explicit RunningApp(Driver::Options options = {})
     {
         if (options.language.empty()) options.language = "en";
+        options.consented = true;
         setenv("DAVADADE_API_ROOT", server.url("").c_str(), 1);
         NetworkManagerCC::getInstance()->setServerAddress(server.url(""));
         driver = std::make_unique<Driver>(std::make_unique<DavaDadeApplication>(), options);
-        store->setBool("privacy_policy_check_for_china_202310", false);
         driver->see("#go");
         driver->wait(3);
     }

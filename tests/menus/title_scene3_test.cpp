@@ -76,6 +76,7 @@ TEST_F(HomeTest, NobodyPlaysInPlaceOfARemoteStudent)
 TEST_F(HomeTest, WarnsOnlyOfProgressThatIsWaiting)
 {
     signIn();
+    users->removeAllUsers(); // who would have something to send
     goHome();
     EXPECT_FALSE(sees("#saveFailed"));
 

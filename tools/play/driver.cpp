@@ -70,6 +70,7 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     }
     Files::getInstance()->setWritablePath(options_.home);
     KeyValueStore::getInstance()->reload();
+    if (options.consented) KeyValueStore::getInstance()->setBool("privacy_policy_check_for_china_202310", false);
     UserManagerCC::getInstance()->restore();
     HistoryManager::getInstance()->restore();
 

@@ -158,7 +158,9 @@ static bool play(Script& script, const Settings& settings)
     StandInServer server(settings.store);
     server.serve();
     if (!settings.offline) server.offer();
-    Driver driver(createApplication(settings.sampler), settings.driver);
+    Driver::Options options = settings.driver;
+    options.consented |= !settings.game.empty() || !settings.scene.empty();
+    Driver driver(createApplication(settings.sampler), options);
     if (!settings.game.empty()) driver.startGame(settings.game, settings.level);
     if (!settings.scene.empty()) driver.openScene(settings.scene);
 

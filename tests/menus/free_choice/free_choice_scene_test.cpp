@@ -18,10 +18,8 @@ TEST_F(FreeChoiceTest, AWinBringsItsMarkTheNextLevelAndStars)
     driver->wait(8);
     EXPECT_EQ(tapForScene("#done"), "FreeChoiceScene");
     EXPECT_TRUE(sees("#mark2"));
-    tapForScene("#start");
-    EXPECT_EQ(users->getFreechoiceLastLevel("Counting"), 3);
-    app->handleGameQuit();
-    driver->wait(2);
+    Node* next = driver->see("#level3");
+    EXPECT_EQ(next->getParent()->getChildByName("currentLevel")->getPosition(), next->getPosition());
 
     driver->pressBack();
     driver->wait(2);

@@ -84,11 +84,9 @@ TEST_F(HomeBannersTest, TheEnglishAppsPopupCoversHomeUntilItIsClosed)
     driver->tap("#englishAppBanner");
     EXPECT_FALSE(sees("#close"));
     driver->wait(2.5f);
-    driver->shot("english");
     EXPECT_THAT(follow("#download"), testing::EndsWith("/cn/download"));
     driver->tap(Vec2(100, 1440)); // the parents' button
     driver->tap("#close");
     EXPECT_FALSE(sees("#download"));
     EXPECT_EQ(getScene(), "TitleScene3");
-    driver->shot("banner");
 }
