@@ -49,8 +49,9 @@ bool ModeSelectionScene3::init()
     }
     Rect daily = addTile(createDailyTile(), "daily", {0, y});
     float x = addTile(createFreeChoiceTile(), "freeChoice", {daily.maxX() + kGapX, y}).maxX() + kGapX;
-    Rect monsters = addTile(createPaintedTile("mode_monster", (isNarrow ? kNarrow : kWide).monster, modes::openCollection),
-                            "monsters", {x, y});
+    Rect monsters =
+        addTile(createPaintedTile("mode_monster", (isNarrow ? kNarrow : kWide).monster, modes::openCollection),
+                "monsters", {x, y});
     x = addTile(createBrainPowerTile(), "brainPower", {x, monsters.maxY() + kGapY}).maxX() + kGapX;
     if (!isNarrow) {
         Rect mission = addTile(createMissionTile(), "mission", {x, 0});
@@ -131,6 +132,7 @@ MenuTile* ModeSelectionScene3::createMissionTile()
     bool withChallenges = AppController::getInstance()->isMainLanguage();
     auto* tile =
         createPaintedTile("mode_mission", {}, withChallenges ? modes::openMissionsAndChallenges : modes::openMissions);
-    addTitle(tile, withChallenges ? "MISSION_CHALLENGE" : "MISSION", getMiddle(tile).y + (isNarrow ? 4 : 59), kBlueTitle);
+    addTitle(tile, withChallenges ? "MISSION_CHALLENGE" : "MISSION", getMiddle(tile).y + (isNarrow ? 4 : 59),
+             kBlueTitle);
     return tile;
 }

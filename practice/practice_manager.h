@@ -19,10 +19,13 @@ public:
 
     // --- The day's unit
     void loadChallengeInfo();
-    void setInitialState(); // from which of its games are cleared
+    void setInitialState();                                            // from which of its games are cleared
     const PracticeUnit* getCurrentUnit() const { return currentUnit; } // null: the course has none
     int getGameCount() const { return int(gameFlag.size()); }
-    bool isGameCleared(int index) const { return index >= 0 && index < getGameCount() && gameFlag[size_t(index)] == '1'; }
+    bool isGameCleared(int index) const
+    {
+        return index >= 0 && index < getGameCount() && gameFlag[size_t(index)] == '1';
+    }
     void startGame(int index);
     int getGameIdx() const { return gameIdx; } // started last
 

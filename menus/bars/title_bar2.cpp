@@ -64,8 +64,10 @@ void TitleBar2::drawWithState(State state, std::function<void()> back)
     case DailyUnitMap:
         drawStatusSlot();
         if (state == DailyLevelMap) drawTitle(getAppText("DAILY ADVENTURE"), 70, palette::ink);
-        drawMonsterButton(
-            [state] { openCollection(DailyV2Manager::getInstance()->shownLevel, state == DailyLevelMap ? Book::LevelMap : Book::UnitMap); });
+        drawMonsterButton([state] {
+            openCollection(DailyV2Manager::getInstance()->shownLevel,
+                           state == DailyLevelMap ? Book::LevelMap : Book::UnitMap);
+        });
         break;
     case MainMenu:
         setHeight(162, 81);
@@ -148,10 +150,10 @@ void TitleBar2::drawBarBackground()
 void TitleBar2::drawBackButton()
 {
     auto* button = bar::createBackButton([this] {
-                                           GameSoundManager::shared()->playMenuBackEffect();
-                                           VeskUtil::setTouchEnabledAll(getParent(), true);
-                                           if (auto back = back_) back();
-                                       });
+        GameSoundManager::shared()->playMenuBackEffect();
+        VeskUtil::setTouchEnabledAll(getParent(), true);
+        if (auto back = back_) back();
+    });
     place(this, button, {0, barCenterY}, anchor::left);
 }
 
@@ -241,8 +243,9 @@ VeskPushButton* TitleBar2::drawMonsterButton(std::function<void()> pressed)
 void TitleBar2::drawRewardButton()
 {
     constexpr float kGap = 64;
-    rightButton = createPictureButton("Menu/thinking/topbar_reward_active.png",
-                                      "Menu/thinking/topbar_reward_pressed.png", [] { openCollection(Book::kTrophyTab, Book::BrainPower); });
+    rightButton =
+        createPictureButton("Menu/thinking/topbar_reward_active.png", "Menu/thinking/topbar_reward_pressed.png",
+                            [] { openCollection(Book::kTrophyTab, Book::BrainPower); });
     rightButton->setName("collection");
     place(this, rightButton, {getContentSize().width - kGap, barCenterY}, anchor::right);
     extensionLabel = addExtensionLabel(rightButton, {90, getMiddle(rightButton).y + 3}, Color::white, bar::kGold);

@@ -74,7 +74,8 @@ void TitleBar2::drawThinkingCounter(int value)
 {
     clearCounter();
     if (value == 0) value = ThinkingManager::getInstance()->getNumThinkingStars();
-    auto* label = place(counter, createLineLabel(std::to_string(value), 56, Color::white), {counterX, 0}, anchor::right);
+    auto* label =
+        place(counter, createLineLabel(std::to_string(value), 56, Color::white), {counterX, 0}, anchor::right);
     starIcon = place(counter, Sprite::create("Menu/thinking/topbar_thinkstar.png"),
                      {label->getBoundingBox().minX() - 16, 0}, anchor::right);
     gaugeX = starIcon->getBoundingBox().minX() - 64;
@@ -87,8 +88,8 @@ void TitleBar2::drawThinkingGauge()
     gaugeBackground =
         place(this, Sprite::create("Menu/thinking/topbar_gauge_bg.png"), {gaugeX, barCenterY}, anchor::right);
     gaugeBackground->setName("gauge");
-    int steps =
-        ThinkingManager::getInstance()->getNumThinkingGauge() % ThinkingManager::kGaugeFull / ThinkingManager::kGaugeStep;
+    int steps = ThinkingManager::getInstance()->getNumThinkingGauge() % ThinkingManager::kGaugeFull /
+                ThinkingManager::kGaugeStep;
     float x = 64;
     for (int i = 1; i <= steps; ++i) {
         auto* step = Sprite::create(formatText("Menu/thinking/topbar_gauge_step_%d.png", i));

@@ -55,11 +55,13 @@ void FreeChoiceGameIcon::setTitleAndImage(const std::string& title, const std::s
 void FreeChoiceGameIcon::addRibbon(const std::string& textKey)
 {
     place(titleBar, createPart("newicon_ribbon_leftside"), {-18, 0}, anchor::middle, -1);
-    place(titleBar, createPart("newicon_ribbon_right_backside"), {titleBar->getContentSize().width, 0}, anchor::middle, -1);
+    place(titleBar, createPart("newicon_ribbon_right_backside"), {titleBar->getContentSize().width, 0}, anchor::middle,
+          -1);
     auto* front = place(frame, createPart("newicon_ribbon_right_front"), Vec2(frame->getContentSize()) - Vec2(77, 44));
     auto [width, height] = front->getContentSize();
-    auto* label = VeskLabel::createLabelToFitWidth(getAppText(textKey), 40, {width - 32, height},
-                                                   VeskFontManager::getInstance()->getVeskRoundFontName(), Color::white);
+    auto* label =
+        VeskLabel::createLabelToFitWidth(getAppText(textKey), 40, {width - 32, height},
+                                         VeskFontManager::getInstance()->getVeskRoundFontName(), Color::white);
     place(front, label, getMiddle(front));
 }
 
@@ -68,7 +70,8 @@ void FreeChoiceGameIcon::jumpAway()
     Vec2 up(0, kJumpInHeights * getContentSize().height);
     body->runAction(ease::cubicOut(act::moveBy(0.2f, {0, -kCrouch})));
     body->runAction(after(0.15f, ease::out(act::moveBy(0.1f, {0, kCrouch}), 5)));
-    for (Node* part : {body, static_cast<Node*>(legs)}) part->runAction(after(0.2f, ease::cubicIn(act::moveBy(0.2f, up))));
+    for (Node* part : {body, static_cast<Node*>(legs)})
+        part->runAction(after(0.2f, ease::cubicIn(act::moveBy(0.2f, up))));
     shadow->runAction(act::sequence({ease::cubicOut(act::scaleTo(0.2f, 1.1f)), act::scaleTo(0.2f, 0.05f)}));
 }
 

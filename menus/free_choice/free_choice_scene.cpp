@@ -21,10 +21,14 @@
 #include "ui/text/vesk_label.h"
 
 // In the order of GameChoiceGroupEnum; the last is for developers.
-static const char* const kGroupTitles[] = {"Counting and Cardinality", "Basic Operation",
-                                           "Advanced Operation",       "Mathematical Reasoning",
-                                           "Telling Time",             "Geometry",
-                                           "Measurement and Data",     "Concept Learning and Practice",
+static const char* const kGroupTitles[] = {"Counting and Cardinality",
+                                           "Basic Operation",
+                                           "Advanced Operation",
+                                           "Mathematical Reasoning",
+                                           "Telling Time",
+                                           "Geometry",
+                                           "Measurement and Data",
+                                           "Concept Learning and Practice",
                                            "Under Construction"};
 static constexpr Size kCell{500, 550};
 static constexpr float kMargin = 30, kTitleRoom = 280, kLastRowLess = 50, kGap = 10, kFoot = 150;
@@ -97,15 +101,18 @@ void FreeChoiceScene::addList(float top)
 float FreeChoiceScene::addGroup(const std::string& title, const std::vector<VeskGameInfoCC*>& games, float top)
 {
     float width = getContentSize().width;
-    place(scrollView, createText(title, 96, {width - 2 * kMargin, 120}, {255, 249, 184}), {kMargin, top}, anchor::topLeft);
+    place(scrollView, createText(title, 96, {width - 2 * kMargin, 120}, {255, 249, 184}), {kMargin, top},
+          anchor::topLeft);
 
     auto getCell = [&](int index) {
         float left = (width - float(columns) * kCell.width) / 2;
-        return Vec2(left + float(index % columns) * kCell.width, top - kTitleRoom - float(index / columns) * kCell.height);
+        return Vec2(left + float(index % columns) * kCell.width,
+                    top - kTitleRoom - float(index / columns) * kCell.height);
     };
     int count = 0;
     for (VeskGameInfoCC* game : games) {
-        auto* icon = place(scrollView, FreeChoiceGameIcon::create(game), getCell(count++) + Vec2(0, 78), anchor::topLeft);
+        auto* icon =
+            place(scrollView, FreeChoiceGameIcon::create(game), getCell(count++) + Vec2(0, 78), anchor::topLeft);
         icon->setClickListener([this, icon](Widget*) { iconPressed(icon); });
     }
     if (count % columns != 0) {

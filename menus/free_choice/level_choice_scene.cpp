@@ -20,7 +20,8 @@
 #include "ui/text/vesk_label.h"
 #include "users/user_manager_cc.h"
 
-static constexpr Color kBandColors[] = {{86, 240, 230}, {174, 255, 82}, {255, 204, 36}, {255, 121, 82}, {192, 142, 255}};
+static constexpr Color kBandColors[] = {
+    {86, 240, 230}, {174, 255, 82}, {255, 204, 36}, {255, 121, 82}, {192, 142, 255}};
 static constexpr int kBands = int(std::size(kBandColors)), kInARow = 10;
 static constexpr Vec2 kLevelStep{134, 118};
 static constexpr float kLevelSide = 84, kBounce = 60;
@@ -105,7 +106,8 @@ void LevelChoiceScene::addDescription()
           VeskLabel::createLabelToFitWidth(gameInfo->title, 100, {kTextWidth, 140},
                                            VeskFontManager::getInstance()->getVeskExtraBoldFontName(), {255, 249, 184}),
           start, anchor::left);
-    place(panel, VeskLabel::createLabelMultiline(gameInfo->description, 36, {kTextWidth, 600}, getFont(), {0, 0, 0, 128}),
+    place(panel,
+          VeskLabel::createLabelMultiline(gameInfo->description, 36, {kTextWidth, 600}, getFont(), {0, 0, 0, 128}),
           start - Vec2(0, 70), anchor::topLeft);
     if (AppController::getInstance()->showDebug() && gameInfo->gameName == "DezoRurozir")
         addTestingSwitch(start - Vec2(0, 270));
@@ -176,7 +178,8 @@ bool LevelChoiceScene::addClearMarks()
     bool added = false;
     for (size_t i = 0; i < levels.size(); ++i) {
         Level& level = levels[i];
-        if (level.marked || !UserManagerCC::getInstance()->isFreechoiceCleared(gameInfo->gameName, int(i) + 1)) continue;
+        if (level.marked || !UserManagerCC::getInstance()->isFreechoiceCleared(gameInfo->gameName, int(i) + 1))
+            continue;
         auto* mark = createPart("level_select_success_mark");
         mark->setName("mark" + std::to_string(i + 1));
         place(level.button, mark, {kLevelSide / 2, kLevelSide - 4}, anchor::middle, 10);
@@ -261,8 +264,7 @@ void LevelChoiceScene::backKeyPressed()
     isChoosing = false;
     leaveParentModal();
     GameSoundManager::shared()->playEffectSound("UI_GameCancel.mp3");
-    panel->runAction(act::sequence({act::moveBy(0.05f, {0, -kBounce}), act::moveBy(0.05f, {0, kBounce}),
-                                    act::call([this] { carryLegs(true); }),
-                                    act::moveTo(0.08f, {getMiddle(this).x, getContentSize().height}),
-                                    act::call(closedCallback)}));
+    panel->runAction(act::sequence(
+        {act::moveBy(0.05f, {0, -kBounce}), act::moveBy(0.05f, {0, kBounce}), act::call([this] { carryLegs(true); }),
+         act::moveTo(0.08f, {getMiddle(this).x, getContentSize().height}), act::call(closedCallback)}));
 }

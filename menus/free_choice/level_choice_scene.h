@@ -49,6 +49,6 @@ private:
     Sprite* panel = nullptr;
     Node *effects = nullptr, *legs = nullptr;
     std::vector<Level> levels;
-    int currentLevel = 0;   // from 1
+    int currentLevel = 0;    // from 1
     bool isChoosing = false; // it stands, and no game is starting
 };

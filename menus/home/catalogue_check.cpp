@@ -43,5 +43,6 @@ void checkGame()
     const auto* files = Files::getInstance();
     auto missing = findMissingLevels(files->getString("data/game_info.tsv"), files->getString("data/_daily.csv"),
                                      files->getString("data/_mission.csv"));
-    if (!missing.empty()) NativeAlert::show("Game Not Found!", VeskUtil::getJoinString(missing, "\n"), getAppText("OK"));
+    if (!missing.empty())
+        NativeAlert::show("Game Not Found!", VeskUtil::getJoinString(missing, "\n"), getAppText("OK"));
 }

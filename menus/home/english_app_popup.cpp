@@ -60,7 +60,8 @@ void EnglishAppPopup::open()
     skeleton->setAnimation(0, "popup_open", false);
     skeleton->addAnimation(0, "popup_loop", true);
 
-    for (auto [text, bone] : {std::pair{title, "text_title"}, {description, "text_sub"}, {downloadPicture, "text_download"}}) {
+    for (auto [text, bone] :
+         {std::pair{title, "text_title"}, {description, "text_sub"}, {downloadPicture, "text_download"}}) {
         text->stopAllActions();
         text->setOpacity(0);
         text->runAction(act::fadeIn(1));

@@ -57,7 +57,8 @@ static Sprite* loadPicture(const std::string& url)
     request->url = url;
     request->onResponse = [name](HttpRequest*, const HttpResponse& response) {
         auto* files = Files::getInstance();
-        if (response.succeeded && response.status == 200) files->writeString(response.body, files->getWritablePath() + name);
+        if (response.succeeded && response.status == 200)
+            files->writeString(response.body, files->getWritablePath() + name);
     };
     HttpClient::getInstance()->setConnectTimeout(5);
     HttpClient::getInstance()->sendImmediately(request);
@@ -165,7 +166,7 @@ void HomeBanners::show(bool atLaunch)
         leftCampaignBanner->runAction(
             act::sequence({act::delay(atLaunch ? 1.7f : 0.1f), act::moveTo(kSeconds, kLeftPlace)}));
 
-    Sprite* right = launcherBanner202305 ? launcherBanner202305
+    Sprite* right = launcherBanner202305   ? launcherBanner202305
                     : launcherBanner202302 ? launcherBanner202302
                                            : rightCampaignBanner;
     if (Skeleton* banner = kakaoConnectBanner) {
@@ -174,8 +175,8 @@ void HomeBanners::show(bool atLaunch)
                                              banner->addAnimation(0, "idle", true);
                                          })}));
     } else if (right) {
-        right->runAction(
-            act::sequence({act::delay(kRightDelay), act::moveTo(kSeconds, Vec2(home->getContentSize()) - kRightMargin)}));
+        right->runAction(act::sequence(
+            {act::delay(kRightDelay), act::moveTo(kSeconds, Vec2(home->getContentSize()) - kRightMargin)}));
     } else if (englishAppBanner) {
         englishAppBanner->show();
     }

@@ -35,7 +35,8 @@ void TitleScene3::queuePopups(bool downloaded)
     if (!isSignedIn) {
         if (TimeManagerCC::checkTimer("signUpRecommandationInTitleScene", kWeek))
             popupCodes.insert(POPUP::signUpRecommendation);
-    } else if (!store->getBool("no_more_kakao_connect_popup") && AccountManagerCC::getInstance()->haveToConnectKakao()) {
+    } else if (!store->getBool("no_more_kakao_connect_popup") &&
+               AccountManagerCC::getInstance()->haveToConnectKakao()) {
         popupCodes.insert(POPUP::connectKakao);
     }
 }

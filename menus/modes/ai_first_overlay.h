@@ -16,7 +16,10 @@ class AIFirstOverlay : public Node
 {
 public:
     // `layout`: how the menu's animations end, as "43cd".
-    static AIFirstOverlay* create(MenuTile* tile, const std::string& layout) { return make<AIFirstOverlay>(tile, layout); }
+    static AIFirstOverlay* create(MenuTile* tile, const std::string& layout)
+    {
+        return make<AIFirstOverlay>(tile, layout);
+    }
     using Node::init;
     bool init(MenuTile* tile, const std::string& layout);
 

@@ -65,9 +65,10 @@ bool ModeSelectionScene2::init()
 
 float ModeSelectionScene2::addBottomRow()
 {
-    auto* tile = showChallengeTile
-                     ? withTitle(createTile("ai-pad-short", modes::openAIPractice), "AI PRACTICE2", kRowTitleY, 476)
-                     : withTitle(createTile("ai-pad-wide", modes::openAIPractice), "AI DAILY PRACTICE", kRowTitleY, 780);
+    auto* tile =
+        showChallengeTile
+            ? withTitle(createTile("ai-pad-short", modes::openAIPractice), "AI PRACTICE2", kRowTitleY, 476)
+            : withTitle(createTile("ai-pad-wide", modes::openAIPractice), "AI DAILY PRACTICE", kRowTitleY, 780);
     Rect practice = addTile(tile, "aiPractice", {0, 0});
     if (showChallengeTile)
         addTile(createChallengeTile("challenge-pad-short", kRowTitleY, {144, 34}), "challenge",

@@ -22,7 +22,8 @@ bool TileMenu::init()
 
     addChild(ColorLayer::create({249, 189, 23}));
     auto* ground = Sprite::create("Menu/modeselection/original-image-mode-select-abcd-elements.png");
-    place(this, ground, {width / 2, 0}, anchor::bottom)->setScale(std::max(1.f, width / ground->getContentSize().width));
+    place(this, ground, {width / 2, 0}, anchor::bottom)
+        ->setScale(std::max(1.f, width / ground->getContentSize().width));
 
     auto* bar = TitleBar2::create();
     bar->drawWithState(TitleBar2::MainMenu, [this] { backKeyPressed(); });

@@ -30,7 +30,8 @@ static constexpr float kColumnWidth = 698, kCategoryStep = 213;
 
 static Label* createText(const std::string& text, float size, Size box)
 {
-    return VeskLabel::createLabelMultiline(text, size, box, VeskFontManager::getInstance()->getVeskRegularFontName(), kText);
+    return VeskLabel::createLabelMultiline(text, size, box, VeskFontManager::getInstance()->getVeskRegularFontName(),
+                                           kText);
 }
 
 Scene* PracticeChoiceScene::createScene()
@@ -152,7 +153,8 @@ void PracticeChoiceScene::listUnits(const std::vector<PracticeUnit>& units)
     }
     list->setInnerContainerSize({size.width, height});
     float top = list->getInnerContainerSize().height - kMargin;
-    for (Button* row : rows) top = place(list, row, {18 * unitPanelScale, top}, anchor::topLeft)->getBoundingBox().minY() - kGap;
+    for (Button* row : rows)
+        top = place(list, row, {18 * unitPanelScale, top}, anchor::topLeft)->getBoundingBox().minY() - kGap;
 }
 
 Button* PracticeChoiceScene::createRow(const PracticeUnit& unit, int number, float width)

@@ -80,5 +80,6 @@ void TalkingDoctor::playDoctorSfx(DoctorSfxEnum sound)
 {
     constexpr const char* kNames[] = {"Normal", "Whisper", "Idle"};
     GameSoundManager::shared()->stopEffectSound(soundId);
-    soundId = GameSoundManager::shared()->playEffectSound(formatText("Practice/Sounds/Doctor_%s.mp3", kNames[int(sound)]));
+    soundId =
+        GameSoundManager::shared()->playEffectSound(formatText("Practice/Sounds/Doctor_%s.mp3", kNames[int(sound)]));
 }

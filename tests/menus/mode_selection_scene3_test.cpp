@@ -24,8 +24,11 @@ protected:
 TEST_F(MainMenuTest, EachTileSetsItsMode)
 {
     using enum GameModeEnum;
-    for (auto [tile, mode] : {std::pair{"#daily", daily}, {"#freeChoice", freeChoice}, {"#monsters", monsterCollection},
-                              {"#brainPower", brainPower}, {"#aiPractice", aiPractice}}) {
+    for (auto [tile, mode] : {std::pair{"#daily", daily},
+                              {"#freeChoice", freeChoice},
+                              {"#monsters", monsterCollection},
+                              {"#brainPower", brainPower},
+                              {"#aiPractice", aiPractice}}) {
         openAt(3);
         EXPECT_EQ(tapForMode(tile), mode) << tile;
         driver->wait(1);

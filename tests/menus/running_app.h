@@ -51,7 +51,10 @@ protected:
     }
 
     UserRawInfoCC& child() { return users->getCurrentUserInfo()->user; }
-    void signIn(const std::string& type = "normal") { account->signIn("mum@example.org", "account", "group", type, false); }
+    void signIn(const std::string& type = "normal")
+    {
+        account->signIn("mum@example.org", "account", "group", type, false);
+    }
     void goHome()
     {
         app->handleBackToTitle();

@@ -77,6 +77,7 @@ TEST_F(HomeTest, WarnsOnlyOfProgressThatIsWaiting)
 {
     signIn();
     users->removeAllUsers(); // who would have something to send
+    NetworkManagerCC::getInstance()->setSyncStatus(SyncStatus::none);
     goHome();
     EXPECT_FALSE(sees("#saveFailed"));
 

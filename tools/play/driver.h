@@ -25,7 +25,7 @@ public:
         std::string language; // the app's, as its code; "": as stored, Chinese at first
         std::string date = "2026-03-02 09:00";
         bool debug = false;
-        bool consented = false; // the privacy policy has been agreed to
+        bool consented = false;                  // the privacy policy has been agreed to
         bool keypad = false, leftHanded = false; // the child's options in games
         std::string shots = ".";
     };

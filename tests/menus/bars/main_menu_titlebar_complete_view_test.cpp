@@ -11,7 +11,8 @@ using CompleteViewBarTest = RunningApp;
 // How many of the counter's digits show that one in the look of trophies.
 static int countTrophyDigits(const MainMenuTitlebar* bar, int digit)
 {
-    Texture* picture = Sprite::create("StarNumbers/main_image_keycount_" + std::to_string(digit) + ".png")->getTexture();
+    Texture* picture =
+        Sprite::create("StarNumbers/main_image_keycount_" + std::to_string(digit) + ".png")->getTexture();
     return int(std::ranges::count_if(bar->getStarCount()->getChildren(), [&](auto& node) {
         return node->isVisible() && static_cast<Sprite*>(node.get())->getTexture() == picture;
     }));

@@ -18,7 +18,10 @@ protected:
         driver->wait(0.1f);
         return bar;
     }
-    std::string read(const std::string& counter) { return static_cast<DigitRow*>(driver->see(counter, 0))->getString(); }
+    std::string read(const std::string& counter)
+    {
+        return static_cast<DigitRow*>(driver->see(counter, 0))->getString();
+    }
 
     int backs = 0;
 };

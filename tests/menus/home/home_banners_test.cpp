@@ -61,7 +61,8 @@ TEST_F(HomeBannersTest, BadReferencesLoadAndShowNothing)
 {
     reply("usermanager", "no children");
     std::string children = files->getString(getUserManagerCCPath());
-    for (std::string reference : {server.url("usermanager") + "^https://a.example", server.url("a.png"), std::string()}) {
+    for (std::string reference :
+         {server.url("usermanager") + "^https://a.example", server.url("a.png"), std::string()}) {
         announce({{"promotion_downloaded", reference}, {"title_left", reference}});
         EXPECT_FALSE(sees("#leftBanner") || sees("#rightBanner")) << reference;
     }
