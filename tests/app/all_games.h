@@ -5,6 +5,7 @@
 #include "app/game_table.h"
 #include "app/problem_bank.h"
 #include "app/vesk_game_scene.h"
+#include "daily/daily_collection.h"
 #include "foundation/language_manager.h"
 #include "gamekit/halvo_game_info_manager.h"
 #include "gamekit/halvo_game_scene.h"
@@ -25,11 +26,11 @@ struct StandInBank : ProblemBank {
     const int currency;
 };
 
-// A device whose catalogue a test can fill. The games are forgotten at its end.
-class GameCatalogue : public Device
+// Fills the catalogue. The games are forgotten at its end.
+class StandInGames
 {
 protected:
-    ~GameCatalogue() override
+    ~StandInGames()
     {
         getAppGames() = appGamesBefore_;
         HalvoGameCommon::getKitGameMakers() = kitGamesBefore_;
@@ -37,21 +38,6 @@ protected:
         games->reset();
     }
 
-    // The lists that the catalogue reads: all kit games, and the levels of some.
-    void packGames(const std::string& levels = "")
-    {
-        std::string list;
-        auto addAll = [&list](const auto& groups) {
-            for (const auto& group : groups)
-                for (const auto& game : group.games)
-                    if (game.kitGame)
-                        list += std::string(game.kitGame) + "\tDavaDade\t\t" + game.kitGame + "\t\t\t\t\t\n";
-        };
-        addAll(getChoiceGames());
-        addAll(getThinkingGames());
-        pack("data/halvogamelist.tsv", list);
-        pack("data/game_info.tsv", levels);
-    }
     void open(int language)
     {
         LanguageManager::getInstance()->changeLanguage(language);
@@ -93,4 +79,35 @@ protected:
 private:
     const std::map<std::string, AppGameFactories> appGamesBefore_ = getAppGames();
     const std::vector<HalvoGameCommon::KitGameMaker> kitGamesBefore_ = HalvoGameCommon::getKitGameMakers();
+};
+
+// A device whose catalogue a test can fill.
+class GameCatalogue : public Device, protected StandInGames
+{
+protected:
+    // The lists that the catalogue reads: all kit games, and the levels of some.
+    void packGames(const std::string& levels = "")
+    {
+        std::string list;
+        auto addAll = [&list](const auto& groups) {
+            for (const auto& group : groups)
+                for (const auto& game : group.games)
+                    if (game.kitGame)
+                        list += std::string(game.kitGame) + "\tDavaDade\t\t" + game.kitGame + "\t\t\t\t\t\n";
+        };
+        addAll(getChoiceGames());
+        addAll(getThinkingGames());
+        pack("data/halvogamelist.tsv", list);
+        pack("data/game_info.tsv", levels);
+    }
+};
+
+// While it lives, every game of the packaged tables can be played.
+struct AllGames : StandInGames {
+    AllGames()
+    {
+        addAllGames();
+        games->reset();
+        DailyCollection::collection()->reload();
+    }
 };

@@ -1,0 +1,153 @@
+// A child's files: what they keep, and what is left of them after a kill or damage.
+
+#include <fcntl.h>
+
+#include "daily/daily_v2_manager.h"
+#include "tests/users/children.h"
+#include "users/records/record_codec.h"
+
+namespace fs = std::filesystem;
+using testing::ElementsAre;
+
+// A file's new content takes the place of the old by this call.
+static std::function<void()> beforeWrite;
+
+extern "C" int rename(const char* from, const char* to) noexcept
+{
+    if (beforeWrite) beforeWrite();
+    return renameat(AT_FDCWD, from, AT_FDCWD, to);
+}
+
+// Gives every plain value of a record's file another one.
+static void vary(Value& value, int& number)
+{
+    using enum Value::Kind;
+    if (value.getKind() == integer) value = Value(++number);
+    if (value.getKind() == floating) value = Value(float(++number));
+    if (value.getKind() == boolean) value = Value(!value.asBool());
+    if (value.getKind() == string) value = Value(std::to_string(++number));
+    if (value.getKind() == vector)
+        for (Value& item : value.asVector()) vary(item, number);
+    if (value.getKind() == map)
+        for (auto& [key, member] : value.asMap())
+            if (key != "monsterId" && key != "challengeId") vary(member, number);
+}
+
+TEST_F(Children, EveryValueOfAFileComesBack)
+{
+    play("Counting", 1, 1);
+    meet("A.M.1");
+    children->missionProgressed("2");
+    children->challengeCompleted("x", 1, 1, 1);
+    children->addUnitFinishNum("u");
+    children->addDailyStepHistory(1, 2, 3);
+    children->addDailyUnitHistory("u", true, "then");
+    UserRawInfoCC& user = child()->user;
+    user.thinkingInfo.thinkingStatus["Sudoku"], user.thinkingInfo.badgeStatus["t"];
+    user.practiceAIInfo.timeLimitDiv.recordStatus["TL1"], user.practiceAIInfo.badgeStatus["b"];
+
+    Value stored(encodeUserInfo(user));
+    int number = 0;
+    vary(stored, number);
+    UserRawInfoCC read;
+    decodeUserInfo(read, stored, false);
+    EXPECT_TRUE(encodeUserInfo(read) == stored.asMap());
+}
+
+TEST_F(Children, WhatAFileLacksTakesItsDefault)
+{
+    UserRawInfoCC user = child()->user;
+    user.userOptions.clear();
+    user.numStars = 3;
+    decodeUserInfo(user, Value(ValueMap{{"numStarsOthers", Value(4)}, {"birthYear", Value("2019")}}), false);
+    EXPECT_EQ(user.totalStars(), 0);
+    EXPECT_EQ(user.birthYear, 2019);
+    EXPECT_EQ(user.name, "");
+    EXPECT_EQ(user.practiceInfo.challengeUnitIndex, 1);
+    EXPECT_EQ(user.thinkingInfo.attendanceDate, "1970-01-01");
+    EXPECT_TRUE(user.needToUpload && user.missionInfo.needToUpload);
+    EXPECT_EQ(user.userOptions,
+              (std::map<std::string, bool>{{"isHelpOptionEnabled", true}, {"isUsingMetricOnly", false}}));
+}
+
+TEST_F(Children, KilledAtAnyWriteTheChildIsAsItWasBeforeOrAfterThatStep)
+{
+    auto describe = [this] {
+        return std::vector<int>{children->isLeftHanded(),
+                                child()->user.numStars,
+                                children->isFreechoiceCleared("Counting", 2),
+                                children->getMissionProgress("2"),
+                                children->isMonsterCaptured("A.M.1"),
+                                int(child()->plan.unitRawM.size())};
+    };
+    std::string id = addChild("Ann")->id, home = files->getWritablePath();
+    upload();
+    std::vector<int> accepted = describe();
+
+    const std::function<void()> steps[] = {
+        [&] { children->setLeftHanded(true); },    [&] { play("Counting", 2, 5); },
+        [&] { children->missionProgressed("2"); }, [&] { meet("A.M.1"); },
+        [&] { upload(), accepted = describe(); },  [&] { DailyV2Manager::getInstance()->itemCleared(); }};
+    for (auto& step : steps) {
+        std::vector<std::string> remains;
+        auto kill = [&] {
+            remains.push_back(home.substr(0, home.size() - 1) + "-" + std::to_string(remains.size()) + "/");
+            fs::copy(home, remains.back(), fs::copy_options::recursive);
+        };
+        std::vector<int> before = describe();
+        beforeWrite = kill;
+        step();
+        beforeWrite = {};
+        std::vector<int> after = describe();
+        ASSERT_FALSE(remains.empty());
+        kill();
+
+        for (const std::string& folder : remains) {
+            files->setWritablePath(folder);
+            restart();
+            EXPECT_EQ(children->currentUserId, id);
+            EXPECT_THAT(describe(), testing::AnyOf(after, folder == remains.back() ? after : before));
+            EXPECT_TRUE(describe() == accepted || child()->user.needToUpload);
+            fs::remove_all(folder);
+        }
+        files->setWritablePath(home);
+        restart();
+    }
+}
+
+TEST_F(Children, ADamagedFileCostsNoOtherChild)
+{
+    std::string first = child()->id, second = addChild("Ann")->id;
+    play("Counting", 1, 5);
+    DailyV2Manager::getInstance()->itemCleared();
+    std::string third = addChild("Ben")->id;
+    children->chooseCurrentUserId(second);
+    std::string whole = files->getString(getUserInfoPath(second));
+
+    for (const std::string& damage : {std::string(), whole.substr(0, whole.size() / 2), std::string(99, '\0'),
+                                      files->getString(getUserInfoPath(first))}) {
+        files->writeString(damage, getUserInfoPath(second));
+        restart();
+        EXPECT_THAT(children->userIds, ElementsAre(first, third));
+        EXPECT_TRUE(child());
+
+        files->writeString(whole, getUserInfoPath(second));
+        for (std::string name : {"userextinfo_" + second, "userinfoV2_" + second, std::string("history_manager")})
+            files->writeString(damage, files->getWritablePath() + name);
+        restart();
+        EXPECT_EQ(child()->user.numStars, 5);
+        EXPECT_EQ(child()->ext.userId, second);
+        EXPECT_EQ(DailyV2Manager::getInstance()->getCurrentVehicle(), -1);
+    }
+}
+
+TEST_F(Children, AFailedWriteIsToldAndTheOldFileStays)
+{
+    fs::create_directory(getUserInfoPath(child()->id) + ".tmp");
+    play("Counting", 1, 5);
+    ASSERT_FALSE(AlertView::getAlerts().empty());
+    EXPECT_EQ(AlertView::getAlerts().back().texts.message, "Saving user data failed");
+    EXPECT_EQ(child()->user.numStars, 5);
+    restart();
+    EXPECT_EQ(child()->user.numStars, 0);
+}
