@@ -23,9 +23,11 @@
 #include "engine/services/key_value_store.h"
 #include "engine/services/random.h"
 #include "engine/widgets/text_input.h"
+#include "foundation/analytics.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "host/test_host.h"
+#include "net/account_manager_cc.h"
 #include "tools/play/entries.h"
 #include "tools/play/solver.h"
 #include "users/history_manager.h"
@@ -70,7 +72,9 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     }
     Files::getInstance()->setWritablePath(options_.home);
     KeyValueStore::getInstance()->reload();
-    if (options.consented) KeyValueStore::getInstance()->setBool("privacy_policy_check_for_china_202310", false);
+    if (options.consented || options.child)
+        KeyValueStore::getInstance()->setBool("privacy_policy_check_for_china_202310", false);
+    AccountManagerCC::getInstance()->restore();
     UserManagerCC::getInstance()->restore();
     HistoryManager::getInstance()->restore();
 
@@ -81,15 +85,27 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     if (!options.language.empty()) storeLanguage(options.language);
     Host::setInstance(std::move(host));
 
+    if (options.child) Analytics::agreeDataCollecting();
     Application::configureView(options.size, true, options.dpi);
     if (!app_->applicationDidFinishLaunching()) throw Failure("the app didn't start");
     Director* director = Director::getInstance();
     director->setDrawing(false);
     solver_ = std::make_unique<Solver>(*this);
     frame();
+    try {
+        if (options.child) signInChild(options.child);
+    } catch (const Failure&) {
+        end();
+        throw;
+    }
 }
 
 Driver::~Driver()
+{
+    end();
+}
+
+void Driver::end()
 {
     fingers_.cancelAll();
     KeyValueStore::getInstance()->flush();
@@ -189,16 +205,21 @@ void Driver::openScene(const std::string& name)
     frame();
 }
 
+void Driver::applyChildOptions()
+{
+    if (auto* child = UserManagerCC::getInstance()->getCurrentUserInfo()) {
+        if (options_.keypad) child->user.userOptions["isUsingNumpad"] = true;
+        if (options_.leftHanded) child->user.userOptions["isLeftHanded"] = true;
+    }
+}
+
 void Driver::startGame(const std::string& name, int level)
 {
     std::vector<GameEntry> games = getGameEntries();
     auto entry = std::ranges::find(games, name, &GameEntry::name);
     if (entry == games.end()) throw Failure("there is no game " + name + ", but" + listNames(games));
     goHome();
-    if (auto* child = UserManagerCC::getInstance()->getCurrentUserInfo()) {
-        if (options_.keypad) child->user.userOptions["isUsingNumpad"] = true;
-        if (options_.leftHanded) child->user.userOptions["isLeftHanded"] = true;
-    }
+    applyChildOptions();
     seedRandom(options_.seed);
     entry->start(level);
     frame();

@@ -11,6 +11,7 @@
 
 class Solver;
 class TestHost;
+class UserInfoCC;
 
 // Runs the app without a window on simulated time and drives it as a finger would.
 // The same seed gives the same run.
@@ -24,6 +25,7 @@ public:
         int dpi = 264;
         std::string language; // the app's, as its code; "": as stored, Chinese at first
         std::string date = "2026-03-02 09:00";
+        int child = 0; // 1 to 8: consent is given, and a child at that daily level is signed in at the server
         bool debug = false;
         bool consented = false;                  // the privacy policy has been agreed to
         bool keypad = false, leftHanded = false; // the child's options in games
@@ -74,6 +76,14 @@ public:
     TestHost& getHost() { return *host_; }
 
 private:
+    using Answered = std::function<void(bool succeeded)>;
+    bool ask(const std::function<void(Answered)>& request); // waits for its answer
+    void signIn();
+    void bindChild(UserInfoCC* child);
+    void signInChild(int level);
+    void applyChildOptions();
+
+    void end();
     void frame();
     void waitForThreads();
     std::string listSeenTexts() const;

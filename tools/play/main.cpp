@@ -17,6 +17,7 @@
 static const char* const kUsage =
     R"(play [options] SCRIPT      runs the app headless and plays a script ("-": what is typed)
   --game NAME --level N     starts that game first (level 1)
+  --child N                 starts with consent given and a signed-in child at daily level N (1 to 8)
   --games                   lists what can be played: a name, a tab and a level a line
   --scene NAME, --scenes    opens, and lists, the screens that no road in the app leads to
   --sampler                 runs the pages that show every facility once, in place of the app
@@ -107,6 +108,8 @@ void Settings::read(const std::vector<std::string>& words)
             driver.shots = value();
         else if (word == "--game")
             game = value();
+        else if (word == "--child")
+            driver.child = readNumber(word, value());
         else if (word == "--games")
             listsGames = true;
         else if (word == "--scene")
