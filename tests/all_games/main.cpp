@@ -26,6 +26,7 @@ static Driver::Options getOptions(size_t turn)
     options.seed = unsigned(testing::GTEST_FLAG(random_seed)) + 1;
     options.keypad = turn / 2 % 2 == 0;
     options.language = "zh-Hans";
+    options.consented = true;
     options.shots = Files::getInstance()->getFullPath("data/settings.tsv");
     options.shots = options.shots.substr(0, options.shots.rfind("bundle/")) + "failed";
     if (turn % 2 == 0) return options;
