@@ -44,7 +44,9 @@ TEST_F(ProfileMigrationTest, TooFewMarksLeadBackToTheCards)
     touch("#confirm");
     tap(cy);
     for (const char* what : {"#ok", "#confirm"}) touch(what);
-    EXPECT_TRUE(find("Bo") && find("Cy") && !find("Ann"));
+    std::string popup = StageView::getTree("#UserProfileMigrationPopup");
+    for (auto [name, listed] : {std::pair{"Bo", true}, {"Cy", true}, {"Ann", false}})
+        EXPECT_EQ(popup.find('"' + std::string(name) + '"') != std::string::npos, listed) << name;
     touch("#no");
     EXPECT_TRUE(takeRequests("user/migration").empty());
 }

@@ -28,6 +28,8 @@
 #include "foundation/vesk_util.h"
 #include "host/test_host.h"
 #include "net/account_manager_cc.h"
+#include "net/classroom_manager.h"
+#include "net/school_manager_cc.h"
 #include "tools/play/entries.h"
 #include "tools/play/solver.h"
 #include "users/history_manager.h"
@@ -75,6 +77,8 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     if (options.consented || options.child)
         KeyValueStore::getInstance()->setBool("privacy_policy_check_for_china_202310", false);
     AccountManagerCC::getInstance()->restore();
+    ClassroomManager::getInstance()->restore();
+    SchoolManagerCC::getInstance()->restore();
     UserManagerCC::getInstance()->restore();
     HistoryManager::getInstance()->restore();
 
