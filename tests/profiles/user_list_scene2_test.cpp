@@ -36,20 +36,20 @@ TEST_F(ProfileChooserTest, TheLastOfAClassIsReachedByScrollingAndPlaysInItsFont)
     for (auto* create : {UserListScene2::createScene, UserListScene::createScene}) {
         users->removeAllUsers();
         for (int i = 0; i < 20; ++i) addChild("Child " + std::to_string(i), true);
-        UserInfoCC* last = addChild("{Zoe}", true);
+        UserInfoCC* last = addChild("Zoe", true);
         users->setUsingDyslexicFont(true);
         users->chooseCurrentUserId(users->userIds.front());
         VeskFontManager::getInstance()->setDyslexic(false);
         slideIn(create());
         EXPECT_FALSE(find("#parents"));
         for (int i = 0; i < 3; ++i) {
-            press({1024, 400});
-            moveTo({1024, 1200}, 20);
+            press({700, 400});
+            moveTo({700, 1200}, 20);
             lift();
             frames(1);
         }
         EXPECT_NE(users->getCurrentUserInfo(), last);
-        touch("{Zoe}");
+        touch("Zoe");
         EXPECT_EQ(users->getCurrentUserInfo(), last);
         EXPECT_TRUE(VeskFontManager::getInstance()->isDyslexicFontApplied());
         frames(1);
