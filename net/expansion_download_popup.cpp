@@ -4,7 +4,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "net/expansion_download_manager.h"
 #include "net/sync_manager_cc.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/popups/message_panel.h"
 #include "ui/text/fitted_text.h"
 #include "ui/text/vesk_label.h"
@@ -123,12 +123,12 @@ void ExpansionDownloadPopup::drawDownloading()
     panel->addText(getAppText("data_download_downloading"), getStyle(54), {kMiddle, 394});
     progressLabel = VeskLabel::createLabel("0 / 0MB", 32, {}, VeskFontManager::getInstance()->getVeskRegularFontName(),
                                            palette::blue, Align::right);
-    addAt(panel, progressLabel, anchor::right, {kBarCorner.x + kBar.width, 139});
-    addAt(panel, ColorLayer::create(palette::ink, kBar), anchor::bottomLeft, kBarCorner);
-    progressBar = addAt(panel, ColorLayer::create({249, 207, 73}, {1, kBar.height}), anchor::bottomLeft, kBarCorner);
+    place(panel, progressLabel, {kBarCorner.x + kBar.width, 139}, anchor::right);
+    place(panel, ColorLayer::create(palette::ink, kBar), kBarCorner, anchor::bottomLeft);
+    progressBar = place(panel, ColorLayer::create({249, 207, 73}, {1, kBar.height}), kBarCorner, anchor::bottomLeft);
     progressBar->setName("progress");
-    addAt(panel, Sprite::create(frame), anchor::bottomLeft, kBarCorner);
-    addAt(panel, Sprite::create(frame), anchor::bottomRight, kBarCorner + Vec2(kBar.width, 0))->setFlippedX(true);
+    place(panel, Sprite::create(frame), kBarCorner, anchor::bottomLeft);
+    place(panel, Sprite::create(frame), kBarCorner + Vec2(kBar.width, 0), anchor::bottomRight)->setFlippedX(true);
 
     Ref<ExpansionDownloadPopup> popup(this);
     downloads()->sync([popup] { popup->showProgress(); },
@@ -152,11 +152,11 @@ void ExpansionDownloadPopup::drawInformation()
 {
     constexpr float kLeft = 104, kCloseY = 124.5f;
     showPanel(kWide);
-    addAt(panel, Sprite::create("menu_ui/image-info-icon.png"), anchor::middle, {127, 564});
-    addAt(panel, createFittedText(getAppText("data_download_title"), getStyle(80)), anchor::left, {kLeft, 474});
+    place(panel, Sprite::create("menu_ui/image-info-icon.png"), {127, 564});
+    place(panel, createFittedText(getAppText("data_download_title"), getStyle(80)), {kLeft, 474}, anchor::left);
     std::string tips = getAppText("data_download_tip_01") + "\n" + getAppText("data_download_tip_02");
-    addAt(panel, createFittedText(tips, getStyle(44, 1139, 0)), anchor::left, {kLeft, 339});
-    addAt(panel, ColorLayer::create(palette::blue, {1164, 2}), anchor::bottomLeft, {100, 197});
+    place(panel, createFittedText(tips, getStyle(44, 1139, 0)), {kLeft, 339}, anchor::left);
+    place(panel, ColorLayer::create(palette::blue, {1164, 2}), {100, 197}, anchor::bottomLeft);
     addCloseLink(panel, "[parents]close", {kLeft, kCloseY});
 }
 

@@ -5,7 +5,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/palette.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/popups/fyi_view.h"
 #include "ui/text/vesk_label.h"
 #include "ui/vesk_layer.h"
@@ -40,9 +40,9 @@ static float addExplanation(Node* list, float bottom, const std::string& picture
                                                  fonts->getVeskRegularFontName(), palette::blue);
 
     float top = bottom + 50 + std::max(imageHeight, kTitleHeight + text->getContentSize().height + 2 * kGap);
-    addAt(list, image, anchor::topLeft, {0, top});
-    addAt(list, heading, anchor::topLeft, {x, top - kGap});
-    addAt(list, text, anchor::topLeft, {x, top - kTitleHeight - 2 * kGap});
+    place(list, image, {0, top}, anchor::topLeft);
+    place(list, heading, {x, top - kGap}, anchor::topLeft);
+    place(list, text, {x, top - kTitleHeight - 2 * kGap}, anchor::topLeft);
     return top - kGap;
 }
 

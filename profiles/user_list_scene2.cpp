@@ -8,7 +8,7 @@
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/text/vesk_label.h"
 #include "users/user_manager_cc.h"
 
@@ -88,8 +88,8 @@ void UserListScene2::addHeader()
     auto* title =
         VeskLabel::createLabelToFitWidth(getAppText("[user]choose_user_title"), m.titleSize, {width_, 0},
                                          VeskFontManager::getInstance()->getVeskRegularFontName(), Color::white);
-    addAt(this, title, anchor::left, {margin_, (getContentSize().height + m.headerY) / 2});
-    addAt(this, ColorLayer::create(kRule, {getContentSize().width, 4}), anchor::left, {0, m.headerY});
+    place(this, title, {margin_, (getContentSize().height + m.headerY) / 2}, anchor::left);
+    place(this, ColorLayer::create(kRule, {getContentSize().width, 4}), {0, m.headerY}, anchor::left);
 }
 
 void UserListScene2::addGrid()
@@ -102,7 +102,7 @@ void UserListScene2::addGrid()
     for (const UserInfoCC* child : children) items.push_back(createItem(child, pitch - m.columnGap));
     auto* grid =
         ChooserGrid::create({width_ + margin_, m.gridHeight}, {columns, {0, m.firstRow}, {pitch, m.rowPitch}}, items);
-    addAt(this, grid, anchor::bottomLeft, {margin_, m.barHeight});
+    place(this, grid, {margin_, m.barHeight}, anchor::bottomLeft);
 }
 
 Node* UserListScene2::createItem(const UserInfoCC* child, float width) const
@@ -112,20 +112,20 @@ Node* UserListScene2::createItem(const UserInfoCC* child, float width) const
     auto* item = Node::create();
     auto* button = ChooserGrid::createButton(child->getScreenName(), width, phone_, current,
                                              [id = child->id] { playAsChild(id); });
-    addAt(item, button, anchor::topLeft, {0, 0});
+    place(item, button, {0, 0}, anchor::topLeft);
 
     float slot = child->isBound() ? m.iconSlot : 0;
     auto* line = VeskLabel::createLabelToFitWidth(getLastDeviceInfo(child), m.deviceLineSize, {width - slot, 0},
                                                   VeskFontManager::getInstance()->getVeskFontName(), palette::ink);
-    addAt(item, line, anchor::middle, {(width - slot) / 2, -m.deviceLineDepth});
+    place(item, line, {(width - slot) / 2, -m.deviceLineDepth});
     if (child->isBound())
-        addAt(item, Sprite::create(phone_ ? "ui/sync.png" : "ui/sync_small.png"), anchor::right,
-              {line->getBoundingBox().maxX() + slot, -m.deviceLineDepth})
+        place(item, Sprite::create(phone_ ? "ui/sync.png" : "ui/sync_small.png"),
+              {line->getBoundingBox().maxX() + slot, -m.deviceLineDepth}, anchor::right)
             ->setName("synced");
     if (current) {
         Sprite* mark = ChooserGrid::createCheckMark(phone_);
-        addAt(item, mark, anchor::bottomRight,
-              {width + mark->getContentSize().width / 4, -button->getContentSize().height / 2});
+        place(item, mark, {width + mark->getContentSize().width / 4, -button->getContentSize().height / 2},
+              anchor::bottomRight);
     }
     return item;
 }
@@ -135,14 +135,14 @@ void UserListScene2::addBottomBar()
     constexpr float kAroundNotice = 188;
     const Measures& m = getMeasures();
     float y = m.barHeight / 2;
-    addAt(this, ColorLayer::create(kRule, {getContentSize().width, 4}), anchor::topLeft, {0, m.barHeight});
+    place(this, ColorLayer::create(kRule, {getContentSize().width, 4}), {0, m.barHeight}, anchor::topLeft);
     if (offersParentsArea()) {
-        addAt(this, createParentsButton(m.parents), anchor::left, {margin_, y});
+        place(this, createParentsButton(m.parents), {margin_, y}, anchor::left);
         auto* notice =
             VeskLabel::createLabelToFitWidth(getAppText("[user]notice_howto_edit_profile"), m.noticeSize,
                                              {width_ - m.parents.size.width - m.close.size.width - kAroundNotice, 0},
                                              VeskFontManager::getInstance()->getVeskRegularFontName(), palette::ink);
-        addAt(this, notice, anchor::left, {margin_ + m.parents.size.width + m.noticeGap, y});
+        place(this, notice, {margin_ + m.parents.size.width + m.noticeGap, y}, anchor::left);
     }
-    addAt(this, createCloseButton(m.close), anchor::right, {margin_ + width_, y});
+    place(this, createCloseButton(m.close), {margin_ + width_, y}, anchor::right);
 }

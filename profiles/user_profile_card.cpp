@@ -6,7 +6,7 @@
 #include "foundation/vesk_util.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/palette.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/text/vesk_label.h"
 #include "users/user_info_cc.h"
 
@@ -27,7 +27,7 @@ bool UserProfileCard::init(const UserInfoCC* shown)
     normal = Sprite::create("miscellaneous/button-name-card-bg-normal.png");
     pressed = Sprite::create("miscellaneous/button-name-card-bg-touch.png");
     setContentSize(normal->getContentSize());
-    for (Node* ground : {normal, pressed}) addAt(this, ground, anchor::bottomLeft, {0, 0});
+    for (Node* ground : {normal, pressed}) place(this, ground, {0, 0}, anchor::bottomLeft);
     addFacts();
     addEraseOverlay();
 
@@ -41,30 +41,30 @@ bool UserProfileCard::init(const UserInfoCC* shown)
 
 void UserProfileCard::addFacts()
 {
-    auto addText = [this](const std::string& text, float size, Vec2 anchorPoint, Vec2 place) {
+    auto addText = [this](const std::string& text, float size, Vec2 anchorPoint, Vec2 spot) {
         std::string font = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
-        return addAt(this, VeskLabel::createLabelToFitWidth(text, size, kTextRoom, font, palette::ink), anchorPoint,
-                     place);
+        return place(this, VeskLabel::createLabelToFitWidth(text, size, kTextRoom, font, palette::ink), spot,
+                     anchorPoint);
     };
     addText(getAppText("[parents]level") + " " + DailyV2Manager::getLevelName(child->user.dailyInfo.dailyLevel), 44,
             anchor::left, kLevel);
     Node* name = addText(child->getScreenName(), 54, anchor::left, kName);
     if (child->isBound())
-        addAt(this, Sprite::create("miscellaneous/icon-sync.png"), anchor::middle,
+        place(this, Sprite::create("miscellaneous/icon-sync.png"),
               {name->getBoundingBox().maxX() + kSyncMarkGap, kName.y});
-    addAt(this, Sprite::create("miscellaneous/image-star.png"), anchor::middle, kStar);
+    place(this, Sprite::create("miscellaneous/image-star.png"), kStar);
     addText(std::to_string(child->user.totalStars()), 64, anchor::right, kStarCount);
 }
 
 void UserProfileCard::addEraseOverlay()
 {
     Vec2 middle = Vec2(getContentSize()) / 2;
-    overlay = addAt(this, Sprite::create("miscellaneous/image-erase-card-bg.png"), anchor::middle, middle - Vec2(0, 5));
-    addAt(overlay, Sprite::create("miscellaneous/image-erase-small.png"), anchor::middle, middle);
-    addAt(overlay,
+    overlay = place(this, Sprite::create("miscellaneous/image-erase-card-bg.png"), middle - Vec2(0, 5));
+    place(overlay, Sprite::create("miscellaneous/image-erase-small.png"), middle);
+    place(overlay,
           VeskLabel::createLabelToFitWidth(getAppText("delete_selected2"), 44, kTextRoom,
                                            VeskFontManager::getInstance()->getVeskRegularFontName(), Color::white),
-          anchor::middle, {middle.x, 66});
+          {middle.x, 66});
 }
 
 void UserProfileCard::toggle()

@@ -13,7 +13,7 @@
 #include "net/network_manager_cc.h"
 #include "net/sync_manager_cc.h"
 #include "profiles/user_profile_migration_scene.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/popups/message_panel.h"
 #include "ui/popups/parental_gate_view.h"
 #include "ui/text/vesk_label.h"
@@ -129,7 +129,7 @@ void UserProfileMigrationPopup::addFrame(State state, const std::string& titleKe
 {
     const char* sign = state == Done ? "miscellaneous/image-limited-popup-checked.png"
                                      : "miscellaneous/image-download-popup-caution.png";
-    addAt(panel, Sprite::create(sign), anchor::middle, {kMiddle, kSignY});
+    place(panel, Sprite::create(sign), {kMiddle, kSignY});
     panel->addText(getAppText(titleKey), getLineStyle(100, palette::blue), {kMiddle, kTitleY});
     if (state == Done) return;
     VeskPushButton::Property cross;
@@ -160,14 +160,14 @@ void UserProfileMigrationPopup::addDeletionList()
 
     for (size_t i = 0; i < count; ++i) {
         bool second = i >= rows;
-        Vec2 place{twoColumns ? kTwoColumns[second] : kOneColumn,
-                   kShortBodyY - float(second ? i - rows : i) * kRowPitch * scale};
-        addAt(panel,
+        Vec2 spot{twoColumns ? kTwoColumns[second] : kOneColumn,
+                  kShortBodyY - float(second ? i - rows : i) * kRowPitch * scale};
+        place(panel,
               VeskLabel::createLabelToFitWidth(deleteUserNames[i], 54 * scale, {500, 0},
                                                VeskFontManager::getInstance()->getVeskRegularFontName(),
                                                palette::orange),
-              anchor::left, place);
-        addAt(panel, Sprite::create("miscellaneous/blit_orange.png"), anchor::middle, place - Vec2(kBullet, 0));
+              spot, anchor::left);
+        place(panel, Sprite::create("miscellaneous/blit_orange.png"), spot - Vec2(kBullet, 0));
     }
 }
 

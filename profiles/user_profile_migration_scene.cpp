@@ -9,7 +9,7 @@
 #include "profiles/chooser_grid.h"
 #include "profiles/user_profile_card.h"
 #include "profiles/user_profile_migration_popup.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/popups/message_panel.h"
 #include "ui/text/fitted_text.h"
 #include "users/user_manager_cc.h"
@@ -64,42 +64,42 @@ void UserProfileMigrationScene::addHeader()
     auto* back = VeskPushButton::create();
     back->setName("back");
     back->drawWithProperty("", arrow, [this](const std::string&) { backKeyPressed(); });
-    addAt(this, back, anchor::middle, kBack + Vec2(middle, 0));
+    place(this, back, kBack + Vec2(middle, 0));
 
     VeskLabelV2::Property style = MessagePanel::getTitleStyle(100);
     style.size.width = 1390;
-    addAt(this, createFittedText(getAppText("profile_number_modified_confirm"), style), anchor::left,
-          kTitle + Vec2(middle, 0));
+    place(this, createFittedText(getAppText("profile_number_modified_confirm"), style), kTitle + Vec2(middle, 0),
+          anchor::left);
 
     std::string tooMany = std::to_string(AccountManagerCC::getInstance()->getMaxUserCnt() + 1);
     std::string description = fillText(getAppText("profile_number_description_02"), {tooMany}) + " " +
                               getAppText("profile_number_description_03");
     VeskUtil::replace(description, "\n", " ");
-    addAt(this, createNote(description, palette::grey, 1.57f, 1450), anchor::left, kDescription + Vec2(middle, 0));
+    place(this, createNote(description, palette::grey, 1.57f, 1450), kDescription + Vec2(middle, 0), anchor::left);
 }
 
 void UserProfileMigrationScene::addCards()
 {
     Size band{getContentSize().width, kBandTop - kBandBottom};
-    addAt(this, ColorLayer::create(kBand, band), anchor::bottomLeft, {0, kBandBottom});
+    place(this, ColorLayer::create(kBand, band), {0, kBandBottom}, anchor::bottomLeft);
     for (const UserInfoCC* child : UserManagerCC::getInstance()->getUserInfoList())
         cards.push_back(UserProfileCard::create(child));
 
     Vec2 first{middle + kFirstCard.x - kCard.width / 2, kBandTop - kFirstCard.y - kCard.height / 2};
     auto* grid = ChooserGrid::create(band, {3, first, kCardPitch, 40}, {cards.begin(), cards.end()});
     grid->setScrollBarAutoHide(false);
-    addAt(this, grid, anchor::bottomLeft, {0, kBandBottom});
+    place(this, grid, {0, kBandBottom}, anchor::bottomLeft);
 }
 
 void UserProfileMigrationScene::addFooter()
 {
-    addAt(this, createNote(getAppText("confirm_reconfirm_description"), palette::orange, 1.3f, 1000), anchor::left,
-          kWarning + Vec2(middle, 0));
+    place(this, createNote(getAppText("confirm_reconfirm_description"), palette::orange, 1.3f, 1000),
+          kWarning + Vec2(middle, 0), anchor::left);
     auto* ok = VeskPushButton::create();
     ok->setName("ok");
     ok->drawWithProperty(getAppText("[button]OK"), UserProfileMigrationPopup::getMainStyle(588),
                          [this](const std::string&) { confirm(); });
-    addAt(this, ok, anchor::middle, kOk + Vec2(middle, 0));
+    place(this, ok, kOk + Vec2(middle, 0));
 }
 
 void UserProfileMigrationScene::confirm()

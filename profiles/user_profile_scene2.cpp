@@ -12,7 +12,7 @@
 #include "ui/buttons/vesk_toggle.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/text/vesk_edit_box.h"
 #include "ui/text/vesk_label.h"
@@ -120,10 +120,10 @@ void UserProfileScene2::createTopView()
 {
     const auto& m = getMeasures().top;
     auto [width, height] = getContentSize();
-    Node* band = addAt(this, createBand({width, m.height}, 255), anchor::topLeft, {0, height});
+    Node* band = place(this, createBand({width, m.height}, 255), {0, height}, anchor::topLeft);
     band->addChild(ColorLayer::create(kRule, {width, 4}));
-    addAt(band, VeskLabel::createLabel(getTitle(), m.titleSize, {}, fonts()->getVeskRegularFontName(), palette::blue),
-          anchor::left, {margin, m.height / 2});
+    place(band, VeskLabel::createLabel(getTitle(), m.titleSize, {}, fonts()->getVeskRegularFontName(), palette::blue),
+          {margin, m.height / 2}, anchor::left);
 
     auto* button = VeskButtonCC::createButton();
     button->setName("cancel");
@@ -131,7 +131,7 @@ void UserProfileScene2::createTopView()
     button->addPressedBlock([this] { backKeyPressed(); });
     button->setIgnoreContentAdaptWithSize(false);
     button->setContentSize({button->getContentSize().width + 2 * margin, m.height}); // room for a finger
-    addAt(band, button, anchor::right, {width, m.height / 2});
+    place(band, button, {width, m.height / 2}, anchor::right);
 }
 
 void UserProfileScene2::createMiddleView()
@@ -151,7 +151,7 @@ void UserProfileScene2::createMiddleView()
     scrollView->setInnerContainerSize({size.width, height});
     float y = scrollView->getInnerContainerSize().height - kAboveForm;
     for (Node* section : sections) {
-        addAt(scrollView, section, anchor::topLeft, {margin, y});
+        place(scrollView, section, {margin, y}, anchor::topLeft);
         y -= section->getContentSize().height + m.sections.gap;
     }
 }
@@ -160,8 +160,8 @@ void UserProfileScene2::createBottomView()
 {
     const auto& m = getMeasures().bottom;
     float width = getContentSize().width;
-    Node* band = addAt(this, createBand({width, m.height}, 229), anchor::bottomLeft, {0, 0});
-    addAt(band, ColorLayer::create(kRule, {width, 4}), anchor::topLeft, {0, m.height});
+    Node* band = place(this, createBand({width, m.height}, 229), {0, 0}, anchor::bottomLeft);
+    place(band, ColorLayer::create(kRule, {width, 4}), {0, m.height}, anchor::topLeft);
 
     auto* button = VeskShiftButtonCC::create({width - 2 * margin, m.buttonHeight}, 6, 10, palette::paper, palette::blue,
                                              palette::blue);
@@ -171,7 +171,7 @@ void UserProfileScene2::createBottomView()
     button->setTitle(getAppText(draft.isNew() ? "[button]CREATE" : "[button]save"), fonts()->getVeskFontName(),
                      m.titleSize, palette::blue);
     button->addPressedCallback([this] { submit(); });
-    addAt(band, button, anchor::middle, {width / 2, m.height / 2 + 2});
+    place(band, button, {width / 2, m.height / 2 + 2});
 }
 
 // --- Its sections
@@ -185,10 +185,10 @@ Node* UserProfileScene2::createSection(float height) const
 
 void UserProfileScene2::addCaption(Node* section, const std::string& key, float x) const
 {
-    addAt(section,
+    place(section,
           VeskLabel::createLabel(getAppText(key), getMeasures().sections.captionSize, {},
                                  fonts()->getVeskRegularFontName(), palette::ink),
-          anchor::topLeft, {x, section->getContentSize().height});
+          {x, section->getContentSize().height}, anchor::topLeft);
 }
 
 VeskEditBox* UserProfileScene2::addBox(Node* section, float x, const std::string& placeholder, const std::string& text,
@@ -207,10 +207,10 @@ VeskEditBox* UserProfileScene2::addBox(Node* section, float x, const std::string
     auto* box = VeskEditBox::create();
     box->initWithInfo(placeholder, style);
     if (!text.empty()) box->setString(text);
-    addAt(section, box, anchor::bottomLeft, {x, m.underline});
-    addAt(section, ColorLayer::create(palette::yellow, {columnWidth, m.underline}), anchor::bottomLeft, {x, 0});
+    place(section, box, {x, m.underline}, anchor::bottomLeft);
+    place(section, ColorLayer::create(palette::yellow, {columnWidth, m.underline}), {x, 0}, anchor::bottomLeft);
 
-    auto* pencil = addAt(box, Sprite::create(m.pencil), anchor::left, {0, box->getContentSize().height / 2 - 8});
+    auto* pencil = place(box, Sprite::create(m.pencil), {0, box->getContentSize().height / 2 - 8}, anchor::left);
     auto placePencil = [box, pencil, gap = m.pencilGap](bool active) {
         pencil->setPositionX(box->getStringWidth() + gap);
         pencil->setVisible(!active);
@@ -237,11 +237,11 @@ Node* UserProfileScene2::createNameSection()
     nameBox->setName("name");
 
     if (AccountManagerCC::getInstance()->isSignedIn() && draft.isSync && !draft.isNew())
-        addAt(section,
+        place(section,
               VeskLabel::createLabelMultiline(getAccountText("[user]user_syncing_desc"), m.sync.fontSize,
                                               {columnWidth, m.box.sectionHeight}, fonts()->getVeskRegularFontName(),
                                               palette::blue),
-              anchor::left, {columnWidth + margin, m.sync.y});
+              {columnWidth + margin, m.sync.y}, anchor::left);
     return section;
 }
 
@@ -275,7 +275,7 @@ Node* UserProfileScene2::createLevelSection()
     addCaption(section, "[user]daily_level_title", 0);
     auto* button = createLevelButton({section->getContentSize().width, m.height}, m.inset, m.titleSize);
     button->addPressedBlock([this] { chooseLevel(); });
-    addAt(section, button, anchor::bottomLeft, {0, 0});
+    place(section, button, {0, 0}, anchor::bottomLeft);
     return section;
 }
 
@@ -285,7 +285,7 @@ Node* UserProfileScene2::createToggleBtn(const LearningOption& option)
     auto* row = Node::create();
     auto* label =
         VeskLabel::createLabel(getAppText(option.titleKey), m.fontSize, {}, fonts()->getVeskFontName(), palette::ink);
-    addAt(row, label, anchor::left, {0, m.rowHeight / 2});
+    place(row, label, {0, m.rowHeight / 2}, anchor::left);
 
     VeskToggle::Property style;
     style.offImage = m.off;
@@ -295,7 +295,7 @@ Node* UserProfileScene2::createToggleBtn(const LearningOption& option)
     toggle->drawWithProperty(style, [this, option](bool on) { setOption(option, on); });
     toggle->setStatus(draft.options.*option.flag);
     float x = label->getContentSize().width + m.switchGap;
-    addAt(row, toggle, anchor::left, {x, m.rowHeight / 2});
+    place(row, toggle, {x, m.rowHeight / 2}, anchor::left);
     row->setContentSize({x + toggle->getContentSize().width, m.rowHeight});
     return row;
 }
@@ -307,20 +307,19 @@ Node* UserProfileScene2::createOptionsSection()
     float width = section->getContentSize().width;
     auto* heading = VeskLabel::createLabel(getAppText("Accessibility Options"), m.sections.captionSize, {},
                                            fonts()->getVeskRegularFontName(), palette::ink);
-    addAt(section, heading, anchor::topLeft, {0, 0});
-    addAt(section, createInfoButton(), anchor::left,
-          {heading->getContentSize().width + m.options.infoGap, -heading->getContentSize().height / 2});
+    place(section, heading, {0, 0}, anchor::topLeft);
+    place(section, createInfoButton(),
+          {heading->getContentSize().width + m.options.infoGap, -heading->getContentSize().height / 2}, anchor::left);
 
-    Vec2 place{0, -m.options.firstRow - m.sections.captionHeight};
+    Vec2 spot{0, -m.options.firstRow - m.sections.captionHeight};
     for (const LearningOption& option : getOfferedOptions()) {
         Node* row = createToggleBtn(option);
-        if (place.x + row->getContentSize().width > width)
-            place = {0, place.y - m.options.rowHeight - kBetweenOptionRows};
-        addAt(section, row, anchor::topLeft, place);
-        place.x += row->getContentSize().width + m.options.gap;
+        if (spot.x + row->getContentSize().width > width) spot = {0, spot.y - m.options.rowHeight - kBetweenOptionRows};
+        place(section, row, spot, anchor::topLeft);
+        spot.x += row->getContentSize().width + m.options.gap;
     }
 
-    float height = m.options.rowHeight - place.y;
+    float height = m.options.rowHeight - spot.y;
     section->setContentSize({width, height});
     for (auto& child : section->getChildren()) child->setPosition(child->getPosition() + Vec2(0, height));
     return section;

@@ -5,7 +5,7 @@
 #include "profiles/profile_draft.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
 
@@ -24,23 +24,23 @@ bool BirthDatePicker::init(int year, int month, Picked whenPicked)
     pickerYear = year;
     pickerMonth = month;
     addChild(RoundedRect::create(kPanel, 140, Color::white));
-    addAt(this,
+    place(this,
           VeskLabel::createLabel(getAppText("[user]daily_age_title"), 80, {},
                                  VeskFontManager::getInstance()->getVeskLightFontName(), palette::blue),
-          anchor::topLeft, {140, 924});
+          {140, 924}, anchor::topLeft);
 
     int now = ProfileDraft::getCurrentYear();
     addRow("year", "[myinfo]Year", kYearY, pickerYear, now - kOldest, now, [](int y) { return std::to_string(y); });
     addRow("month", "[myinfo]Month", kMonthY, pickerMonth, 1, 12, getMonthName);
 
-    addAt(this, ColorLayer::create({228, 226, 223}, {kPanel.width - 2, 4}), anchor::topLeft, {1, kFoot});
-    addAt(this, createFootButton("[button]CANCEL", palette::grey, [this] { dismiss(true); }), anchor::right,
-          {kMiddle - 22, kFoot / 2});
+    place(this, ColorLayer::create({228, 226, 223}, {kPanel.width - 2, 4}), {1, kFoot}, anchor::topLeft);
+    place(this, createFootButton("[button]CANCEL", palette::grey, [this] { dismiss(true); }), {kMiddle - 22, kFoot / 2},
+          anchor::right);
     auto pick = [this, whenPicked] {
         whenPicked(pickerYear, pickerMonth);
         dismiss(true);
     };
-    addAt(this, createFootButton("[button]OK", palette::blue, pick), anchor::left, {kMiddle + 22, kFoot / 2});
+    place(this, createFootButton("[button]OK", palette::blue, pick), {kMiddle + 22, kFoot / 2}, anchor::left);
     return true;
 }
 
@@ -48,12 +48,12 @@ void BirthDatePicker::addRow(const std::string& name, const std::string& caption
                              int most, std::function<std::string(int)> describe)
 {
     const auto* fonts = VeskFontManager::getInstance();
-    addAt(this,
+    place(this,
           VeskLabel::createLabel(getAppText(captionKey), 40, {}, fonts->getVeskRegularFontName(), {166, 164, 162}),
-          anchor::middle, {kMiddle, y + kPill.height});
-    addAt(this, RoundedRect::create(kPill, kPill.height / 2, {204, 202, 200}), anchor::middle, {kMiddle, y});
-    auto* label = addAt(this, VeskLabel::createLabel(describe(value), 50, {}, fonts->getVeskFontName(), palette::ink),
-                        anchor::middle, {kMiddle, y});
+          {kMiddle, y + kPill.height});
+    place(this, RoundedRect::create(kPill, kPill.height / 2, {204, 202, 200}), {kMiddle, y});
+    auto* label = place(this, VeskLabel::createLabel(describe(value), 50, {}, fonts->getVeskFontName(), palette::ink),
+                        {kMiddle, y});
 
     for (int step : {-1, 1}) {
         auto* arrow = VeskShiftButtonCC::create({100, 100}, 8, 0, palette::yellow, palette::darkInk, palette::ink);
@@ -62,7 +62,7 @@ void BirthDatePicker::addRow(const std::string& name, const std::string& caption
         arrow->addPressedCallback([=, &value] {
             if (step < 0 ? value > least : value < most) label->setString(describe(value += step));
         });
-        addAt(this, arrow, anchor::middle, {kMiddle + float(step) * kArrowReach, y});
+        place(this, arrow, {kMiddle + float(step) * kArrowReach, y});
     }
 }
 

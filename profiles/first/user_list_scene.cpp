@@ -9,7 +9,7 @@
 #include "profiles/chooser_grid.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/text/vesk_label.h"
 #include "users/user_manager_cc.h"
 
@@ -49,22 +49,22 @@ void UserListScene::initView()
     constexpr BarButton kParents{{338, 88}, 0, 50}, kClose{{250, 88}, 0, 50};
     const auto* fonts = VeskFontManager::getInstance();
     auto [width, height] = getContentSize();
-    addAt(this,
+    place(this,
           VeskLabel::createLabelToFitWidth(getAppText("[user]choose_user_title"), 114, {width - 480, 150},
                                            fonts->getVeskFontName(), Color::white),
-          anchor::left, {kMargin, height - 128});
+          {kMargin, height - 128}, anchor::left);
     for (float y : {height - kBand, kBand})
-        addAt(this, ColorLayer::create({255, 255, 255, 128}, {width - 2 * kRuleMargin, 4}), anchor::topLeft,
-              {kRuleMargin, y});
+        place(this, ColorLayer::create({255, 255, 255, 128}, {width - 2 * kRuleMargin, 4}), {kRuleMargin, y},
+              anchor::topLeft);
 
     if (offersParentsArea()) {
-        addAt(this, createParentsButton(kParents), anchor::left, {kMargin, kBand / 2});
-        addAt(this,
+        place(this, createParentsButton(kParents), {kMargin, kBand / 2}, anchor::left);
+        place(this,
               VeskLabel::createLabelMultiline(getAppText("[user]notice_howto_edit_profile"), 32, {1100, 0},
                                               fonts->getVeskRegularFontName(), palette::ink),
-              anchor::left, {kMargin + kParents.size.width + 14, kBand / 2});
+              {kMargin + kParents.size.width + 14, kBand / 2}, anchor::left);
     }
-    addAt(this, createCloseButton(kClose), anchor::right, {width - kMargin, kBand / 2});
+    place(this, createCloseButton(kClose), {width - kMargin, kBand / 2}, anchor::right);
 }
 
 void UserListScene::initList()
@@ -79,7 +79,7 @@ void UserListScene::initList()
 
     if (profileGridNode) profileGridNode->removeFromParent();
     profileGridNode = ChooserGrid::create(size, {3, kFirstCard, {cardWidth + kColumnGap, kRowPitch}}, cards);
-    addAt(this, profileGridNode, anchor::top, {width / 2, height - kBand});
+    place(this, profileGridNode, {width / 2, height - kBand}, anchor::top);
 }
 
 Node* UserListScene::createCard(const UserInfoCC* child, float width)
@@ -98,16 +98,16 @@ Node* UserListScene::createCard(const UserInfoCC* child, float width)
         VeskAnalytics::trackEvent("vmProfileSelect");
         playAsChild(id);
     });
-    addAt(card, button, anchor::top, {width / 2, 207});
+    place(card, button, {width / 2, 207}, anchor::top);
 
     if (child->isBound()) {
-        auto* cloud = addAt(card, Sprite::create("user/sync_image_cloud.png"), anchor::middle, {width - 60, 196});
+        auto* cloud = place(card, Sprite::create("user/sync_image_cloud.png"), {width - 60, 196});
         cloud->setScale(kCloudWidth / cloud->getContentSize().width);
-        addAt(cloud, Sprite::create("user/sync_image_online.png"), anchor::middle, Vec2(cloud->getContentSize()) / 2);
+        place(cloud, Sprite::create("user/sync_image_online.png"), Vec2(cloud->getContentSize()) / 2);
     }
-    addAt(card,
+    place(card,
           VeskLabel::createLabelToFitWidth(getLastDeviceInfo(child), 30, {room, 40}, fonts->getVeskFontName(),
                                            palette::ink),
-          anchor::middle, {width / 2, 53.5f});
+          {width / 2, 53.5f});
     return card;
 }

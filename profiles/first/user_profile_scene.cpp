@@ -11,7 +11,7 @@
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
-#include "ui/placing.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_edit_box.h"
 #include "ui/text/vesk_label.h"
@@ -49,8 +49,8 @@ bool UserProfileScene::init()
 void UserProfileScene::initView()
 {
     addChild(ColorLayer::create(Color::white));
-    addAt(this, VeskLabel::createLabel(getTitle(), 80, {}, fonts()->getVeskLightFontName(), palette::blue),
-          anchor::topLeft, fromTop({kLeft, kTitleY}));
+    place(this, VeskLabel::createLabel(getTitle(), 80, {}, fonts()->getVeskLightFontName(), palette::blue),
+          fromTop({kLeft, kTitleY}), anchor::topLeft);
     addName();
     if (AccountManagerCC::getInstance()->isSignedIn()) addSyncBlock();
     addLevel();
@@ -59,10 +59,10 @@ void UserProfileScene::initView()
     addFoot();
 }
 
-Node* UserProfileScene::addCaption(const std::string& key, Vec2 place)
+Node* UserProfileScene::addCaption(const std::string& key, Vec2 spot)
 {
-    return addAt(this, VeskLabel::createLabel(getAppText(key), 40, {}, fonts()->getVeskRegularFontName(), palette::ink),
-                 anchor::topLeft, fromTop(place));
+    return place(this, VeskLabel::createLabel(getAppText(key), 40, {}, fonts()->getVeskRegularFontName(), palette::ink),
+                 fromTop(spot), anchor::topLeft);
 }
 
 void UserProfileScene::addName()
@@ -77,7 +77,7 @@ void UserProfileScene::addName()
     nameBox->setName("name");
     nameBox->initWithInfo(LanguageManager::getInstance()->defaultUserLocalName(), style);
     if (!draft.name.empty()) nameBox->setString(draft.name);
-    addAt(this, nameBox, anchor::bottomLeft, fromTop({kLeft, kNameY}));
+    place(this, nameBox, fromTop({kLeft, kNameY}), anchor::bottomLeft);
 }
 
 void UserProfileScene::addSyncBlock()
@@ -87,25 +87,24 @@ void UserProfileScene::addSyncBlock()
         return VeskLabel::createLabelMultiline(getAccountText(key), 30, {width, 0}, fonts()->getVeskRegularFontName(),
                                                color);
     };
-    syncNotice = addAt(this, createText("[user]user_syncing_desc", 560, palette::blue), anchor::left,
-                       fromTop({kSyncLeft, kNameY}));
+    syncNotice = place(this, createText("[user]user_syncing_desc", 560, palette::blue), fromTop({kSyncLeft, kNameY}),
+                       anchor::left);
     addChild(syncOffer = Node::create());
     bool bound = UserManagerCC::getInstance()->isSync() && !draft.isNew();
     syncNotice->setVisible(bound);
     syncOffer->setVisible(!bound);
 
-    addAt(syncOffer, createText("[user]user_sync_desc", 500, kFaint), anchor::left, fromTop({kSyncLeft + 130, kNameY}));
-    addAt(syncOffer,
+    place(syncOffer, createText("[user]user_sync_desc", 500, kFaint), fromTop({kSyncLeft + 130, kNameY}), anchor::left);
+    place(syncOffer,
           VeskLabel::createLabelToFitWidth(getAppText("[user]user_sync_check"), 40, {660, 80},
                                            fonts()->getVeskRegularFontName(), palette::ink),
-          anchor::topLeft, fromTop({kSyncLeft, kNameCaptionY}));
-    auto* box = addAt(syncOffer, VeskButtonCC::createButton(), anchor::left, fromTop({kSyncLeft, kNameY}));
+          fromTop({kSyncLeft, kNameCaptionY}), anchor::topLeft);
+    auto* box = place(syncOffer, VeskButtonCC::createButton(), fromTop({kSyncLeft, kNameY}), anchor::left);
     box->setName("sync");
     box->setIgnoreContentAdaptWithSize(false);
     box->setContentSize(kBox);
-    auto* square = addAt(box, ColorLayer::create(kOff, kBox), anchor::bottomLeft, {0, 0});
-    auto* mark =
-        addAt(box, Sprite::create("user/user-edit_button_check-mark_white.png"), anchor::middle, Vec2(kBox) / 2);
+    auto* square = place(box, ColorLayer::create(kOff, kBox), {0, 0}, anchor::bottomLeft);
+    auto* mark = place(box, Sprite::create("user/user-edit_button_check-mark_white.png"), Vec2(kBox) / 2);
     auto tick = [square, mark] {
         square->setColor(palette::yellow);
         mark->setColor(palette::ink);
@@ -121,9 +120,9 @@ void UserProfileScene::addSyncBlock()
 void UserProfileScene::addLevel()
 {
     Node* caption = addCaption("[user]daily_level_title", {kLeft, kLevelCaptionY});
-    addAt(caption, VeskLabel::createLabel("*", 40, {}, fonts()->getVeskExtraBoldFontName(), kRequired), anchor::topLeft,
-          Vec2(caption->getContentSize()) + Vec2(10, 0));
-    addAt(this, createLevelButton(kPill, 10, 50), anchor::topLeft, fromTop({kLeft, kLevelY}))->addPressedBlock([this] {
+    place(caption, VeskLabel::createLabel("*", 40, {}, fonts()->getVeskExtraBoldFontName(), kRequired),
+          Vec2(caption->getContentSize()) + Vec2(10, 0), anchor::topLeft);
+    place(this, createLevelButton(kPill, 10, 50), fromTop({kLeft, kLevelY}), anchor::topLeft)->addPressedBlock([this] {
         draft.name = nameBox->getString();
         draft.save(); // the level test may register the child
         chooseLevel();
@@ -133,8 +132,8 @@ void UserProfileScene::addLevel()
 void UserProfileScene::addBirthDate()
 {
     addCaption("[user]daily_age_title", {kBirthLeft, kLevelCaptionY});
-    birthButton = addAt(this, VeskButtonCC::createRoundedButton(kPill, palette::ink, -1), anchor::topLeft,
-                        fromTop({kBirthLeft, kLevelY}));
+    birthButton = place(this, VeskButtonCC::createRoundedButton(kPill, palette::ink, -1),
+                        fromTop({kBirthLeft, kLevelY}), anchor::topLeft);
     birthButton->setName("birthday");
     birthButton->addInner(10, palette::yellow);
     birthButton->addPressedBlock([this] {
@@ -156,14 +155,14 @@ void UserProfileScene::showBirthDate()
 void UserProfileScene::addOptions()
 {
     Rect caption = addCaption("Accessibility Options", {kLeft, kOptionsCaptionY})->getBoundingBox();
-    addAt(this, createInfoButton(), anchor::left, {caption.maxX() + 16, caption.midY()});
+    place(this, createInfoButton(), {caption.maxX() + 16, caption.midY()}, anchor::left);
 
     Vec2 cursor{kLeft, kOptionsY};
     for (const LearningOption& option : getOfferedOptions()) {
         Node* button = createOptionBtn(option);
         auto [width, height] = button->getContentSize();
         if (cursor.x + width > kOptionsRight) cursor = {140, cursor.y + height + 46};
-        addAt(this, button, anchor::topLeft, fromTop(cursor));
+        place(this, button, fromTop(cursor), anchor::topLeft);
         cursor.x += width + 30;
     }
 }
@@ -174,8 +173,8 @@ Node* UserProfileScene::createOptionBtn(const LearningOption& option)
     Size size{label->getContentSize().width + 140, kPill.height};
     auto* button = VeskButtonCC::createRoundedButton(size, kOff, -1);
     button->setName(option.name);
-    auto* lit = addAt(button, RoundedRect::create(size, size.height / 2, palette::yellow), anchor::bottomLeft, {0, 0});
-    addAt(button, label, anchor::middle, Vec2(size) / 2);
+    auto* lit = place(button, RoundedRect::create(size, size.height / 2, palette::yellow), {0, 0}, anchor::bottomLeft);
+    place(button, label, Vec2(size) / 2);
 
     auto show = [lit, label](bool on) {
         lit->setVisible(on);
@@ -193,15 +192,15 @@ Node* UserProfileScene::createOptionBtn(const LearningOption& option)
 void UserProfileScene::addFoot()
 {
     float width = getContentSize().width;
-    addAt(this, ColorLayer::create(kRule, {width - 2, 4}), anchor::topLeft, {1, kFoot});
-    addAt(this,
+    place(this, ColorLayer::create(kRule, {width - 2, 4}), {1, kFoot}, anchor::topLeft);
+    place(this,
           BirthDatePicker::createFootButton(draft.isNew() ? "[button]CREATE" : "[onboard]close", palette::blue,
                                             [this] { submit(); }),
-          anchor::right, {width - kLeft, kFoot / 2})
+          {width - kLeft, kFoot / 2}, anchor::right)
         ->setName("submit");
     if (draft.isNew())
-        addAt(this, BirthDatePicker::createFootButton("[button]CANCEL", palette::grey, [this] { backKeyPressed(); }),
-              anchor::left, {kLeft, kFoot / 2})
+        place(this, BirthDatePicker::createFootButton("[button]CANCEL", palette::grey, [this] { backKeyPressed(); }),
+              {kLeft, kFoot / 2}, anchor::left)
             ->setName("cancel");
 }
 
