@@ -70,3 +70,42 @@ TEST_F(EmailPages, AnExpiredPasswordIsChangedNowOrLater)
     expectHome();
     EXPECT_TRUE(takesPassword(email, "summer123"));
 }
+
+TEST_F(EmailPages, WhoForgetsThePasswordComesBackByPinAndFindsTheChild)
+{
+    open("signUp");
+    fill("#email", kEmail);
+    choosePassword(kPassword, kPassword);
+    tap("#agree");
+    driver->wait(3);
+    tap("#go"); // hands the child to the account
+    driver->wait(3);
+    ASSERT_TRUE(child() && child()->isBound());
+    child()->user.name = "Mia";
+    child()->user.numStars = 12;
+    UserManagerCC::getInstance()->saveCurrentUserInfo(true);
+    AppController::getInstance()->handleTransitionToTitlePage();
+    driver->wait(3);
+    accounts()->signOff(true, true);
+    driver->wait(3);
+    EXPECT_FALSE(sees("Mia"));
+
+    open("selectAccountType");
+    tap("#to-selectAccountType");
+    EXPECT_TRUE(sees(getAppText("[button]recently_sign_in")));
+    tap("#buttonEmail");
+    signIn(kEmail, "forgotten");
+    EXPECT_EQ(readAlert(), getAppText("[msg]wrong password"));
+    tap("#to-signInWithPin");
+    fill("#email", kEmail);
+    tap("#ok");
+    EXPECT_EQ(readAlert(), getAppText("[signin]msg_pin_email_sent"));
+    fill("#pin", "123456");
+    tap("#ok");
+    tap("#reset");
+    choosePassword("remembered", "remembered");
+
+    driver->see("Mia");
+    EXPECT_EQ(child()->user.numStars + child()->user.numStarsOthers, 12);
+    EXPECT_TRUE(takesPassword(kEmail, "remembered"));
+}
