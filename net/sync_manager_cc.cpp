@@ -4,6 +4,7 @@
 
 #include "engine/services/key_value_store.h"
 #include "foundation/app_kvs_manager.h"
+#include "foundation/fields.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_util.h"
@@ -34,17 +35,7 @@ static UserManagerCC* children()
     return UserManagerCC::getInstance();
 }
 
-// --- Replies. A value of the wrong kind counts as missing.
-
-static std::string readText(const Json::Value& value)
-{
-    return value.isConvertibleTo(Json::stringValue) && !value.isArray() && !value.isObject() ? value.asString() : "";
-}
-
-static int readInt(const Json::Value& value)
-{
-    return value.isConvertibleTo(Json::intValue) ? value.asInt() : 0;
-}
+// --- Replies
 
 static bool hasMembers(const Json::Value& value)
 {
@@ -53,7 +44,7 @@ static bool hasMembers(const Json::Value& value)
 
 static std::string getErrorText(const Json::Value& data)
 {
-    std::string code = readText(data["errorCode"]), text = getAppText("[err]" + code);
+    std::string code = fields::getText(data, "errorCode"), text = getAppText("[err]" + code);
     if (code == "CU03") VeskUtil::replaceAll(text, "(1)", std::to_string(accounts()->getMaxUserCnt()));
     return text;
 }
@@ -74,16 +65,16 @@ static void completeUpload(bool succeeded, int64_t time)
 static void takeSettings(const Json::Value& setting)
 {
     auto* device = VeskDeviceDataCC::getInstance();
-    if (std::string key = readText(setting["supportKey"]); !key.empty()) device->updateSupportKey(key);
+    if (std::string key = fields::getText(setting, "supportKey"); !key.empty()) device->updateSupportKey(key);
 
     auto* store = KeyValueStore::getInstance();
-    int updateFlag = readInt(setting["updateFlag"]);
+    int updateFlag = fields::getInt(setting, "updateFlag");
     store->setInt("updateFlag", updateFlag);
     if (updateFlag > 0) {
-        Json::Value notice = setting["updateInfo"].isObject() ? setting["updateInfo"] : Json::Value();
-        store->setString("updateTitle", readText(notice["title"]));
-        store->setString("updateDescription", readText(notice["description"]));
-        store->setString("updateURL", readText(notice["url"]));
+        const Json::Value& notice = setting["updateInfo"];
+        store->setString("updateTitle", fields::getText(notice, "title"));
+        store->setString("updateDescription", fields::getText(notice, "description"));
+        store->setString("updateURL", fields::getText(notice, "url"));
     }
     store->flush();
 
@@ -93,10 +84,10 @@ static void takeSettings(const Json::Value& setting)
 
 static void takeAccount(const Json::Value& account)
 {
-    accounts()->maxUserCount = readInt(account["maxUserCount"]);
-    accounts()->startTimestamp = account["startTimestamp"].isNumeric() ? account["startTimestamp"].asDouble() : 0;
+    accounts()->maxUserCount = fields::getInt(account, "maxUserCount");
+    accounts()->startTimestamp = fields::getNumber(account, "startTimestamp");
     accounts()->updateAccountInfo(account);
-    if (std::string group = readText(account["ABT202305"]); !group.empty()) AppKVSManager::setABT202305(group);
+    if (std::string group = fields::getText(account, "ABT202305"); !group.empty()) AppKVSManager::setABT202305(group);
 }
 
 static void takeAccountAndChildren(const Json::Value& data)
@@ -131,7 +122,7 @@ void SyncManagerCC::userDownload(Completion completion, Cancelled cancelled)
         // The children of a late reply don't go to whoever has signed in meanwhile.
         if (succeeded && accounts()->isSignedIn() && accounts()->getAccountId() == accountId)
             takeAccountAndChildren(data);
-        if (completion) completion(succeeded, succeeded ? "" : readText(data["errorCode"]));
+        if (completion) completion(succeeded, succeeded ? "" : fields::getText(data, "errorCode"));
     };
     network()->userDownload(accountId, accounts()->currentGroupId, time, onReply, cancelled);
 }
