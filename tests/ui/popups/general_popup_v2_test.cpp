@@ -1,6 +1,7 @@
 #include "ui/popups/general_popup_v2.h"
 
 #include "engine/widgets/text_input.h"
+#include "net/account_manager_cc.h"
 #include "tests/ui/app_screen.h"
 #include "tests/ui/app_server.h"
 
@@ -9,6 +10,7 @@ class GeneralPopupV2Test : public AppScreen
 protected:
     void TearDown() override
     {
+        AccountManagerCC::getInstance()->signOff(false, true); // a class may have signed in
         popup = nullptr;
         AppScreen::TearDown();
     }
