@@ -188,5 +188,5 @@ bool AppKVSManager::isAutomatedTestingEnabled()
 
 bool AppKVSManager::isInspector()
 {
-    return store()->getBool("inspector_mode_enabled", true);
+    return store()->getBool("inspector_mode_enabled", false);
 }

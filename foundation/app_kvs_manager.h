@@ -48,5 +48,5 @@ public:
     static bool isDebugEnabled(); // only while a parent is signed in
     static void setAutomatedTestingEnabled(bool on);
     static bool isAutomatedTestingEnabled(); // only in debug mode
-    static bool isInspector();
+    static bool isInspector();               // deletes accounts without a code; off unless stored
 };

@@ -9,7 +9,7 @@
 #include "menus/title_scene3.h"
 #include "net/account_manager_cc.h"
 #include "net/sync_manager_cc.h"
-#include "profiles/account_popup.h"
+#include "profiles/account/account_popup.h"
 #include "ui/popups/general_popup.h"
 #include "ui/popups/general_popup_v2.h"
 

@@ -15,7 +15,7 @@
 #include "onboarding/check_agreement_popup.h"
 #include "onboarding/forms/form_alerts.h"
 #include "onboarding/forms/waiting_overlay.h"
-#include "profiles/account_popup.h"
+#include "profiles/account/account_popup.h"
 
 namespace
 {

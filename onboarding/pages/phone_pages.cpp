@@ -9,7 +9,7 @@
 #include "onboarding/forms/phone_code_form.h"
 #include "onboarding/onboarding_scene.h"
 #include "onboarding/styles.h"
-#include "profiles/account_popup.h"
+#include "profiles/account/account_popup.h"
 
 namespace Onboarding201910
 {

@@ -467,7 +467,7 @@ TEST_F(SyncTest, TheServerUnderstandsEveryWayIntoAnAccount)
     settle();
     EXPECT_EQ(reply["accountId"], id);
 
-    network->accountDeregisterAccountWithPin("", code, done);
+    network->accountDeregisterAccountWithPin("", localserver::kFixedDeletionPin, done);
     network->classroomSiteInfo("maple", done);
     network->classroomClassSignin("maple", "bees", "honey123", done);
     network->classroomClassPincodeDavadade("maple", "2", "owls", "2222", done);

@@ -97,4 +97,5 @@ void StandInServer::offer() const
 {
     setenv("DAVADADE_API_ROOT", getAddress().c_str(), 1);
     setenv("DAVADADE_DOWNLOAD_ROOTS", (getAddress() + "expansion/").c_str(), 1);
+    setenv("DAVADADE_DELETION_PIN", localserver::kFixedDeletionPin, 1);
 }

@@ -84,6 +84,8 @@ static Command readCommand(ScriptLine& line)
         return [what = line.isEmpty() ? "" : line.takeWord()](Driver& driver) {
             std::fputs(driver.getTree(what).c_str(), stdout);
         };
+    if (command == "scene") return [name = line.takeWord()](Driver& driver) { driver.openScene(name); };
+    if (command == "home") return [](Driver& driver) { driver.goHome(); };
     if (command == "background") return [](Driver& driver) { driver.background(); };
     if (command == "foreground") return [](Driver& driver) { driver.foreground(); };
     if (command == "date") return [date = line.takeWord()](Driver& driver) { driver.setDate(date); };

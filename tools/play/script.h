@@ -30,6 +30,7 @@ public:
   solve shots NAME          solves, and writes NAME-1.png and on while its finger is down or drags (12 at most)
   shot NAME                 writes NAME.png
   tree [WHAT]               prints the nodes: class, name, text, place and size
+  scene NAME, home          goes to the home scene by any means; the first then opens one of --scenes
   background, foreground
   date "YYYY-MM-DD hh:mm"
   options --size 2400x1080  first of all: as on the command line, which wins

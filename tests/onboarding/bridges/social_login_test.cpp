@@ -50,6 +50,18 @@ TEST_F(Social, GoogleAgreesOnceAndIsNeverLinkedAsKakao)
     EXPECT_EQ(accounts()->getEmail(), "gil@post.org");
 }
 
+TEST_F(Social, AppleIsAskedForAnAddressAndAgrees)
+{
+    SocialLogin::onAppleSignInSucceededAll("9", "", "", "");
+    fill("#newEmail", kEmail);
+    tap("#submit");
+    tap("#agree");
+    expectHome();
+    EXPECT_EQ(accounts()->getAccountType(), "apple");
+    EXPECT_EQ(accounts()->getEmail(), kEmail);
+    EXPECT_TRUE(isKnown("apple_9"));
+}
+
 TEST_F(Social, AKakaoLinkKeepsTheAccount)
 {
     Json::Value made = ask("account/signup", {{"email", kEmail}, {"password", kPassword}})["data"];

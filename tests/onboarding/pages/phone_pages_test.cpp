@@ -83,8 +83,12 @@ TEST_F(PhonePages, ANumberSignsInWithItsPassword)
 {
     makePhoneAccount();
     open("signInWithPhone");
-    fill("#phone", kNumber);
+    fill("#phone", "13900000000");
     fill("#password", "guess");
+    tap("#ok");
+    EXPECT_TRUE(sees(getAppText("[signin]msg_phone_not_registered")));
+    tap("#noticeOk");
+    fill("#phone", kNumber);
     tap("#ok");
     EXPECT_EQ(readAlert(), describeError("CA06"));
     EXPECT_TRUE(isMarkedWrong("#password"));

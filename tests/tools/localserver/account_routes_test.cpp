@@ -116,6 +116,7 @@ TEST_F(AccountRoutesTest, OnlyAnAccountKnownAsDeletedIsToldSo)
     walk({{"user/create", "'user':[{'userId':'c','name':'Ada'}]", "ok"},
           {"account/deregisterAccountWithPin", "'pinCode':'123456'", "CA38"},
           {"account/requestDeregisterPin", "", "ok"},
+          {"account/deregisterAccountWithPin", "'pinCode':'135790'", "CA38"}, // the fixed one of phone accounts
           {"account/deregisterAccountWithPin", "'pinCode':'123456'", "ok"},
           {"user/download", "", "CA99"}});
     account["accountId"] = "of another store";

@@ -31,12 +31,7 @@ void Exchange::signIn(const Account& account)
 
 void Exchange::checkCode(const std::string& address, const std::string& code) const
 {
-    require(store->isCodeOpen(address) && looksLikeCode(code), refusal::wrongCode);
-}
-
-bool looksLikeCode(const std::string& code)
-{
-    return isDigits(code, kCodeDigits) && code != "000000";
+    require(store->isCodeOpen(address) && isDigits(code, kCodeDigits) && code != "000000", refusal::wrongCode);
 }
 
 bool isDigits(const std::string& text, size_t count)

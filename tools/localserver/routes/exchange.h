@@ -23,11 +23,10 @@ struct Exchange {
     // One that the app is signed in to.
     Account getAccount(const std::string& id) const;
     void signIn(const Account& account);
-    // Nothing can be sent from here: once a code was asked for, any that looks right is right.
+    // Nothing can be sent from here: once a code was asked for, any six digits but 000000 are right.
     void checkCode(const std::string& address, const std::string& code) const;
 };
 
-bool looksLikeCode(const std::string& code); // six digits, but not 000000
 bool isDigits(const std::string& text, size_t count);
 bool isEmail(const std::string& text);
 void checkStrength(const std::string& password);

@@ -1,5 +1,6 @@
 #include "app/app_controller.h"
 #include "net/expansion_download_popup.h"
+#include "profiles/account/account_popup.h"
 #include "profiles/first/user_list_scene.h"
 #include "profiles/first/user_profile_scene.h"
 #include "profiles/user_list_scene2.h"
@@ -27,7 +28,19 @@ static SceneEntry describeDownload(const std::string& name, ExpansionDownloadPop
             }};
 }
 
+static SceneEntry describeAccount(const std::string& name, AccountPopup::Type type)
+{
+    return {"AccountPopup." + name, [type] {
+                auto* popup = AccountPopup::create();
+                popup->draw(type);
+                return popup;
+            }};
+}
+
 static const MoreScenes scenes({
+    describeAccount("ManageAccount", AccountPopup::ManageAccount),
+    describeAccount("EmailRequired", AccountPopup::EmailRequired),
+    describeAccount("ConnectPhone", AccountPopup::ConnectPhone),
     {"UserListScene", UserListScene::createScene},
     {"UserListScene2", UserListScene2::createScene},
     {"UserProfileMigrationScene", UserProfileMigrationScene::createScene},

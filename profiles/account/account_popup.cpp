@@ -1,0 +1,120 @@
+#include "profiles/account/account_popup.h"
+
+#include "foundation/localization_manager.h"
+#include "onboarding/forms/keyboard_lift.h"
+#include "profiles/account/account_styles.h"
+#include "ui/rounded_rect.h"
+#include "ui/text/fitted_text.h"
+
+static constexpr int kAboveAll = 9999;
+static constexpr Color kDim{0, 0, 0, 178};
+static constexpr float kPanelRadius = 140;
+
+AccountPopup* AccountPopup::create()
+{
+    return make<AccountPopup>();
+}
+
+void AccountPopup::draw(Type newType)
+{
+    replies.forget();
+    removeAllChildren();
+    panel = nullptr;
+    type = newType;
+
+    Size window = Director::getInstance()->getWinSize();
+    setContentSize(window);
+    setLocalZOrder(kAboveAll);
+    addChild(ColorLayer::create(kDim, window));
+    auto* shield = VeskPushButton::create();
+    shield->drawWithBlank(window, {});
+    addChild(shield);
+
+    switch (type) {
+    case ManageAccount:
+        return askForAccount();
+    case EmailRequired:
+    case AddEmail:
+        return drawNewEmail();
+    case ChangeEmail:
+        return drawChangeEmail();
+    case ChangePassword:
+    case PinPassword:
+        return drawPassword();
+    case ConnectPhone:
+        return drawConnectPhone();
+    case CancelWarning:
+        return drawCancelWarning();
+    case CancelCode:
+        return drawCancelCode();
+    default:
+        return drawNotice();
+    }
+}
+
+void AccountPopup::cleanup()
+{
+    replies.forget();
+    Node::cleanup();
+}
+
+void AccountPopup::drawPanel(Size size)
+{
+    panel = place(this, RoundedRectV2::create(size, kPanelRadius, palette::paper), getMiddle(this));
+    panel->setName("accountPanel");
+    panelCenterX = size.width / 2;
+    KeyboardLift::addTo(panel);
+}
+
+void AccountPopup::finish(const std::string& result)
+{
+    Ref<Node> keep(this);
+    if (auto callback = std::exchange(completion, nullptr)) callback(result);
+    removeFromParent();
+}
+
+// --- What screens are made of
+
+void AccountPopup::addText(const std::string& text, const VeskLabelV2::Property& style, float y)
+{
+    Onboarding201910::addText(panel, text, style, {panelCenterX, y});
+}
+
+void AccountPopup::addParagraph(const std::string& text, const VeskLabelV2::Property& style, float y, float mostHeight)
+{
+    place(panel, createFittedText(text, style, {style.size.width, mostHeight}), {panelCenterX, y});
+}
+
+VeskEditBox* AccountPopup::addBox(const std::string& name, const std::string& placeholderKey, float y, int width)
+{
+    auto* box = VeskEditBox::create();
+    box->initWithInfo(getAppText(placeholderKey), accountStyles::editBox(width));
+    box->setName(name);
+    return place(panel, box, {panelCenterX, y});
+}
+
+VeskPushButton* AccountPopup::addButton(const std::string& name, const std::string& titleKey,
+                                        const VeskPushButton::Property& style, Vec2 position, Action whenTapped)
+{
+    return Onboarding201910::addButton(panel, name, titleKey.empty() ? "" : getAppText(titleKey), style, position,
+                                       std::move(whenTapped));
+}
+
+VeskPushButton* AccountPopup::addSubmitButton(const std::string& titleKey, float y, int width, Action whenTapped)
+{
+    VeskPushButton* button =
+        addButton("submit", titleKey, accountStyles::submitButton(width), {panelCenterX, y}, std::move(whenTapped));
+    button->setEnable(false);
+    return button;
+}
+
+void AccountPopup::addCloseButton(Vec2 position, Action whenTapped)
+{
+    if (!whenTapped) whenTapped = [this] { removeFromParent(); };
+    addButton("close", "", accountStyles::closeButton(), position, std::move(whenTapped));
+}
+
+AccountPopup::Action AccountPopup::goTo(Type next)
+{
+    return [this, next] { draw(next); };
+}
