@@ -69,7 +69,8 @@ bool LevelSelectScene::init(PARAM param)
 void LevelSelectScene::onEnter()
 {
     VeskLayer::onEnter();
-    LevelFinderManager::getInstance()->setUserId(UserManagerCC::getInstance()->currentUserId);
+    if (UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo())
+        LevelFinderManager::getInstance()->setUserId(child->getInternalId()); // new children share their other id
     Size window = getContentSize();
     addChild(ColorLayer::create(palette::paper, window));
 

@@ -76,7 +76,7 @@ void EmailView::showLaterConfirm()
     addLine("• " + getAppText("parents_profile_createaccount_description2") + "\n• " +
                 getAppText("parents_profile_createaccount_description3") + "\n• " +
                 getAppText("parents_profile_createaccount_description4"),
-            40, palette::orange, 490);
+            40, palette::orange, 530);
 
     auto* stay = VeskShiftButtonCC::create({628, 156}, 5, 3, Color::white, palette::blue, palette::blue);
     stay->setTitle(getAppText("createaccount_cancelwindow_button"), VeskFontManager::getInstance()->getVeskFontName(),

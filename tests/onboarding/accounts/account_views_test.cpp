@@ -1,6 +1,7 @@
 #include "onboarding/accounts/chinese_signin_process.h"
 #include "onboarding/accounts/chinese_sms_auth_view.h"
 #include "onboarding/accounts/email_view.h"
+#include "onboarding/accounts/sign_up_view.h"
 #include "tests/onboarding/parent.h"
 
 class AccountViews : public Parent
@@ -68,6 +69,19 @@ TEST_F(AccountViews, AKnownAddressSignsIn)
     tap("OK");
     EXPECT_EQ(completions, 1);
     EXPECT_FALSE(sees("#EmailView") || sees("#SignInView"));
+}
+
+TEST_F(AccountViews, AFirstPasswordNeedsNoAgreementAndARefusalKeepsTheView)
+{
+    makeEmailAccount();
+    show(SignUpView::create(kEmail, true));
+    driver->type("summer123\n");
+    driver->wait(0.5f);
+    enter("#repeat", "summer123");
+    EXPECT_FALSE(sees("#emailRepeat") || sees("#parent"));
+    EXPECT_NE(send(), "");
+    EXPECT_TRUE(sees("#send"));
+    EXPECT_FALSE(accounts()->isSignedIn());
 }
 
 TEST_F(AccountViews, LaterIsAskedTwice)

@@ -201,6 +201,18 @@ TEST_F(AccountScreens, APhoneAccountIsDeletedWithTheFixedPin)
     EXPECT_FALSE(accounts()->isSignedIn() || lookUp()["status"].asBool());
 }
 
+TEST_F(AccountScreens, AnAccountDeletedElsewhereIsToldOfAtHome)
+{
+    signInByEmail();
+    ask("account/requestDeregisterPin", {{"accountId", accountId}});
+    ask("account/deregisterAccountWithPin", {{"accountId", accountId}, {"pinCode", "123456"}});
+    AppController::getInstance()->handleBackToTitle();
+    driver->see(getAppText("Account not found"));
+    tap("#noticeOk");
+    EXPECT_FALSE(accounts()->isSignedIn());
+    expectHome();
+}
+
 TEST_F(AccountScreens, OfflineEveryScreenSaysSoAndCanBeLeft)
 {
     struct Visit {
