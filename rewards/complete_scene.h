@@ -1,12 +1,10 @@
 #pragma once
 
-#include <vector>
-
-#include "rewards/result_overlay.h"
+#include "rewards/star_board_result.h"
 
 // The result of a game, over the finished game: a board drops in with the stars that were won,
 // they are counted into the child's total, and the done button leaves the game.
-class CompleteScene : public ResultOverlay
+class CompleteScene : public StarBoardResult
 {
 public:
     static Scene* createScene() { return wrapInScene(make<CompleteScene>(), "CompleteScene"); }
@@ -17,15 +15,13 @@ public:
     void showMapPiecePopup();
 
 private:
-    void addBoard();
-    void addStars();
+    void decorateBoard();
     void addDebugSwitches();
 
     void plantLegs();
     void collectStars();
     void pressDone() override;
 
-    Node *board = nullptr, *starRow = nullptr, *legGroup = nullptr;
-    std::vector<Sprite*> stars;
+    Node* legGroup = nullptr;
     enum { nothing, timerLock, timerDateUpdate } debugAtEnd = nothing;
 };

@@ -1,7 +1,6 @@
 #include "rewards/davadade_game_responder.h"
 
 #include "aipractice/ai_practice_manager.h"
-#include "aipractice/ai_practice_quiz_complete_scene.h"
 #include "app/app_controller.h"
 #include "app/vesk_game_info_cc.h"
 #include "app/vesk_game_scene.h"
@@ -13,9 +12,10 @@
 #include "practice/input_manager.h"
 #include "practice/practice_complete_view.h"
 #include "practice/practice_manager.h"
+#include "rewards/aipractice/ai_practice_quiz_complete_scene.h"
 #include "rewards/complete_scene.h"
 #include "rewards/monster_quiz_complete_scene.h"
-#include "thinking/thinking_complete_scene.h"
+#include "rewards/thinking_complete_scene.h"
 #include "thinking/thinking_manager.h"
 #include "ui/play_timer_cc.h"
 #include "users/history_manager.h"
@@ -126,6 +126,11 @@ static void book(int stars, VeskGameStateCC* state)
     UserManagerCC::getInstance()->gameCompleted(stars, app()->playTimer->stop(), state);
 }
 
+static bool isCleared(const VeskGameStateCC* state)
+{
+    return state->currentProblemState && state->currentProblemState->solved;
+}
+
 static void bookHistory()
 {
     auto* child = UserManagerCC::getInstance();
@@ -174,7 +179,7 @@ static Node* finish(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameState
     case GameModeEnum::aiPractice:
         return AIPracticeQuizCompleteScene::create();
     case GameModeEnum::brainPower:
-        return make<ThinkingCompleteScene>();
+        return ThinkingCompleteScene::create(isCleared(state));
     default:
         UserManagerCC::getInstance()->recordGameHistory();
         book(app()->getStarsCollected(), state);
@@ -189,8 +194,7 @@ void DavaDadeGameResponder::onGameComplete()
     GameModeEnum mode = app()->getCurrentGameMode();
     if (mode == GameModeEnum::aiPractice) AIPracticeManager::getInstance()->gameComplete();
     if (mode == GameModeEnum::brainPower)
-        ThinkingManager::getInstance()->gameComplete(gameState->currentProblemState &&
-                                                     gameState->currentProblemState->solved);
+        ThinkingManager::getInstance()->gameComplete(isCleared(gameState));
     if (mode == GameModeEnum::aiPractice || (game && game->isLearningReadiness)) updateProgress();
 
     Ref<Scene> holder = app()->gameRootScene;

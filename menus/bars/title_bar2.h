@@ -43,8 +43,10 @@ public:
     void starShowDown();
     void starHideUp();
     void enterStar(); // shows all stars, then hides the counter
+    void enterKey();  // shows all keys
     void enterMonsterItem();
     Vec2 getStarWorldPosition() const;    // (0, 0) without a counter
+    Vec2 getKeyWorldPosition() const;     // (0, 0) unless keys are counted
     Vec2 getMonsterWorldPosition() const; // (0, 0) without a rightButton
 
     VeskPushButton* rightButton = nullptr; // of AIPractice and BrainPower

@@ -55,7 +55,7 @@ void TitleBar2::drawCounter(CounterState state)
         place(counter, Sprite::create("menu_ui/main_image_medal-ForTopbar.png"), {x, 0});
         addDigits(UserManagerCC::getInstance()->getNumTrophy(), kStarDigits, x - kToDigits)->setName("trophies");
     } else {
-        place(counter, Sprite::create("menu_ui/common_topbar_image_key.png"), {x, 0});
+        place(counter, Sprite::create("menu_ui/common_topbar_image_key.png"), {x, 0})->setName("keyIcon");
         addDigits(getChild() ? getChild()->user.totalKeys() : 0, kKeyDigits, x - kToDigits)->setName("keys");
     }
 }
@@ -135,6 +135,12 @@ void TitleBar2::enterStar()
                                        act::delay(0.6f), act::call([this] { starHideUp(); })}));
 }
 
+void TitleBar2::enterKey()
+{
+    drawCounter(Keys);
+    counter->getChildByName("keyIcon")->runAction(act::sequence({act::scaleTo(0.2f, 1.2f), act::scaleTo(0.2f, 1)}));
+}
+
 void TitleBar2::enterMonsterItem()
 {
     if (!rightButton) return;
@@ -149,6 +155,12 @@ void TitleBar2::enterMonsterItem()
 Vec2 TitleBar2::getStarWorldPosition() const
 {
     return starIcon ? starIcon->convertToWorldSpace(getMiddle(starIcon)) : Vec2();
+}
+
+Vec2 TitleBar2::getKeyWorldPosition() const
+{
+    Node* icon = counter ? counter->getChildByName("keyIcon") : nullptr;
+    return icon ? icon->convertToWorldSpace(getMiddle(icon)) : Vec2();
 }
 
 Vec2 TitleBar2::getMonsterWorldPosition() const

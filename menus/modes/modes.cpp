@@ -12,7 +12,7 @@
 #include "menus/mode_selection_scene3.h"
 #include "menus/modes/mission_challenge_choice_scene.h"
 #include "menus/practice/practice_choice_scene.h"
-#include "rewards/mission_scene.h"
+#include "rewards/missions/mission_scene.h"
 #include "rewards/monsters/collection.h"
 #include "thinking/thinking_practice_scene.h"
 #include "users/user_info_cc.h"

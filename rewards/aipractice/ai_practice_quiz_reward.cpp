@@ -1,0 +1,214 @@
+#include "rewards/aipractice/ai_practice_quiz_reward.h"
+
+#include <utility>
+
+#include "app/app_controller.h"
+#include "audio/audio_manager.h"
+#include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "rewards/aipractice/ai_art.h"
+#include "rewards/aipractice/ai_practice_quiz_survey_scene.h"
+#include "rewards/aipractice/reward_items.h"
+#include "rewards/skeleton_steps.h"
+#include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/palette.h"
+#include "ui/place.h"
+
+using enum AIPracticeBadgeCategory;
+
+static AIPracticeManager::Badges sortBadges(const AIPracticeManager::PlayInfo& session)
+{
+    static const std::vector basic{basicFinish, basicMulFinish, basicDivFinish, inFirstTry};
+    static const std::vector timed{timedFinish,     timedMulFinish,  timedDivFinish, timedSpecial,
+                                   timedMulSpecial, timedDivSpecial, inFirstTry};
+    AIPracticeManager::Badges badges;
+    for (auto category : session.practiceType == AIPracticeType::timed ? timed : basic)
+        for (const auto* badge : session.newBadges)
+            if (badge->category == category) badges.push_back(badge);
+    return badges;
+}
+
+bool AIPracticeQuizReward::isSpecialBadge(AIPracticeBadgeCategory category)
+{
+    return category >= timedSpecial;
+}
+
+bool AIPracticeQuizReward::init(bool withBox)
+{
+    constexpr int kBehind = -2;
+    this->withBox = withBox;
+    badges = sortBadges(session);
+    keyDue = session.timedUnlocked;
+    reviewDue = withBox && (keyDue || !badges.empty());
+
+    setName("rewards");
+    setContentSize(Director::getInstance()->getWinSize());
+    auto addFigure = [this](const std::string& name) {
+        Skeleton* figure = place(this, aiArt::createFigure(name, "ai_rewardbox"), getMiddle(this));
+        figure->setVisible(false);
+        return figure;
+    };
+    background = addFigure("rewardbox_bg");
+    if (!withBox) return true;
+
+    box = addFigure("rewardbox_ani");
+    boxEffect = addFigure("rewardbox_fx");
+    auto* anywhere = place(this, VeskControl::create(), getMiddle(this), anchor::middle, kBehind);
+    anywhere->setContentSize(getContentSize());
+    anywhere->touchUpInsideBlock = [this] { onClicked(); };
+    return true;
+}
+
+void AIPracticeQuizReward::show()
+{
+    for (Skeleton* figure : {background, box, boxEffect})
+        if (figure) figure->setVisible(true);
+    AudioManager::getInstance()->playBGM("Sounds/aipractice/se_treasurebox_idle.mp3", true);
+    if (withBox) {
+        playThenLoop(background, 0, "start", "idle");
+        playOnce(box, 1, session.practiceType == AIPracticeType::timed ? "start2" : "start", [this] { getStarItem(); });
+        playOnce(boxEffect, 0, "start", [this] { boxEffect->setVisible(false); });
+        aiArt::playSound("se_treasurebox_open");
+    } else {
+        background->setSkin(!badges.empty() ? "badge" : keyDue ? "key" : "normal");
+        background->setAnimation(0, "pattern_track", true);
+        playThenLoop(background, 1, "start_nobox", "idle_nobox", [this] { showNext(); });
+    }
+}
+
+void AIPracticeQuizReward::onClicked()
+{
+    if (std::exchange(ready, false)) showNext();
+}
+
+void AIPracticeQuizReward::showNext()
+{
+    if (nextBadge < badges.size())
+        getBadgeItem(*badges[nextBadge++]);
+    else if (std::exchange(keyDue, false))
+        getKeyItem();
+    else if (std::exchange(reviewDue, false))
+        reviewItemAll();
+    else
+        hide();
+}
+
+// --- One at a time
+
+void AIPracticeQuizReward::getStarItem()
+{
+    moveBox(badges.empty());
+    bool timed = session.practiceType == AIPracticeType::timed;
+    present(rewardItems::createGetStarItem(session.starsEarned, timed), "get_star", "get_star_loop", "se_reward1");
+}
+
+void AIPracticeQuizReward::getBadgeItem(const AIPracticeManager::BadgeInfo& badge)
+{
+    Skeleton* item = rewardItems::createGetBadgeItem(badge);
+    if (!withBox) {
+        background->setSkin("badge");
+        return present(item, "get_item_nobox", "get_item_nobox_loop", "se_reward2");
+    }
+    moveBox(nextBadge == badges.size() && !keyDue);
+    if (isSpecialBadge(badge.category))
+        present(item, "get_item_special", "get_item_loop", "se_reward3");
+    else
+        present(item, "get_item", "get_item_loop", "se_reward2");
+}
+
+void AIPracticeQuizReward::getKeyItem()
+{
+    withBox ? moveBox(true) : background->setSkin("key");
+    std::string entry = withBox ? "get_key" : "get_key_nobox";
+    present(rewardItems::createGetKeyItem(withBox), entry, entry + "_loop", "se_reward1");
+}
+
+void AIPracticeQuizReward::present(Skeleton* item, const std::string& entry, const std::string& loop,
+                                   const std::string& sound)
+{
+    takeItemOff();
+    currentItem = place(this, item, getMiddle(this));
+    VeskShiftButtonCC* button = withBox ? nullptr : createConfirmButton();
+    if (button) rewardItems::attach(item, "attachpoint_btn", button);
+    playThenLoop(item, 0, entry, loop, [this, button] {
+        ready = true;
+        if (button) button->setEnabled(true);
+    });
+    aiArt::playSound(sound);
+}
+
+void AIPracticeQuizReward::moveBox(bool isLast)
+{
+    if (isLast) {
+        box->clearTrack(0);
+        playThenLoop(box, 1, "get_last", "get_last_loop");
+    } else {
+        box->setAnimation(0, "track_effect", true);
+        playThenLoop(box, 1, "get", "idle");
+    }
+}
+
+VeskShiftButtonCC* AIPracticeQuizReward::createConfirmButton()
+{
+    constexpr Size kSize{574, 216};
+    constexpr Color kFace{255, 217, 47};
+    constexpr float kBorder = 10, kDepth = 6, kFontSize = 100;
+    auto* button = VeskShiftButtonCC::create(kSize, kBorder, kDepth, kFace, palette::darkInk, palette::ink);
+    button->setTitle(getAppText("[button]OK_childview"), VeskFontManager::getInstance()->getVeskSemiBoldFontName(),
+                     kFontSize, palette::ink);
+    button->setName("confirmItem");
+    button->setCascadeOpacity(true);
+    button->setEnabled(false);
+    button->addPressedCallback([this, button] {
+        button->setEnabled(false);
+        onClicked();
+    });
+    return button;
+}
+
+void AIPracticeQuizReward::takeItemOff()
+{
+    removeChild(std::exchange(currentItem, nullptr));
+}
+
+// --- All in a row, and the end
+
+void AIPracticeQuizReward::reviewItemAll()
+{
+    constexpr float kEach = 0.1f;
+    removeChild(std::exchange(boxEffect, nullptr));
+    takeItemOff();
+    review = place(this, rewardItems::createReview(session.starsEarned, badges, session.timedUnlocked), getMiddle(this));
+    review->setName("review");
+
+    const auto& holders = review->getChildren();
+    for (size_t i = 0; i < holders.size(); ++i) {
+        holders[i]->setScale(0);
+        holders[i]->runAction(act::sequence({act::delay(kEach * float(i)), ease::sineIn(act::scaleTo(0.25f, 1.2f)),
+                                             ease::sineOut(act::scaleTo(0.1f, 1)),
+                                             act::call([this, isLast = i + 1 == holders.size()] { ready = isLast; })}));
+    }
+    aiArt::playSound("se_result_window");
+}
+
+void AIPracticeQuizReward::hide()
+{
+    if (box) {
+        box->clearTracks();
+        playOnce(box, 1, "end");
+    }
+    if (badges.empty())
+        takeItemOff();
+    else if (review)
+        for (const auto& holder : review->getChildren())
+            holder->runAction(
+                act::sequence({ease::sineIn(act::scaleTo(0.1f, 1.2f)), ease::sineOut(act::scaleTo(0.25f, 0))}));
+    playOnce(background, withBox ? 0 : 1, withBox ? "end" : "end_nobox", [this] { hideCompleted(); });
+}
+
+void AIPracticeQuizReward::hideCompleted()
+{
+    if (AIPracticeQuizSurveyScene::showIfDue()) return;
+    AudioManager::getInstance()->stopBGM();
+    AppController::getInstance()->handleGameComplete();
+}
