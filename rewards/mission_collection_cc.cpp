@@ -30,7 +30,8 @@ MissionCollectionCC* MissionCollectionCC::sharedCollection()
 void MissionCollectionCC::loadMissionCollectionFromCSV(const std::string& file)
 {
     missions_.clear();
-    const auto rows = file.empty() ? readMissionTable() : readMissionTable(file);
+    file_ = file.empty() ? kMissionTable : file;
+    const auto rows = readMissionTable(file_);
     for (auto row = rows.begin(); row != rows.end();) {
         auto end = std::find_if(row, rows.end(), [&](const auto& next) { return next.missionId != row->missionId; });
         if (std::all_of(row, end, [](const auto& each) { return each.stage.canPlay(); })) {

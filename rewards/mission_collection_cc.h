@@ -26,12 +26,14 @@ public:
 
     // "": the packaged table. What was handed out before stays valid.
     void loadMissionCollectionFromCSV(const std::string& file = "");
+    const std::string& getFile() const { return file_; }
     const std::vector<MissionDescriptionCC*>& getMissions() const { return missions_; }
     MissionDescriptionCC* findMissionDescription(const std::string& id) const; // null: there is none
 
 private:
     MissionCollectionCC() { loadMissionCollectionFromCSV(); }
 
+    std::string file_;
     std::vector<std::unique_ptr<MissionDescriptionCC>> read_;
     std::vector<MissionDescriptionCC*> missions_;
 };

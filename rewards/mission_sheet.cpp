@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "foundation/vesk_util.h"
+#include "rewards/mission_collection_cc.h"
 #include "rewards/mission_table.h"
 
 static std::string getMapName(int stages, const std::string& variant)
@@ -27,7 +28,7 @@ void MissionSheet::loadMissionInfoFromCSV(const std::string& missionId)
 {
     stages.clear();
     std::string mapVariant;
-    for (const auto& row : readMissionTable()) {
+    for (const auto& row : readMissionTable(MissionCollectionCC::sharedCollection()->getFile())) {
         if (row.missionId != missionId || !row.stage.canPlay()) continue;
         mapVariant = row.mapVariant;
         stages.push_back(row.stage);

@@ -12,4 +12,6 @@ struct MissionRow {
     VeskGameLevelInfoCC stage;
 };
 
-std::vector<MissionRow> readMissionTable(const std::string& file = "data/_mission.csv");
+inline constexpr char kMissionTable[] = "data/_mission.csv";
+
+std::vector<MissionRow> readMissionTable(const std::string& file = kMissionTable);

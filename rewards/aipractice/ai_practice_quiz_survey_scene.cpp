@@ -89,7 +89,7 @@ void AIPracticeQuizSurveyScene::answer(int difficulty)
     int mode = AIPracticeManager::getPracticeTypeNum(session.practiceType, session.operationType);
     VeskAnalytics::trackEvent(
         "vmAISurveyComplete",
-        ValueMap{{"gameSessionId", session.playLogId}, {"aiMode", mode}, {"difficulty", difficulty}});
+        ValueMap{{"gameSessionId", Value(session.playLogId)}, {"aiMode", Value(mode)}, {"difficulty", Value(difficulty)}});
     GameSoundManager::shared()->playGeneralSelectEffect();
     runAction(act::sequence({act::delay(0.2f), act::call([] {
                                  AudioManager::getInstance()->stopBGM();

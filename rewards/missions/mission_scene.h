@@ -1,10 +1,57 @@
 #pragma once
 
-#include "engine/engine.h"
+#include <functional>
+#include <string>
 
-// The map of the missions. Still to come.
-class MissionScene
+#include "engine/engine.h"
+#include "ui/vesk_layer.h"
+
+class MissionDescriptionCC;
+class MissionListView;
+class MissionMap;
+class MissionTitleView;
+class TitleBar2;
+
+// The child's current mission as a map, which rolls up to show the list of all. Its games are
+// pushed over it; whenever it is entered the marker catches up with the child's record, and
+// behind the last stage there is a key.
+class MissionScene : public VeskLayer
 {
 public:
-    static Scene* createScene() { return nullptr; }
+    static Scene* createScene();
+    bool init() override;
+    void onEnter() override;
+    void onEnterTransitionDidFinish() override;
+    void onExit() override;
+    void backKeyPressed() override;
+
+private:
+    void addArea();
+    void addDebugButtons();
+    void loadMission(bool visible);
+    int getProgress() const;
+    Vec2 getTitlePosition() const;
+    void after(float seconds, std::function<void()> step);
+    void setBusy(bool on);
+
+    void markerAnimation();
+    void moveMarker(int point, std::function<void()> arrived = {});
+    void onClearMission();
+    void animateMissionComplete();
+
+    void onTabReleased();
+    void onTitlePressed();
+    void closeMap();
+    void showList();
+    void chooseMission(const std::string& missionId);
+    void openNewMission(const std::string& missionId);
+    void showMap();
+
+    TitleBar2* titleBar = nullptr;
+    Node *area = nullptr, *dimLayer = nullptr;
+    const MissionDescriptionCC* mission = nullptr; // null: there are none
+    MissionMap* map = nullptr;
+    MissionTitleView* mapTitle = nullptr;
+    MissionListView* list = nullptr; // while it shows
+    bool busy = false;               // nothing but the way back can be pressed
 };
