@@ -18,7 +18,9 @@ void CountView::setCount(int count)
     digits_->setString(count < 0 ? "" : std::to_string(count));
     float advance = 0;
     for (const auto& digit : digits_->getChildren()) advance += digit->getContentSize().width * (1 - kOverlap);
-    digits_->setPositionX(align_ == CountViewAlign::left ? advance : align_ == CountViewAlign::center ? advance / 2 : 0);
+    digits_->setPositionX(align_ == CountViewAlign::left     ? advance
+                          : align_ == CountViewAlign::center ? advance / 2
+                                                             : 0);
 }
 
 void CountView::setOpacityAll(int opacity)

@@ -193,8 +193,7 @@ void DavaDadeGameResponder::onGameComplete()
     const VeskGameInfoCC* game = app()->currentGameInfo;
     GameModeEnum mode = app()->getCurrentGameMode();
     if (mode == GameModeEnum::aiPractice) AIPracticeManager::getInstance()->gameComplete();
-    if (mode == GameModeEnum::brainPower)
-        ThinkingManager::getInstance()->gameComplete(isCleared(gameState));
+    if (mode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameComplete(isCleared(gameState));
     if (mode == GameModeEnum::aiPractice || (game && game->isLearningReadiness)) updateProgress();
 
     Ref<Scene> holder = app()->gameRootScene;

@@ -178,7 +178,8 @@ void AIPracticeQuizReward::reviewItemAll()
     constexpr float kEach = 0.1f;
     removeChild(std::exchange(boxEffect, nullptr));
     takeItemOff();
-    review = place(this, rewardItems::createReview(session.starsEarned, badges, session.timedUnlocked), getMiddle(this));
+    review =
+        place(this, rewardItems::createReview(session.starsEarned, badges, session.timedUnlocked), getMiddle(this));
     review->setName("review");
 
     const auto& holders = review->getChildren();

@@ -87,9 +87,9 @@ void AIPracticeQuizSurveyScene::answer(int difficulty)
     if (!std::exchange(answersEnabled, false)) return;
     const auto& session = AIPracticeManager::getInstance()->playInfo;
     int mode = AIPracticeManager::getPracticeTypeNum(session.practiceType, session.operationType);
-    VeskAnalytics::trackEvent(
-        "vmAISurveyComplete",
-        ValueMap{{"gameSessionId", Value(session.playLogId)}, {"aiMode", Value(mode)}, {"difficulty", Value(difficulty)}});
+    VeskAnalytics::trackEvent("vmAISurveyComplete", ValueMap{{"gameSessionId", Value(session.playLogId)},
+                                                             {"aiMode", Value(mode)},
+                                                             {"difficulty", Value(difficulty)}});
     GameSoundManager::shared()->playGeneralSelectEffect();
     runAction(act::sequence({act::delay(0.2f), act::call([] {
                                  AudioManager::getInstance()->stopBGM();

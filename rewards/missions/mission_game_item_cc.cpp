@@ -146,14 +146,14 @@ void MissionGameItemCC::raiseDust(Vec2 center)
 void MissionGameItemCC::onPressedGameItem(const std::string& missionId)
 {
     if (status == monsterCurrent) {
-        VeskAnalytics::trackEvent("vmMissionGameSelect",
-                                  ValueMap{{"missionId", Value(missionId)}, {"monsterID", Value(monsterInfo->monsterId)}});
+        VeskAnalytics::trackEvent("vmMissionGameSelect", ValueMap{{"missionId", Value(missionId)},
+                                                                  {"monsterID", Value(monsterInfo->monsterId)}});
         AppController::getInstance()->startMonsterGame(monsterInfo);
     } else if (status == current) {
         GameSoundManager::shared()->playGeneralSelectEffect();
-        VeskAnalytics::trackEvent(
-            "vmMissionGameSelect",
-            ValueMap{{"missionId", Value(missionId)}, {"gameName", Value(stage.gameInfo->gameName)}, {"gameLevel", Value(stage.level)}});
+        VeskAnalytics::trackEvent("vmMissionGameSelect", ValueMap{{"missionId", Value(missionId)},
+                                                                  {"gameName", Value(stage.gameInfo->gameName)},
+                                                                  {"gameLevel", Value(stage.level)}});
         AppController::getInstance()->startGame(stage.gameInfo, stage.level);
     }
 }

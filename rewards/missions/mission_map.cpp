@@ -117,11 +117,11 @@ void MissionMap::walkTo(int point, Done arrived)
     float firstSeconds = first > 0 ? kSeconds * first / (first + second) : 0;
 
     marker->stopAllActions();
-    marker->runAction(act::sequence({act::moveTo(firstSeconds, from), act::moveTo(kSeconds - firstSeconds, stop),
-                                     act::call([this, point, arrived] {
-                                         arrive(point);
-                                         if (arrived) arrived();
-                                     })}));
+    marker->runAction(act::sequence(
+        {act::moveTo(firstSeconds, from), act::moveTo(kSeconds - firstSeconds, stop), act::call([this, point, arrived] {
+             arrive(point);
+             if (arrived) arrived();
+         })}));
     playSound("UISounds/GUI_FootstepLoop1.mp3");
     if (isVisible()) jumpToTop();
     scrollToPercent(getCenteringPercent(stop.y), kScrollSeconds, true);
@@ -153,8 +153,8 @@ void MissionMap::openTreasureBox(Done done)
     open->setName("openBox");
     open->setOpacity(0);
     playSound("GUI_TreasureChest1.mp3");
-    open->runAction(
-        act::sequence({act::delay(kWait), act::call([] { playSound("UI_Treasure_Reward2.mp3"); }), act::fadeIn(kFade)}));
+    open->runAction(act::sequence(
+        {act::delay(kWait), act::call([] { playSound("UI_Treasure_Reward2.mp3"); }), act::fadeIn(kFade)}));
     treasureBox->runAction(
         act::sequence({act::delay(kWait), act::fadeOut(kFade), act::hide(), act::call(std::move(done))}));
 }

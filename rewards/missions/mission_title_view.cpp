@@ -28,8 +28,8 @@ bool MissionTitleView::init(const MissionDescriptionCC* mission)
 
     addRoll();
     addWords();
-    selectEffect = place(this, NineSlice::create("missions/mission_image_list_head-frame01_select_Effect.png"),
-                         getMiddle(this));
+    selectEffect =
+        place(this, NineSlice::create("missions/mission_image_list_head-frame01_select_Effect.png"), getMiddle(this));
     selectEffect->setContentSize(getContentSize());
     selectEffect->setOpacity(0);
     addMedals();

@@ -21,9 +21,9 @@ static AppController* app()
 // On the packaged missions' maps. The later ones have been cleared before.
 static Node* openCountingMissions()
 {
-    const std::vector<std::pair<const char*, int>> maps{{"tutorial", 5}, {"pond", 4}, {"wood", 6},   {"beach", 6},
-                                                        {"", 7},         {"snow", 8}, {"desert", 8}, {"sea", 9},
-                                                        {"space", 9}};
+    const std::vector<std::pair<const char*, int>> maps{{"tutorial", 5}, {"pond", 4}, {"wood", 6},
+                                                        {"beach", 6},    {"", 7},     {"snow", 8},
+                                                        {"desert", 8},   {"sea", 9},  {"space", 9}};
     std::string table, file = Files::getInstance()->getWritablePath() + "counting_missions.csv";
     for (int i = 0; i < int(maps.size()); ++i) {
         for (int stage = 0; stage < maps[i].second; ++stage)
