@@ -38,8 +38,7 @@ TEST_F(RunningGame, EachWayOfPlayingHasItsResult)
                                               {GameModeEnum::practice, false, 2},
                                               {GameModeEnum::parents, false, 2},
                                               {GameModeEnum::mission, true, 0},
-                                              {GameModeEnum::levelFinder, false, 0},
-                                              {GameModeEnum::aiPractice, false, 0}}) {
+                                              {GameModeEnum::levelFinder, false, 0}}) {
         SCOPED_TRACE("mode " + std::to_string(int(mode)));
         start(4);
         VeskGameInfoCC* game = app()->currentGameInfo;
@@ -58,6 +57,17 @@ TEST_F(RunningGame, EachWayOfPlayingHasItsResult)
         game->isMonsterGame = false;
         driver->wait(2);
     }
+}
+
+TEST_F(RunningGame, AnAdaptivePracticePaysNoStarsForItsProblems)
+{
+    start(1);
+    app()->setCurrentGameMode(GameModeEnum::aiPractice);
+    int before = getStars();
+    solve();
+    responder()->onGameComplete();
+    EXPECT_EQ(getStars(), before);
+    driver->see("#confirm");
 }
 
 TEST_F(RunningGame, NothingComesAfterAGameThatWasLeft)

@@ -38,6 +38,7 @@ TEST_F(MissionTitleTest, AMedalForEachClearAndOneThatFills)
         title->setCurrent(true);
         title->setAsMapTitle(headsMap);
         title->animateMedal();
+        driver->wait(0.5f);
         EXPECT_EQ(listMedals(title), medals);
         title->removeFromParent();
     }
