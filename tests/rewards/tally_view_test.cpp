@@ -10,6 +10,7 @@ TEST_F(TallyViewTest, WhatHasNoPictureLooksLikeTheFirst)
 {
     driver->goHome();
     auto* view = TallyView::create();
+    Director::getInstance()->getRunningScene()->addChild(view);
     auto* costume = static_cast<Sprite*>(Finger::findNamed(view, "costume"));
     Ref<Texture> plain = costume->getTexture();
 
