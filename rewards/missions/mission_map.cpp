@@ -35,6 +35,7 @@ bool MissionMap::init(Size size, const std::string& missionId, int progress)
     markerIndex = progress;
     marker = place(this, Sprite::create("missions/mission_image_tallies_merge.png"), getPoint(markerIndex));
     marker->setName("marker");
+    markerGoal = marker->getPosition();
     hand = place(marker, HalvoGameCommon::ClickHand::create(), {}, anchor::topLeft);
     hand->setName("hand");
     hideHand();
@@ -116,6 +117,7 @@ void MissionMap::walkTo(int point, Done arrived)
     float first = (from - marker->getPosition()).length(), second = (stop - from).length();
     float firstSeconds = first > 0 ? kSeconds * first / (first + second) : 0;
 
+    markerGoal = stop;
     marker->stopAllActions();
     marker->runAction(act::sequence(
         {act::moveTo(firstSeconds, from), act::moveTo(kSeconds - firstSeconds, stop), act::call([this, point, arrived] {
@@ -185,5 +187,5 @@ void MissionMap::rollOut(float seconds)
     constexpr float kRolledUp = 300;
     setVisible(true);
     jumpToPercent(kRolledUp);
-    scrollToPercent(getCenteringPercent(marker->getPositionY()), seconds, true);
+    scrollToPercent(getCenteringPercent(markerGoal.y), seconds, true);
 }

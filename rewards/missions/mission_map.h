@@ -61,4 +61,5 @@ private:
     Node *treasureBox = nullptr, *marker = nullptr;
     HalvoGameCommon::ClickHand* hand = nullptr; // the marker's child
     int markerIndex = 0;
+    Vec2 markerGoal; // where it stands, or will when its walk is over
 };

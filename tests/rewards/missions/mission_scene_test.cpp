@@ -197,3 +197,16 @@ TEST_F(MissionSceneTest, WithoutMissionsThereIsStillAWayBack)
     driver->tap("#back");
     driver->gone("#MissionScene");
 }
+
+TEST_F(MissionSceneTest, AMapFromTheListOpensWhereItsMarkerIsGoing)
+{
+    records->setMissionProgress(1, "3");
+    startAt("2", 0);
+    driver->tap("#tab");
+    driver->see("#list");
+    driver->tap("#mission3");
+    driver->wait(4);
+    float opened = getMap()->getInnerContainerPosition().y;
+    getMap()->jumpToMarker();
+    EXPECT_NEAR(opened, getMap()->getInnerContainerPosition().y, 1);
+}
