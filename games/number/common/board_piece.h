@@ -1,0 +1,38 @@
+#pragma once
+
+#include "games/number/common/cells.h"
+#include "games/number/common/draggable.h"
+
+namespace NumberGames
+{
+
+// Cells of a number board as raised blocks of one colour. Its position is the lower left corner of its anchor cell.
+class BoardPiece : public Draggable
+{
+public:
+    static constexpr float kCell = 138;
+    using Numbering = int (*)(Cell);
+
+    static BoardPiece* create(const Shape& shape, Numbering numbering, Color color)
+    {
+        return make<BoardPiece>(shape, numbering, color);
+    }
+    bool init(const Shape& shape, Numbering numbering, Color color);
+
+    const Shape& getShape() const { return shape_; }
+    bool isPlaced() const { return placed_; }
+    bool isMovable() const { return !placed_ && getNumberOfRunningActions() == 0; }
+
+    void setPicked(bool lifted);
+    void snapTo(Vec2 position); // for good: it lies flat in the board
+    void glideHome();
+
+    Vec2 home;
+
+private:
+    Shape shape_;
+    Node *shadows_ = nullptr, *sides_ = nullptr, *faces_ = nullptr;
+    bool placed_ = false;
+};
+
+} // namespace NumberGames

@@ -1,0 +1,36 @@
+#include "games/number/common/draggable.h"
+
+#include "foundation/vesk_util.h"
+
+namespace NumberGames
+{
+
+bool Draggable::init()
+{
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](Touch* touch) {
+        if (held_ || !onPicking || VeskUtil::isInvisibleAll(this)) return false;
+        if (!getBoundingBox().contains(getParent()->convertToNodeSpace(touch->getLocation()))) return false;
+        finger_ = touch->getId();
+        return held_ = onPicking();
+    };
+    listener->onTouchMoved = [this](Touch* touch) {
+        if (!held_ || touch->getId() != finger_) return;
+        Node* parent = getParent();
+        setPosition(getPosition() + parent->convertToNodeSpace(touch->getLocation()) -
+                    parent->convertToNodeSpace(touch->getPreviousLocation()));
+        if (onMoved) onMoved();
+    };
+    auto end = [this](Touch* touch, const std::function<void()>& tell) {
+        if (!held_ || touch->getId() != finger_) return;
+        held_ = false;
+        if (tell) tell();
+    };
+    listener->onTouchEnded = [this, end](Touch* touch) { end(touch, onDropped); };
+    listener->onTouchCancelled = [this, end](Touch* touch) { end(touch, onCancelled); };
+    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
+    return true;
+}
+
+} // namespace NumberGames

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/engine.h"
+
+namespace NumberGames
+{
+
+// A node that follows one finger which has landed within its box. Its owner says what comes of that.
+class Draggable : public Node
+{
+public:
+    std::function<bool()> onPicking; // false: not now
+    std::function<void()> onMoved, onDropped;
+    std::function<void()> onCancelled; // the finger was taken away: nothing is to be judged
+
+    bool init() override;
+    bool isHeld() const { return held_; }
+    void letGo() { held_ = false; } // the rest of the touch does nothing
+
+private:
+    bool held_ = false;
+    int finger_ = 0;
+};
+
+} // namespace NumberGames

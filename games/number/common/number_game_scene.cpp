@@ -1,0 +1,51 @@
+#include "games/number/common/number_game_scene.h"
+
+#include "foundation/analytics.h"
+#include "gamekit/halvo_game_sound_manager.h"
+#include "ui/place.h"
+
+namespace NumberGames
+{
+
+void runAfter(Node* node, float seconds, std::function<void()> step)
+{
+    node->runAction(act::sequence({act::delay(seconds), act::call(std::move(step))}));
+}
+
+bool NumberGameScene::initScreen(const std::string& name)
+{
+    if (!Layer::init()) return false;
+    setContentSize(GameController::getInstance()->playAreaSize);
+    Analytics::SetCurrentScreen(name, "VeskGameScene");
+    return true;
+}
+
+bool NumberGameScene::beginWithProblems(size_t count)
+{
+    responder()->onBeginWithTotalProblems(int(count));
+    if (count > 0) return true;
+    reportMissing("problem", "the level has none");
+    runAfter(this, 1, [] { responder()->onGameComplete(); });
+    return false;
+}
+
+void NumberGameScene::addMirrored(const std::string& picture, float y, float edge)
+{
+    Vec2 middle(getMiddle(this).x, y);
+    place(this, Sprite::create(picture), middle, {1, edge});
+    place(this, Sprite::create(picture), middle - Vec2(1, 0), {0, edge})->setFlippedX(true); // no seam shows
+}
+
+bool NumberGameScene::isWideScreen() const
+{
+    constexpr float kWide = 2727;
+    return getContentSize().width >= kWide;
+}
+
+void NumberGameScene::onExit()
+{
+    HalvoGameCommon::HalvoGameSoundManager::getInstance()->stopAllVoice();
+    VeskGameScene::onExit();
+}
+
+} // namespace NumberGames

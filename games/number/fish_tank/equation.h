@@ -1,0 +1,53 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace FishTank
+{
+
+enum class Layout {
+    split, // a sum is shared out into its parts
+    join,  // two parts go into one tank
+    minus  // some are taken out with the net
+};
+
+struct Level {
+    Layout layout = Layout::join;
+    bool hidesAPart = false;
+    bool skipStep2 = false; // the equation fills itself
+    std::string slotType;   // "?" for each open one of left, sign, right, "=" and answer; or "emptyAll"
+    int optionCount = 0;
+};
+
+struct Problem {
+    int left = 0, right = 0, answer = 0;
+    bool isLeftHidden = false; // or else the right part, where the level hides one
+};
+
+// The five slots of a problem's equation, and the cards for them. The parts of a sum may change places.
+class Equation
+{
+public:
+    struct Slot {
+        std::vector<std::string> accepted;
+        std::string text; // empty while it is open
+        bool isPart = false;
+    };
+
+    Equation() = default;
+    Equation(const Level& level, const Problem& problem);
+
+    const std::vector<Slot>& getSlots() const { return slots_; }        // as they are read
+    const std::vector<std::string>& getCards() const { return cards_; } // of the tray, shuffled
+    bool accepts(size_t slot, const std::string& text) const;
+    void fill(size_t slot, std::string text);
+    size_t findOpenSlot() const; // the first; behind the last when there is none
+    bool isComplete() const { return findOpenSlot() == slots_.size(); }
+
+private:
+    std::vector<Slot> slots_;
+    std::vector<std::string> cards_;
+};
+
+} // namespace FishTank

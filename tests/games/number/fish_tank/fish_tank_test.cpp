@@ -1,0 +1,109 @@
+#include <json/value.h>
+
+#include "games/number/fish_tank/fish_tank_problem_bank.h"
+#include "games/number/fish_tank/fish_tank_scene.h"
+#include "tests/games/number/common/game_test.h"
+
+using namespace FishTank;
+using testing::IsSupersetOf;
+
+static std::string show(const Equation& equation)
+{
+    std::string text;
+    for (const Equation::Slot& slot : equation.getSlots()) text += slot.text.empty() ? "?" : slot.text;
+    return text;
+}
+
+TEST(FishEquation, BeginsAsItsLevelSays)
+{
+    struct Case {
+        Level level;
+        std::string board;
+        size_t cards;
+    };
+    for (const Case& c : {Case{{Layout::join, false, false, "emptyAll", 7}, "?????", 7},
+                          {{Layout::join, false, false, "a+?=?", 4}, "3+?=?", 4},
+                          {{Layout::split, false, false, "a+?=c", 3}, "7=3+?", 3},
+                          {{Layout::split, true, false, "", 4}, "?=3+?", 4},
+                          {{Layout::join, false, true, "emptyAll", 7}, "3+4=7", 0},
+                          {{Layout::join, false, false, "?+?=?", 1}, "?+?=?", 3},         // each slot has its card
+                          {{Layout::join, false, false, "emptyAll", 40}, "?????", 12}}) { // no digit twice
+        Equation equation(c.level, {3, 4, 7, false});
+        EXPECT_EQ(show(equation), c.board);
+        EXPECT_EQ(std::set(equation.getCards().begin(), equation.getCards().end()).size(), c.cards) << c.board;
+    }
+}
+
+TEST(FishEquation, ThePartsOfASumMayChangePlacesButNotThoseOfADifference)
+{
+    Equation sum({Layout::join, false, false, "emptyAll", 5}, {3, 4, 7, false});
+    ASSERT_TRUE(sum.accepts(0, "4"));
+    sum.fill(0, "4");
+    EXPECT_FALSE(sum.accepts(2, "4"));
+    EXPECT_TRUE(sum.accepts(2, "3"));
+
+    Equation twins({Layout::join, false, false, "a+?=?", 2}, {3, 3, 6, false});
+    EXPECT_TRUE(twins.accepts(2, "3"));
+    EXPECT_FALSE(Equation({Layout::minus, false, false, "emptyAll", 5}, {9, 4, 5, false}).accepts(0, "4"));
+}
+
+TEST(FishEquation, AGivenPartIsUsedUp)
+{
+    Equation equation({Layout::join, false, false, "a+?=?", 2}, {3, 0, 3, false});
+    EXPECT_FALSE(equation.accepts(2, "3"));
+    EXPECT_THAT(equation.getCards(), IsSupersetOf({"0", "3"}));
+}
+
+using FishTankGame = GameTest<FishTankScene>;
+
+TEST_F(FishTankGame, LevelsHoldFiveTrueProblemsWithinTwenty)
+{
+    start("FishTank", 1);
+    for (int level = 1; level <= 11; ++level)
+        for (int round = 0; round < 20; ++round) {
+            std::set<std::string> texts;
+            Json::Value parameters = FishTankProblemBank().generateParameters(level);
+            for (const Json::Value& problem : parameters["problems"]) {
+                int a = std::stoi(problem["lhs"].asString()), b = std::stoi(problem["rhs"].asString());
+                int answer = problem["answer"].asInt();
+                EXPECT_EQ(answer, parameters["questionType"].asString().starts_with("minus") ? a - b : a + b);
+                EXPECT_GT(std::min({a, b, answer}), 0);
+                EXPECT_LE(std::max(a, answer), level == 1 ? 5 : level <= 4 ? 10 : 20);
+                texts.insert(problem.toStyledString());
+            }
+            EXPECT_EQ(texts.size(), 5u) << level;
+        }
+}
+
+TEST_F(FishTankGame, AFishCountsOnlyWhenItIsDroppedIntoAnotherTank)
+{
+    start("FishTank", 3);
+    Tank* net = scene->getAquarium()->getTanks()[1];
+    Vec2 inTheNet = net->getParent()->convertToWorldSpace(net->getWater().center());
+    Fish* fish = scene->getAquarium()->getFish().back();
+    int missing = net->getMissing();
+    drag(fish, Vec2(1000, 100));
+    interruptDrag(fish, inTheNet);
+    EXPECT_EQ(net->getMissing(), missing);
+    EXPECT_TRUE(fish->getTank()->getEntry().contains(fish->getPosition()));
+    drag(fish, inTheNet);
+    EXPECT_EQ(net->getMissing(), missing - 1);
+}
+
+TEST_F(FishTankGame, AChildErrsAndIsShownTheCard)
+{
+    start("FishTank", 2);
+    ASSERT_TRUE(driver->getSolver().solveWrong());
+    driver->wait(1);
+    EXPECT_EQ(getMisses(), 1);
+    EquationBoard* board = scene->getBoard();
+    drag(board->getCards()[0], Vec2(100, 100));
+    EXPECT_EQ(getMisses(), 1);
+
+    holdHint();
+    auto* hint = board->getChildByName<EquationCard>("hintCard");
+    ASSERT_TRUE(hint);
+    EXPECT_TRUE(board->getEquation().accepts(4, hint->getText()));
+    driver->release();
+    driver->gone("#hintCard");
+}

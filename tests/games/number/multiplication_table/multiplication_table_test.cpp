@@ -1,0 +1,72 @@
+#include "games/number/multiplication_table/multiplication_table_scene.h"
+#include "tests/games/number/common/game_test.h"
+
+using namespace MultiplicationTable;
+using NumberGames::makeRectangle;
+
+TEST(TimesTable, DealsEachCellOnceAtMost)
+{
+    const std::vector<std::vector<size_t>> quotas = {{3, 4, 4},
+                                                     {3, 4, 4},
+                                                     {6, 8, 8},
+                                                     {6, 8, 8},
+                                                     {11, 11, 11, 11, 11},
+                                                     {11, 11, 11, 11, 11},
+                                                     {11, 11, 11, 11, 11},
+                                                     {11, 11, 11, 11, 11},
+                                                     {11, 11, 11},
+                                                     {10, 10, 10}};
+    for (int level = 1; level <= 10; ++level) {
+        SCOPED_TRACE(level);
+        std::vector<size_t> sizes;
+        std::set<Cell> cells;
+        for (const Problem& problem : cutTable(level)) {
+            sizes.push_back(problem.size());
+            for (const Shape& piece : problem)
+                for (Cell cell : piece) EXPECT_TRUE(cells.insert(cell).second);
+        }
+        EXPECT_EQ(sizes, quotas[size_t(level - 1)]);
+        EXPECT_EQ(cells.size() == 121, level <= 4);
+    }
+}
+
+TEST(TimesTable, AProductFitsEveryOpenCellThatHoldsIt)
+{
+    OpenCells open;
+    open.open({{3, 4}, {6, 2}, {5, 2}});
+    EXPECT_TRUE(open.take({{3, 4}}, {6, 2}));
+    EXPECT_FALSE(open.take({{3, 4}}, {5, 2}));
+    EXPECT_FALSE(open.take({{3, 4}}, {4, 3}));
+}
+
+TEST(TimesTable, TheHalvesOfTheZerosFitEitherEndButNotEachOther)
+{
+    Shape six = makeRectangle({0, 0}, 1, 6), five = makeRectangle({0, 6}, 1, 5);
+    OpenCells open;
+    open.open(makeRectangle({}, kSide, kSide));
+    EXPECT_FALSE(open.take(six, {0, 7}));
+    ASSERT_TRUE(open.take(five, {0, 4}));
+    open.close(moveShape(five, {0, 4}));
+    EXPECT_FALSE(open.take(six, {0, 5}));
+    EXPECT_TRUE(open.take(six, {0, 10}));
+}
+
+using TimesTableGame = GameTest<MultiplicationTableScene>;
+
+TEST_F(TimesTableGame, AWrongCellIsAMissAndTellsItsProduct)
+{
+    start("MultiplicationTable", 5);
+    BoardPiece* piece = scene->getLoosePieces().back();
+    Cell wrong{2, piece->getShape()[0].row == 7 ? 8 : 7};
+    Vec2 overIt = piece->getParent()->convertToWorldSpace(scene->getCellCorner(wrong) + Vec2(69, 69));
+
+    interruptDrag(piece, overIt);
+    drag(piece, Vec2(1100, 700)); // a filled cell
+    EXPECT_EQ(getMisses(), 0);
+
+    drag(piece, overIt);
+    EXPECT_EQ(getMisses(), 1);
+    EXPECT_EQ(dynamic_cast<Label*>(driver->see("#product"))->getString(), std::to_string(2 * wrong.row));
+    driver->gone("#product", 1);
+    EXPECT_LT(piece->getPosition().distance(piece->home), 1);
+}
