@@ -1,0 +1,133 @@
+#include "games/drills/nine_monsters/nine_monsters_scene.h"
+
+#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/input/halvo_number_pad_base_cc.h"
+#include "gamekit/kit_game.h"
+#include "gamekit/param_manager.h"
+#include "games/drills/nine_monsters/problem_row.h"
+
+namespace HalvoGameCommon::NineMonsters
+{
+
+namespace
+{
+class TablesScene : public NineMonstersScene
+{
+    Drill getDrill() const override { return Drill::tables; }
+};
+} // namespace
+
+static const KitGame<NineMonstersScene> quickAdd("QuickAdd"), quickSub("QuickSub"), quickFacts("QuickFacts");
+static const KitGame<TablesScene> quickMul("QuickMul"), quickDiv("QuickDiv");
+
+// --- Set-up
+
+bool NineMonstersScene::init()
+{
+    constexpr Color kFloor{29, 139, 210};
+    if (!HalvoGameScene::init()) return false;
+    loadBank("ninemonsters.bank");
+    addChild(ColorLayer::create(kFloor));
+    Node* area = addGameArea();
+    addPage(area);
+    pad_ = addAnswerPad(area, [this](const std::string& answer) { checkAnswer(answer); });
+    addSkipButton([this] {
+        if (isOpen_) checkAnswer(std::to_string(getProblem().answer));
+    });
+    return true;
+}
+
+void NineMonstersScene::addPage(Node* area)
+{
+    constexpr float kCoarse = 2;
+    auto* floor = Sprite::create(getImagePath("ninemonsters_floor.png"));
+    floor->setScale(kCoarse);
+    floor->setPosition(Vec2(area->getContentSize()) / 2);
+    area->addChild(floor);
+
+    auto* page = Sprite::create(getImagePath("ninemonsters_page.png"));
+    page->setAnchorPoint({0, 0});
+    page->setPosition(ParamManager::getInstance()->options.leftHanded ? ProblemRow::kSize.width : 0, 0);
+    area->addChild(page);
+    while (rows_.size() < kRowsOnPage) {
+        rows_.push_back(ProblemRow::create());
+        rows_.back()->setPosition(0, ProblemRow::kSize.height * float(kRowsOnPage - rows_.size()));
+        page->addChild(rows_.back());
+    }
+}
+
+void NineMonstersScene::prepareStart()
+{
+    problems_ = loadProblems(getLevel(), getDrill());
+    setTotalProblems(int(problems_.size()));
+    if (problems_.empty()) return controlGameComplete();
+    showProblem();
+}
+
+// --- A problem
+
+void NineMonstersScene::showProblem()
+{
+    using enum ProblemRow::State;
+    size_t place = problem_ % kRowsOnPage;
+    for (size_t i = 0; i < kRowsOnPage; ++i) {
+        if (place == 0) rows_[i]->setProblem(problem_ + i < problems_.size() ? &problems_[problem_ + i] : nullptr);
+        rows_[i]->setState(i < place ? answered : i == place ? current : waiting);
+    }
+    pad_->setCorrectAnswer(getProblem().answer);
+    ask();
+}
+
+void NineMonstersScene::ask()
+{
+    getRow()->setAnswer("?");
+    pad_->clear();
+    pad_->setEnabled(true);
+    isOpen_ = true;
+    controlReady(int(problem_) + 1);
+}
+
+void NineMonstersScene::showHint()
+{
+    pad_->showHint();
+}
+
+void NineMonstersScene::hideHint()
+{
+    pad_->hideHint();
+}
+
+// --- An answer
+
+void NineMonstersScene::checkAnswer(const std::string& answer)
+{
+    if (!isOpen_) return;
+    isOpen_ = false;
+    hideHint();
+    pad_->setEnabled(false);
+    std::string right = std::to_string(getProblem().answer);
+    getRow()->setAnswer(right);
+    if (answer == right)
+        onCorrect();
+    else
+        onMiss();
+}
+
+void NineMonstersScene::onCorrect()
+{
+    constexpr float kMomentToLook = 1.3f;
+    getRow()->showCheck();
+    HalvoGameSoundManager::getInstance()->cardinalNumber(getProblem().answer);
+    controlSolve(int(++problem_));
+    if (problem_ == problems_.size()) return controlGameComplete();
+    scheduleOnce([this](float) { showProblem(); }, kMomentToLook);
+}
+
+void NineMonstersScene::onMiss()
+{
+    constexpr float kGlimpse = 0.8f;
+    controlMiss();
+    scheduleOnce([this](float) { ask(); }, kGlimpse);
+}
+
+} // namespace HalvoGameCommon::NineMonsters

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <array>
+
+#include "engine/engine.h"
+
+namespace HalvoGameCommon::NineMonsters
+{
+
+struct Problem;
+
+// One line of the page: 7 + 8 = ?
+class ProblemRow : public Node
+{
+public:
+    enum class State { waiting, current, answered };
+    static constexpr Size kSize{1024, 240};
+
+    static ProblemRow* create() { return make<ProblemRow>(); }
+    bool init() override;
+
+    void setProblem(const Problem* problem); // null leaves the line empty
+    void setState(State state);
+    void setAnswer(const std::string& text) { labels_[kAnswer]->setString(text); }
+    void showCheck() { check_->setVisible(true); }
+    std::string getText() const;
+
+private:
+    enum Place { kLeft, kSign, kRight, kEquals, kAnswer, kPlaces };
+
+    std::array<Label*, kPlaces> labels_{};
+    Node *answerGround_ = nullptr, *questionGround_ = nullptr, *check_ = nullptr;
+};
+
+} // namespace HalvoGameCommon::NineMonsters
