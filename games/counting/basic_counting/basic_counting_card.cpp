@@ -16,8 +16,8 @@ bool BasicCountingCard::init(int number, bool withDots)
     back_ = addSprite(this, "countingmc_option_back.png");
     back_->setVisible(false);
     front_ = addSprite(this, "countingmc_option_front.png");
-    Vec2 offset{0, (withDots ? -0.13f : 0.02f) * kSize.height + kSize.height / 30};
-    place(front_, createCaption(std::to_string(number), withDots ? 240 : 300, kInk), getMiddle(front_) + offset * (withDots ? 1.6f : 1));
+    Vec2 offset{0, (withDots ? -0.13f : 0.02f) * kSize.height};
+    place(front_, createCaption(std::to_string(number), withDots ? 240 : 300, kInk), getMiddle(front_) + offset);
     if (withDots) addDots();
     return true;
 }
