@@ -1,8 +1,8 @@
 #include "games/counting/basic_counting/basic_counting_card.h"
 
 #include "gamekit/figures/places.h"
-#include "games/counting/common/stagecraft.h"
 #include "games/counting/basic_counting/basic_counting_object.h"
+#include "games/counting/common/stagecraft.h"
 
 namespace HalvoGameCommon::BasicCounting
 {
@@ -28,7 +28,8 @@ void BasicCountingCard::addDots()
     float scale = number_ > 10 ? 0.8f : 1, step = kDot * scale * 1.1f;
     Vec2 top = getMiddle(front_) + Vec2(0, 0.33f * kSize.height + (number_ > 10 ? step / 2 : 0));
     for (int i = 0; i < number_; ++i)
-        addSprite(front_, "yellow_dot.png", top + Vec2(spread(i % 5, std::min(number_, 5), step), -step * float(i / 5)))->setScale(scale);
+        addSprite(front_, "yellow_dot.png", top + Vec2(spread(i % 5, std::min(number_, 5), step), -step * float(i / 5)))
+            ->setScale(scale);
 }
 
 bool BasicCountingCard::isTouchedIn(Vec2 worldPoint) const
@@ -39,7 +40,8 @@ bool BasicCountingCard::isTouchedIn(Vec2 worldPoint) const
 void BasicCountingCard::showFailedAnimation()
 {
     isShaking_ = true;
-    runSteps(this, {act::rotateTo(0.075f, 12), act::rotateTo(0.075f, -12), act::rotateTo(0.01f, 0), act::call([this] { isShaking_ = false; })});
+    runSteps(this, {act::rotateTo(0.075f, 12), act::rotateTo(0.075f, -12), act::rotateTo(0.01f, 0),
+                    act::call([this] { isShaking_ = false; })});
 }
 
 void BasicCountingCard::setCorrectSelect()

@@ -62,6 +62,7 @@ static Vec2 placeInFrames(int index)
 static Vec2 scatter(int index, int count)
 {
     constexpr Vec2 kInset{40, 42};
+    constexpr float kBelowTitleBar = 1320;
     bool isFew = count < 5;
     int width = isFew ? 824 : 904, height = isFew ? 668 : 638;
     int left = 204 + index % 2 * width, right = left + width - 220;
@@ -69,8 +70,10 @@ static Vec2 scatter(int index, int count)
     int part = std::min(index / 4, 5), third = part % 3;
     int x = isFew ? randomInt(left + width / 3, right - width / 4)
                   : randomInt(left + third * width / 3, right - (2 - third) * width / 3);
-    int y = isFew ? randomInt(low, high - height / 4) : part < 3 ? randomInt(low, high - height / 2) : randomInt(low + height / 2, high);
-    return {float(x) + kInset.x, 768 + (float(y) + kInset.y) / 2};
+    int y = isFew      ? randomInt(low, high - height / 4)
+            : part < 3 ? randomInt(low, high - height / 2)
+                       : randomInt(low + height / 2, high);
+    return {float(x) + kInset.x, std::min(768 + (float(y) + kInset.y) / 2, kBelowTitleBar)};
 }
 
 std::vector<Vec2> layOutTreats(int count, Layout layout)

@@ -38,7 +38,10 @@ void BasicCountingScene::prepareStart()
 {
     level_ = drawLevel(getLevel());
     setTotalProblems(int(level_.counts.size()));
-    kinds_ = {"chocobar", "cookiechoco", "cookiechocoround", "cookieheart", "cookieoreo", "cookieround", "cookiesquare", "cookiestar", "cupcake1", "cupcake2", "cupcake3", "cupcake4", "cupcake5", "greenbar", "orangebar", "pretzel1", "pretzel2", "purplebar", "redbar", "candy1", "candy2", "candy3"};
+    kinds_ = {"chocobar",     "cookiechoco", "cookiechocoround", "cookieheart", "cookieoreo", "cookieround",
+              "cookiesquare", "cookiestar",  "cupcake1",         "cupcake2",    "cupcake3",   "cupcake4",
+              "cupcake5",     "greenbar",    "orangebar",        "pretzel1",    "pretzel2",   "purplebar",
+              "redbar",       "candy1",      "candy2",           "candy3"};
     shuffle(kinds_);
     runAfter(this, 1.3f, [this] { setProblem(); });
 }
@@ -67,7 +70,8 @@ void BasicCountingScene::dealCards()
     for (int number : drawCards(level_.counts[problem_], level_.cardCount)) {
         int i = int(cards_.size());
         cards_.push_back(place(board_, make<BasicCountingCard>(number, level_.showsDots), outside));
-        runSteps(cards_[i], {act::delay(kDealOne * float(i)), act::moveTo(kDealOne, kCardRow + Vec2(spread(i, level_.cardCount, kCardStep), 0))});
+        runSteps(cards_[i], {act::delay(kDealOne * float(i)),
+                             act::moveTo(kDealOne, kCardRow + Vec2(spread(i, level_.cardCount, kCardStep), 0))});
     }
 }
 

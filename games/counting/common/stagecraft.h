@@ -13,7 +13,8 @@ namespace HalvoGameCommon::Stagecraft
 
 Sprite* addSprite(Node* parent, const std::string& name, Vec2 position = {}, Vec2 point = anchor::middle, int z = 0);
 NineSlice* createStretched(const std::string& name, Size size, Color tint = Color::white);
-HalvoGameLabel* createCaption(const std::string& keyOrText, float size, Color color, Size box = {}, LabelConfig config = {});
+HalvoGameLabel* createCaption(const std::string& keyOrText, float size, Color color, Size box = {},
+                              LabelConfig config = {});
 void soundEffect(const std::string& name);
 
 void runSteps(Node* node, std::vector<Action*> steps);

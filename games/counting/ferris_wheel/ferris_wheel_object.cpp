@@ -21,7 +21,8 @@ bool FerrisWheelObject::init(int place, int number)
     outline_ = addSprite(this, "ferriswheel_whiteline.png", {}, kHook);
     shadow_->setVisible(false);
     outline_->setVisible(false);
-    body_ = addSprite(this, (place < 9 ? "ferriswheel_0" : "ferriswheel_") + std::to_string(place + 1) + ".png", {}, kHook);
+    body_ =
+        addSprite(this, (place < 9 ? "ferriswheel_0" : "ferriswheel_") + std::to_string(place + 1) + ".png", {}, kHook);
     std::string digits = std::to_string(number);
     float x = digits.size() > 1 ? -kDigitApart / 2 : 0;
     for (char digit : digits) {
@@ -91,7 +92,8 @@ void FerrisWheelObject::snap(Vec2 point)
     isSlotIn = true;
     shadow_->setVisible(false);
     applyForce(float(randomInt(-30, 30)));
-    outline_->runAction(act::repeat(act::sequence({act::fadeIn(0.01f), act::delay(0.2f), act::fadeOut(0.01f), act::delay(0.2f)}), 2));
+    outline_->runAction(
+        act::repeat(act::sequence({act::fadeIn(0.01f), act::delay(0.2f), act::fadeOut(0.01f), act::delay(0.2f)}), 2));
 }
 
 // --- Swinging

@@ -22,8 +22,8 @@ static const KitGame<FerrisWheelInfo> ferrisWheel("FerrisWheel");
 
 constexpr float kHubHeight = 820;
 // From the hub
-constexpr Vec2 kPlacePoints[kPlaces] = {{263, 412}, {462, 230}, {522, -32}, {455, -280}, {273, -482}, {0, -563},
-    {-273, -482}, {-455, -280}, {-522, -32}, {-462, 230}, {-263, 412}, {0, 482}};
+constexpr Vec2 kPlacePoints[kPlaces] = {{263, 412},   {462, 230},   {522, -32},  {455, -280}, {273, -482}, {0, -563},
+                                        {-273, -482}, {-455, -280}, {-522, -32}, {-462, 230}, {-263, 412}, {0, 482}};
 constexpr Vec2 kSpokes[] = {{232, 276}, {262, -215}, {-232, -250}, {-262, 232}};
 constexpr Vec2 kParking[] = {{-822, -607}, {772, -590}, {-692, -593}, {807, -593}};
 constexpr Vec2 kNextParkingRow{50, 0}, kToHook{0, 63.3f};
@@ -88,7 +88,8 @@ void FerrisWheelScene::handleStart()
 void FerrisWheelScene::buildWheel()
 {
     wheel_ = place(this, Node::create(), {getContentSize().width / 2, kHubHeight});
-    for (int i = 0; i < 4; ++i) addSprite(wheel_, "ferriswheel_frame_middle_threeline.png", kSpokes[i])->setRotation(90 * float(i));
+    for (int i = 0; i < 4; ++i)
+        addSprite(wheel_, "ferriswheel_frame_middle_threeline.png", kSpokes[i])->setRotation(90 * float(i));
     for (int k = 0; k < kPlaces; ++k) {
         frames_.push_back(addSprite(wheel_, "ferriswheel_frame_empty.png", kPlacePoints[k]));
         frames_[k]->setVisible(false);

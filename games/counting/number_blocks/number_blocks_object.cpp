@@ -24,13 +24,15 @@ bool NumberBlocksObject::init(int value, bool isLeading)
     const char* shadow = isLeading ? "image-shadow-block-all-rounded.png" : "image-shadow-block-right.png";
     const char* body = isLeading ? "image-white-block.png" : "image-white-block-right.png";
     const char* front = isLeading ? "image-white-block-left.png" : cells > 1 ? "image-white-block-center.png" : body;
-    shadow_ = place(this, createStretched(shadow, Size(width + 24, kFace.height + 24) / 2), {-12, -24}, anchor::bottomLeft);
+    shadow_ =
+        place(this, createStretched(shadow, Size(width + 24, kFace.height + 24) / 2), {-12, -24}, anchor::bottomLeft);
     shadow_->setScale(2);
     shadow_->setOpacity(0);
     body_ = place(this, createStretched(body, {width, kFace.height}), {}, anchor::bottomLeft);
     front_ = addSprite(this, front, {0, kStep * cells}, anchor::bottomLeft);
     if (cells > 1)
-        middle_ = place(this, createStretched("image-white-block-right.png", {width - kFace.width, kFace.height}), {kFace.width, kStep}, anchor::bottomLeft);
+        middle_ = place(this, createStretched("image-white-block-right.png", {width - kFace.width, kFace.height}),
+                        {kFace.width, kStep}, anchor::bottomLeft);
     for (int i = int(text.size()) - 1; i >= 0; --i) {
         Vec2 point = Vec2(kFace) / 2 + Vec2(kFace.width * float(std::max(0, i - 1)), 0);
         digits_.push_back(place(i == 0 ? front_ : middle_, createCaption({text[i]}, 410, kInk), point));
@@ -88,7 +90,8 @@ void NumberBlocksObject::showOverFrame(bool isOver)
     isSlotIn = isOver;
     stopAllActions();
     setScale(isOver ? 0.9f : 0.6f);
-    runSteps(this, {easeScale(0.1f, isOver ? 1.05f : kLifted * 0.95f), ease::sineIn(act::scaleTo(0.06f, isOver ? 1 : kLifted))});
+    runSteps(this, {easeScale(0.1f, isOver ? 1.05f : kLifted * 0.95f),
+                    ease::sineIn(act::scaleTo(0.06f, isOver ? 1 : kLifted))});
 }
 
 void NumberBlocksObject::land(Vec2 point, int depth, std::function<void()> done)
@@ -97,9 +100,10 @@ void NumberBlocksObject::land(Vec2 point, int depth, std::function<void()> done)
     front_->setPositionY(kStep * float(depth));
     stopAllActions();
     setScale(1);
-    runSteps(this, {act::spawn({easeMove(0.2f, point + Vec2(0, 50)), easeScale(0.2f, 1.03f)}), act::delay(0.1f),
-                    act::call([this] { fadeShadow(255, 0, 0.1f); }),
-                    ease::sineIn(act::spawn({act::moveTo(0.1f, point), act::scaleTo(0.1f, 1)})), act::call(std::move(done))});
+    runSteps(this,
+             {act::spawn({easeMove(0.2f, point + Vec2(0, 50)), easeScale(0.2f, 1.03f)}), act::delay(0.1f),
+              act::call([this] { fadeShadow(255, 0, 0.1f); }),
+              ease::sineIn(act::spawn({act::moveTo(0.1f, point), act::scaleTo(0.1f, 1)})), act::call(std::move(done))});
 }
 
 void NumberBlocksObject::returnOrigin(std::function<void()> done)
@@ -107,7 +111,8 @@ void NumberBlocksObject::returnOrigin(std::function<void()> done)
     float seconds = std::min(home.distance(getPosition()) * 0.0004f, 0.3f);
     isSlotIn = false;
     stopAllActions();
-    runSteps(this, {act::spawn({easeMove(seconds, home), easeScale(seconds, kRestingScale)}), act::call(std::move(done))});
+    runSteps(this,
+             {act::spawn({easeMove(seconds, home), easeScale(seconds, kRestingScale)}), act::call(std::move(done))});
     fadeShadow(255, 0, seconds);
 }
 

@@ -40,7 +40,7 @@ private:
     int value_ = 0;
     bool isEnabled_ = false, isCompleted_ = false, isHeld_ = false;
     Node *shadow_ = nullptr, *body_ = nullptr, *front_ = nullptr, *middle_ = nullptr; // a one has no middle
-    std::vector<Node*> digits_; // the ones first
+    std::vector<Node*> digits_;                                                       // the ones first
 };
 
 } // namespace HalvoGameCommon::NumberBlocks

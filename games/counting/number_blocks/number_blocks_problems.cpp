@@ -90,7 +90,8 @@ static bool isWorthBuilding(int number)
 {
     if (number < 10 || number > 9999) return false;
     std::string digits = std::to_string(number);
-    return digits.find_first_not_of('0', 1) != std::string::npos && digits.find_first_not_of(digits[0]) != std::string::npos;
+    return digits.find_first_not_of('0', 1) != std::string::npos &&
+           digits.find_first_not_of(digits[0]) != std::string::npos;
 }
 
 std::vector<Problem> drawProblems(int level)
@@ -103,7 +104,8 @@ std::vector<Problem> drawProblems(int level)
             return std::pair(drawNumber(row[numberCell]), SimpleUtil::iCompare(row[wrongOnesCell], "true"));
         };
         auto countFaults = [&](auto drawn) {
-            return isWorthBuilding(drawn.first) ? int(std::ranges::count(problems, drawn.first, &Problem::number)) : kGrave;
+            return isWorthBuilding(drawn.first) ? int(std::ranges::count(problems, drawn.first, &Problem::number))
+                                                : kGrave;
         };
         auto [number, withWrongOnes] = drawBounded("NumberBlocks, level " + std::to_string(level), draw, countFaults);
         if (isWorthBuilding(number)) problems.push_back({number, drawBlocks(number, withWrongOnes)});

@@ -56,14 +56,16 @@ void NumberBlocksQuestion::showNumber()
     for (int i = 0; i < int(digits_.size()); ++i) {
         digits_[i]->setPosition(getCell(i) + kAway);
         digits_[i]->setVisible(true);
-        runSteps(digits_[i], {act::delay(kDigitApart * float(int(digits_.size()) - 1 - i)), ease::cubicInOut(act::moveTo(kFall, getCell(i)))});
+        runSteps(digits_[i], {act::delay(kDigitApart * float(int(digits_.size()) - 1 - i)),
+                              ease::cubicInOut(act::moveTo(kFall, getCell(i)))});
     }
 }
 
 void NumberBlocksQuestion::hideNumber()
 {
     for (size_t i = 0; i < digits_.size(); ++i)
-        runSteps(digits_[i], {act::delay(kDigitApart * float(i)), ease::cubicInOut(act::moveBy(kFall, kAway)), act::hide()});
+        runSteps(digits_[i],
+                 {act::delay(kDigitApart * float(i)), ease::cubicInOut(act::moveBy(kFall, kAway)), act::hide()});
 }
 
 Action* NumberBlocksQuestion::slideBar() const
@@ -74,7 +76,8 @@ Action* NumberBlocksQuestion::slideBar() const
 void NumberBlocksQuestion::bounceDigit(float delay, float seconds)
 {
     if (place_ < 0) return;
-    runSteps(digits_[place_], {act::delay(delay), easeMove(seconds, getCell(place_) + Vec2(0, 30)), act::delay(0.03f), ease::sineIn(act::moveTo(seconds, getCell(place_)))});
+    runSteps(digits_[place_], {act::delay(delay), easeMove(seconds, getCell(place_) + Vec2(0, 30)), act::delay(0.03f),
+                               ease::sineIn(act::moveTo(seconds, getCell(place_)))});
 }
 
 void NumberBlocksQuestion::start()

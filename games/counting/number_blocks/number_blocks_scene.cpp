@@ -31,7 +31,8 @@ bool NumberBlocksScene::init()
     if (!HalvoGameScene::init()) return false;
     loadBank("numberblocks.bank");
     addChild(ColorLayer::create(kBackdrop));
-    addSprite(this, "playroom.png", {getContentSize().width / 2, 0}, anchor::bottom)->setScale(std::max(2.f, getContentSize().width / 1708));
+    addSprite(this, "playroom.png", {getContentSize().width / 2, 0}, anchor::bottom)
+        ->setScale(std::max(2.f, getContentSize().width / 1708));
     table_ = addGameRoot();
     voice_ = place(this, make<NumberVoice>(), {});
     if (getLevel() == 1) guide_ = addGameRoot();
@@ -66,7 +67,8 @@ void NumberBlocksScene::setProblem()
     available_.clear();
     placed_.clear();
     isPlacing_ = false;
-    Size size{Block::kCell.width * float(countDigits(getNumber())) + 2 * kFrameRim, Block::kCell.height + 2 * kFrameRim};
+    Size size{Block::kCell.width * float(countDigits(getNumber())) + 2 * kFrameRim,
+              Block::kCell.height + 2 * kFrameRim};
     frame_ = place(table_, createStretched("image-slot-white.png", size, kNoPlace), kFrame);
     frame_->setName("frame");
     question_ = place(table_, make<NumberBlocksQuestion>(getNumber()), kQuestion);
@@ -94,7 +96,8 @@ void NumberBlocksScene::problemStart()
 {
     controlReady();
     for (size_t i = 0; i < available_.size(); ++i)
-        runSteps(available_[i], {act::delay(kBlockApart * float(i)), ease::cubicInOut(act::moveTo(kSlide, available_[i]->home))});
+        runSteps(available_[i],
+                 {act::delay(kBlockApart * float(i)), ease::cubicInOut(act::moveTo(kSlide, available_[i]->home))});
     soundEffect("se_brick_appear.mp3");
     question_->showNumber();
     runAfter(this, 1, [this] {
@@ -200,8 +203,10 @@ void NumberBlocksScene::nextDigit()
 void NumberBlocksScene::createEmptyBlock()
 {
     int length = countDigits(getNumber()), open = question_->getPlace(), depth = getDepth(getNumber(), open);
-    std::string name = std::string("image-empty-block-") + (open == 0 ? "right-" : "center-") + std::string(depth + 1, '0') + ".png";
-    Vec2 offset{Block::kCell.width * (float(length - 1) / 2 - float(open)), Block::kStep * float(length - depth) - Block::kCell.height / 2};
+    std::string name =
+        std::string("image-empty-block-") + (open == 0 ? "right-" : "center-") + std::string(depth + 1, '0') + ".png";
+    Vec2 offset{Block::kCell.width * (float(length - 1) / 2 - float(open)),
+                Block::kStep * float(length - depth) - Block::kCell.height / 2};
     Sprite* glass = addSprite(table_, name, kFrame + offset, anchor::bottom, kPlacedZ);
     glass->setOpacity(0);
     glass->runAction(ease::sineOut(act::fadeIn(0.3f)));
@@ -228,8 +233,9 @@ void NumberBlocksScene::blink()
             for (Block* block : placed_) block->setBright(bright);
         });
     };
-    runSteps(this, {act::delay(0.2f), light(true), act::delay(0.12f), light(false), act::call([] { soundEffect("result_rightanswer.mp3"); }),
-                    act::delay(0.12f), light(true), act::delay(0.12f), light(false)});
+    runSteps(this, {act::delay(0.2f), light(true), act::delay(0.12f), light(false),
+                    act::call([] { soundEffect("result_rightanswer.mp3"); }), act::delay(0.12f), light(true),
+                    act::delay(0.12f), light(false)});
     runAfter(this, 1, [this] { clearAway(); });
 }
 

@@ -10,6 +10,7 @@ using namespace Stagecraft;
 bool LineObject::init(const Node* disc)
 {
     disc_ = disc;
+    band_ = place(this, DrawNode::create(), {});
     tip_ = place(this, Node::create(), {});
     scheduleUpdate();
     return true;
@@ -17,15 +18,15 @@ bool LineObject::init(const Node* disc)
 
 void LineObject::update(float)
 {
-    clear();
+    band_->clear();
     if (!isDrawn_) return;
     float radius = 120 * disc_->getScale();
     Color color = disc_->getColor();
     Vec2 tip = tip_->getPosition(), side = Vec2(-tip.y, tip.x).normalized() * radius;
     const Vec2 corners[] = {-side, tip - side, tip + side, side};
-    drawSolidCircle({}, radius, color);
-    drawPolygon(corners, color);
-    drawSolidCircle(tip, radius, color);
+    band_->drawSolidCircle({}, radius, color);
+    band_->drawPolygon(corners, color);
+    band_->drawSolidCircle(tip, radius, color);
 }
 
 void LineObject::drawLine(Vec2 end)
@@ -45,7 +46,8 @@ void LineObject::drawCancel(std::function<void()> done)
 {
     float seconds = std::min(tip_->getPosition().length() * 0.0004f, 0.3f);
     tip_->stopAllActions();
-    runSteps(tip_, {ease::quadIn(act::moveTo(seconds, {})), act::call([this] { reset(); }), act::call(std::move(done))});
+    runSteps(tip_,
+             {ease::quadIn(act::moveTo(seconds, {})), act::call([this] { reset(); }), act::call(std::move(done))});
 }
 
 void LineObject::reset()

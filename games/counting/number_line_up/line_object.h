@@ -8,7 +8,7 @@ namespace HalvoGameCommon::NumberLineUp
 {
 
 // A band from a disc to the finger or to the next disc. It has its disc's width and colour. Points are its parent's.
-class LineObject : public DrawNode
+class LineObject : public Node
 {
 public:
     bool init(const Node* disc);
@@ -22,6 +22,7 @@ public:
 
 private:
     const Node* disc_ = nullptr;
+    DrawNode* band_ = nullptr;
     Node* tip_ = nullptr;
     Vec2 end_; // where it was last led, from its disc
     bool isDrawn_ = false;

@@ -41,7 +41,8 @@ void NumberButton::bounce(Vec2 direction, float sign)
     disc_->setPosition({});
     disc_->setScale(1);
     if (direction == Vec2()) return;
-    runSteps(disc_, {easeMove(0.12f, way * 30), easeMove(0.18f, way * -20), easeMove(0.12f, way * 10), easeMove(0.12f, way * -5), easeMove(0.06f, {})});
+    runSteps(disc_, {easeMove(0.12f, way * 30), easeMove(0.18f, way * -20), easeMove(0.12f, way * 10),
+                     easeMove(0.12f, way * -5), easeMove(0.06f, {})});
 }
 
 void NumberButton::select(const NumberButton* predecessor)

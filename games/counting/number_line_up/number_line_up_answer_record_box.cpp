@@ -49,20 +49,24 @@ static Action* pop()
 void NumberLineUpAnswerRecordBox::addRecord(int number, std::function<void()> done)
 {
     soundEffect("se_lineup_wrong_listing2.mp3");
-    auto isBetter = [&](const Record& other) { return mode_ == QuestionType::smallest ? other.number < number : other.number > number; };
+    auto isBetter = [&](const Record& other) {
+        return mode_ == QuestionType::smallest ? other.number < number : other.number > number;
+    };
     size_t row = size_t(std::ranges::count_if(records_, isBetter));
     if (row == kRows) return showAndDrop(number, std::move(done));
 
     bool isListed = row < records_.size() && records_[row].number == number;
     if (!isListed) {
         records_.insert(records_.begin() + long(row), {number, addLabel(number, row)});
-        for (size_t i = row + 1; i < records_.size(); ++i) records_[i].label->runAction(moveToRow(records_[i].label, int(i)));
+        for (size_t i = row + 1; i < records_.size(); ++i)
+            records_[i].label->runAction(moveToRow(records_[i].label, int(i)));
         if (records_.size() > kRows) records_.pop_back();
     }
     Label* label = records_[row].label;
     if (isListed) label->setTextColor(Color::white);
     runSteps(label, {isListed ? act::sequence({easeScale(0.15f, 1.3f), act::delay(kHold)}) : pop(),
-                     act::call([this, label] { label->setTextColor(getColors(digitCount_).record); }), easeScale(0.15f, 1), act::delay(0.2f), act::call(std::move(done))});
+                     act::call([this, label] { label->setTextColor(getColors(digitCount_).record); }),
+                     easeScale(0.15f, 1), act::delay(0.2f), act::call(std::move(done))});
 }
 
 // Worse than all four: they make room for a moment.
@@ -73,8 +77,9 @@ void NumberLineUpAnswerRecordBox::showAndDrop(int number, std::function<void()> 
         runSteps(other, {moveToRow(other, row - 1), act::delay(kHold), moveToRow(other, row)});
     }
     Label* label = addLabel(number, kRows - 1);
-    runSteps(label, {pop(), act::call([] { soundEffect("se_lineup_wrong_listing1.mp3"); }), act::spawn({easeScale(0.15f, 1), moveToRow(label, kRows)}),
-                     act::delay(0.2f), act::call(std::move(done)), act::removeSelf()});
+    runSteps(label, {pop(), act::call([] { soundEffect("se_lineup_wrong_listing1.mp3"); }),
+                     act::spawn({easeScale(0.15f, 1), moveToRow(label, kRows)}), act::delay(0.2f),
+                     act::call(std::move(done)), act::removeSelf()});
 }
 
 } // namespace HalvoGameCommon::NumberLineUp

@@ -1,7 +1,7 @@
 #include "games/counting/number_line_up/number_line_up_input_box.h"
 
-#include "gamekit/figures/places.h"
 #include "engine/animation/skeleton.h"
+#include "gamekit/figures/places.h"
 #include "games/counting/common/number_voice.h"
 #include "games/counting/common/stagecraft.h"
 #include "games/counting/number_line_up/board_colors.h"
@@ -117,14 +117,16 @@ void NumberLineUpInputBox::correctAnimation(NumberVoice* voice, std::function<vo
 {
     done_ = std::move(done);
     if (digits_[0] == 0) labels_[0]->runAction(ease::sineOut(act::fadeOut(0.2f)));
-    runSteps(fill_, {ease::quadIn(act::scaleTo(0.3f, 1)), act::delay(0.15f), act::call([this, voice] { praise(voice); })});
+    runSteps(fill_,
+             {ease::quadIn(act::scaleTo(0.3f, 1)), act::delay(0.15f), act::call([this, voice] { praise(voice); })});
 }
 
 void NumberLineUpInputBox::praise(NumberVoice* voice)
 {
     halvesLeft_ = 2;
     for (size_t i = 0; i < labels_.size(); ++i) {
-        std::vector<Action*> steps{act::delay(0.35f * float(i)), easeScale(0.06f, 0.7f), easeScale(0.25f, 1.2f), easeScale(0.06f, 1), act::delay(0.15f)};
+        std::vector<Action*> steps{act::delay(0.35f * float(i)), easeScale(0.06f, 0.7f), easeScale(0.25f, 1.2f),
+                                   easeScale(0.06f, 1), act::delay(0.15f)};
         if (i + 1 == labels_.size()) steps.push_back(act::call([this] { finishHalf(); }));
         runSteps(labels_[i], steps);
     }
@@ -134,8 +136,10 @@ void NumberLineUpInputBox::praise(NumberVoice* voice)
 void NumberLineUpInputBox::finishHalf()
 {
     if (--halvesLeft_ != 0) return;
-    runSteps(container_, {easeScale(0.08f, 0.9f), easeScale(0.15f, 1.2f), easeScale(0.15f, 0.95f), easeScale(0.05f, 1)});
-    auto* burst = Skeleton::create(getImagePath("large_smallest_fx" + std::to_string(digits_.size()) + ".json"), getImagePath("large_smallest_ani.atlas"));
+    runSteps(container_,
+             {easeScale(0.08f, 0.9f), easeScale(0.15f, 1.2f), easeScale(0.15f, 0.95f), easeScale(0.05f, 1)});
+    auto* burst = Skeleton::create(getImagePath("large_smallest_fx" + std::to_string(digits_.size()) + ".json"),
+                                   getImagePath("large_smallest_ani.atlas"));
     addChild(burst);
     burst->setCompleteListener([this](auto*) { runAfter(this, 0.2f, done_); });
     burst->setAnimation(0, "play0", false);
@@ -145,7 +149,8 @@ void NumberLineUpInputBox::finishHalf()
 void NumberLineUpInputBox::wrongAnimation(std::function<void()> done)
 {
     auto to = [this](float seconds, float x) { return easeMove(seconds, getPosition() + Vec2(x, 0)); };
-    runSteps(this, {to(0.06f, -30), to(0.1f, 30), to(0.1f, -30), to(0.1f, 30), to(0.06f, -10), to(0.02f, 0), act::delay(0.2f), act::call(std::move(done))});
+    runSteps(this, {to(0.06f, -30), to(0.1f, 30), to(0.1f, -30), to(0.1f, 30), to(0.06f, -10), to(0.02f, 0),
+                    act::delay(0.2f), act::call(std::move(done))});
     soundEffect("se_lineup_incorrect.mp3");
 }
 

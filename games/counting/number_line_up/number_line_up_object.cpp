@@ -14,9 +14,9 @@ constexpr struct {
     const char* picture;
     Vec2 places[5];
 } kShapes[] = {{"img_play_bg_circle.png", {{-262, 0}, {262, 0}}},
-    {"img_play_bg_triangle.png", {{0, 262}, {-336, -262}, {336, -262}}},
-    {"img_play_bg_quadrangle.png", {{-262, 262}, {262, 262}, {-262, -262}, {262, -262}}},
-    {"img_play_bg_pentagon.png", {{0, 262}, {-260, 54}, {260, 54}, {-164, -259}, {164, -259}}}};
+               {"img_play_bg_triangle.png", {{0, 262}, {-336, -262}, {336, -262}}},
+               {"img_play_bg_quadrangle.png", {{-262, 262}, {262, 262}, {-262, -262}, {262, -262}}},
+               {"img_play_bg_pentagon.png", {{0, 262}, {-260, 54}, {260, 54}, {-164, -259}, {164, -259}}}};
 constexpr float kLeewayLeft = 200, kLeewayAbove = 100;
 
 bool NumberLineUpObject::init(const std::vector<int>& digits)
@@ -24,7 +24,8 @@ bool NumberLineUpObject::init(const std::vector<int>& digits)
     const auto& shape = kShapes[digits.size() - 2];
     picture_ = addSprite(this, shape.picture);
     for (size_t i = 0; i < digits.size(); ++i) {
-        auto* button = place(this, make<NumberButton>(digits[i], int(digits.size())), shape.places[i], anchor::middle, 10);
+        auto* button =
+            place(this, make<NumberButton>(digits[i], int(digits.size())), shape.places[i], anchor::middle, 10);
         button->line = place(this, make<LineObject>(button->getDisc()), shape.places[i]);
         buttons_.push_back(button);
     }

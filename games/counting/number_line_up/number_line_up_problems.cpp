@@ -49,7 +49,8 @@ std::vector<Problem> drawProblems(int level)
             const SheetRow& row = pick(problem.rows);
             return std::pair(row[modeCell], drawDigits(row));
         };
-        auto [word, digits] = drawBounded("NumberLineUp, level " + std::to_string(level), draw, [&](auto& drawn) { return int(used.contains(drawn.second)); });
+        auto [word, digits] = drawBounded("NumberLineUp, level " + std::to_string(level), draw,
+                                          [&](auto& drawn) { return int(used.contains(drawn.second)); });
         if (digits.size() < 2) continue;
         used.insert(digits);
         if (word == "smallest") mode = QuestionType::smallest;

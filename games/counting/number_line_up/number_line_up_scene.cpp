@@ -43,7 +43,8 @@ void NumberLineUpScene::prepareStart()
 void NumberLineUpScene::addQuestionBar()
 {
     Node* bar = place(addGameRoot(), createStretched("img_question_bg.png", kBarSize), kBar);
-    prompt_ = AnimationSpeakerButton::create(getImagePath("large_smallest_uisound.json"), getImagePath("large_smallest_ani.atlas"), "idle", "play");
+    prompt_ = AnimationSpeakerButton::create(getImagePath("large_smallest_uisound.json"),
+                                             getImagePath("large_smallest_ani.atlas"), "idle", "play");
     prompt_->setName("speaker");
     place(bar, prompt_, {36, kBarSize.height / 2}, anchor::left);
     question_ = createCaption("", 90, {252, 249, 255}, kQuestionBox, {.horizontal = Align::left});
@@ -64,11 +65,13 @@ void NumberLineUpScene::setProblem()
     const auto& [mode, digits, answer] = getProblem();
     bool isLargest = mode == QuestionType::largest;
     table_->removeAllChildren();
-    strip_ = place(table_, createStretched("img_result_bg.png", NumberLineUpInputBox::getSize(digits.size())), isLargest ? kHighStrip : kLowStrip, anchor::left);
+    strip_ = place(table_, createStretched("img_result_bg.png", NumberLineUpInputBox::getSize(digits.size())),
+                   isLargest ? kHighStrip : kLowStrip, anchor::left);
     strip_->setOpacity(114);
     Rect strip = strip_->getBoundingBox();
     records_ = place(table_, make<NumberLineUpAnswerRecordBox>(mode, getLevelDigits()),
-                     {strip.midX(), isLargest ? strip.minY() - kToRecords : strip.maxY() + kToRecords}, isLargest ? anchor::top : anchor::bottom);
+                     {strip.midX(), isLargest ? strip.minY() - kToRecords : strip.maxY() + kToRecords},
+                     isLargest ? anchor::top : anchor::bottom);
     addBoard();
     input_ = place(table_, make<NumberLineUpInputBox>(getLevelDigits(), digits.size()), kInput);
     askQuestion();
@@ -77,7 +80,8 @@ void NumberLineUpScene::setProblem()
 
 void NumberLineUpScene::askQuestion()
 {
-    std::string kind = "0" + std::to_string(2 * (getLevelDigits() - 2) + 1 + (getProblem().mode == QuestionType::largest));
+    std::string kind =
+        "0" + std::to_string(2 * (getLevelDigits() - 2) + 1 + (getProblem().mode == QuestionType::largest));
     question_->setString(getSetting("key_question" + kind));
     if (isSettingOn("useTTS"))
         prompt_->setTTSInfo(question_->getString());
@@ -138,8 +142,9 @@ void NumberLineUpScene::checkAnswer()
     if (input_->getNumber() != getProblem().answer) return input_->wrongAnimation([this] { miss(); });
     prompt_->stop();
     prompt_->setTouchEnabled(false);
-    runSteps(input_, {act::spawn({easeMove(0.4f, strip_->getBoundingBox().center()), easeScale(0.4f, 1)}), act::delay(0.5f),
-                      act::call([this] { input_->correctAnimation(voice_, [this] { nextProblem(); }); })});
+    runSteps(input_,
+             {act::spawn({easeMove(0.4f, strip_->getBoundingBox().center()), easeScale(0.4f, 1)}), act::delay(0.5f),
+              act::call([this] { input_->correctAnimation(voice_, [this] { nextProblem(); }); })});
     if (guide_) std::exchange(guide_, nullptr)->removeFromParent();
 }
 

@@ -7,7 +7,7 @@ namespace HalvoGameCommon
 {
 class NumberVoice;
 class SpeakerButtonBase;
-}
+} // namespace HalvoGameCommon
 
 namespace HalvoGameCommon::NumberLineUp
 {

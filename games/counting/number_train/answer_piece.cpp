@@ -14,7 +14,8 @@ static Node* createFace(int value)
     constexpr float kSide = 170;
     constexpr const char* kShapes[] = {"circle", "rectangle", "square", "triangle"};
     if (value < kShape) return createCaption(std::to_string(value), 100, {79, 67, 61}, {kSide + 10, kSide});
-    auto* shape = Sprite::create(getImagePath(std::string("circustrain_shape_") + kShapes[value / kShape - 1] + "_1.png"));
+    auto* shape =
+        Sprite::create(getImagePath(std::string("circustrain_shape_") + kShapes[value / kShape - 1] + "_1.png"));
     Size size = shape->getContentSize();
     shape->setScale(float(value % kShape) / 100 * kSide / std::max(size.width, size.height));
     return shape;

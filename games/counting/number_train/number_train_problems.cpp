@@ -27,7 +27,8 @@ static std::vector<int> drawFiveNumbers(const SheetRow& row, bool onlyMultiples)
         int unit = onlyMultiples ? step : 1;
         int first = (low + unit - 1) / unit, last = high / unit - (kCount - 1) * step / unit;
         if (last < first) return {};
-        for (int number = unit * randomInt(first, last); numbers.size() < kCount; number += step) numbers.insert(number);
+        for (int number = unit * randomInt(first, last); numbers.size() < kCount; number += step)
+            numbers.insert(number);
     }
     return {numbers.begin(), numbers.end()};
 }
@@ -43,12 +44,18 @@ static std::vector<int> getAnswers(Order order, std::vector<int> values)
 {
     std::ranges::sort(values);
     switch (order) {
-    case Order::largest: return {values.back()};
-    case Order::smallest: return {values.front()};
-    case Order::smallestAndLargest: return {values.front(), values.back()};
-    case Order::largestAndSmallest: return {values.back(), values.front()};
-    case Order::descending: return {values.rbegin(), values.rend()};
-    default: return values;
+    case Order::largest:
+        return {values.back()};
+    case Order::smallest:
+        return {values.front()};
+    case Order::smallestAndLargest:
+        return {values.front(), values.back()};
+    case Order::largestAndSmallest:
+        return {values.back(), values.front()};
+    case Order::descending:
+        return {values.rbegin(), values.rend()};
+    default:
+        return values;
     }
 }
 

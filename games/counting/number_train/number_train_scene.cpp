@@ -40,7 +40,8 @@ void NumberTrainScene::addLandscape()
     land_ = place(this, Node::create(), {0, kGround});
     cover(addSprite(land_, "smallest_largest_bg_top.png", {width / 2, 0}, anchor::bottom), height - kGround);
     blockers_ = place(this, Node::create(), {0, kBlockerY - kBlockerHeight});
-    for (float x : {-kBlockerX, kBlockerX}) addSprite(blockers_, "smallet_largest_rail_blocker.png", {width / 2 + x, 0}, anchor::bottom);
+    for (float x : {-kBlockerX, kBlockerX})
+        addSprite(blockers_, "smallet_largest_rail_blocker.png", {width / 2 + x, 0}, anchor::bottom);
     cover(addSprite(this, "smallest_largest_bg_bottom.png", {width / 2, kGround}, anchor::top), kGround);
     Sprite* rail = addSprite(this, "smallest_largest_rail.png", {0, kRailTop}, anchor::topLeft);
     rail->setScaleX(width / rail->getContentSize().width);
@@ -48,7 +49,9 @@ void NumberTrainScene::addLandscape()
 
 void NumberTrainScene::addSubmitButton()
 {
-    submit_ = Button::create(getImagePath("smallest_largest_butoon_normal.png"), getImagePath("smallest_largest_butoon_active.png"), getImagePath("smallest_largest_butoon_inactive.png"));
+    submit_ = Button::create(getImagePath("smallest_largest_butoon_normal.png"),
+                             getImagePath("smallest_largest_butoon_active.png"),
+                             getImagePath("smallest_largest_butoon_inactive.png"));
     submit_->setName("submit");
     submit_->setVisible(false);
     submit_->setClickListener([this](Widget*) {
@@ -88,12 +91,15 @@ void NumberTrainScene::buildTrain()
     auto add = [this](TrainCar::Type type) { return cars_.emplace_back(make<TrainCar>(type)); };
     if (isInOrder) add(TrainCar::FRONT);
     for (int answer : answers) {
-        answerCars_.push_back(add(!isInOrder ? TrainCar::SINGLE : answer == answers.back() ? TrainCar::LAST : TrainCar::MIDDLE));
+        answerCars_.push_back(add(!isInOrder                 ? TrainCar::SINGLE
+                                  : answer == answers.back() ? TrainCar::LAST
+                                                             : TrainCar::MIDDLE));
         answerCars_.back()->answer = answer;
     }
     cars_[0]->setMonster(largeFirst ? TrainCar::LARGE : TrainCar::SMALL, asksForNumbers);
     if (isInOrder)
-        addSprite(cars_[1], "smallet_largest_startpoint_flag.png", {30, cars_[1]->getContentSize().height}, anchor::bottomLeft);
+        addSprite(cars_[1], "smallet_largest_startpoint_flag.png", {30, cars_[1]->getContentSize().height},
+                  anchor::bottomLeft);
     else if (cars_.size() == 2)
         cars_[1]->setMonster(largeFirst ? TrainCar::SMALL : TrainCar::LARGE, asksForNumbers, true);
 }
@@ -166,7 +172,9 @@ void NumberTrainScene::drop(AnswerPiece* piece)
 {
     TrainCar* chosen = nullptr;
     for (TrainCar* car : answerCars_)
-        if (convertToNodeSpace(car->convertToWorldSpace(car->getAnswerSpot())).distance(piece->getPosition()) <= kSnapsWithin) chosen = car;
+        if (convertToNodeSpace(car->convertToWorldSpace(car->getAnswerSpot())).distance(piece->getPosition()) <=
+            kSnapsWithin)
+            chosen = car;
     if (!chosen) return piece->goHome();
 
     if (AnswerPiece* other = chosen->piece) {
@@ -185,7 +193,6 @@ void NumberTrainScene::checkReadyToSubmit()
 {
     bool isLoaded = std::ranges::all_of(answerCars_, [](TrainCar* car) { return car->piece != nullptr; });
     submit_->setEnabled(isLoaded && isLongTrain());
-    submit_->setBright(submit_->isEnabled());
     if (isLoaded && !isLongTrain()) judge();
 }
 
@@ -228,7 +235,8 @@ void NumberTrainScene::trainGo()
     submit_->setVisible(false);
     runSteps(blockers_, {act::delay(kDelay), ease::in(act::moveTo(0.4f, {0, kBlockerY - kBlockerHeight}), 4)});
     for (size_t i = 0; i < cars_.size(); ++i)
-        runSteps(cars_[i], {act::delay(kDelay + 0.7f + 0.02f * float(i)), ease::in(act::moveBy(1, {-300 - getContentSize().width, 0}), 4)});
+        runSteps(cars_[i], {act::delay(kDelay + 0.7f + 0.02f * float(i)),
+                            ease::in(act::moveBy(1, {-300 - getContentSize().width, 0}), 4)});
     runAfter(this, kDelay + 0.5f, [] { soundEffect("train1.mp3"); });
     runAfter(this, kDelay + 2, [this] { setProblem(); });
 }

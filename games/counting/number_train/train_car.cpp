@@ -11,12 +11,15 @@ using namespace Stagecraft;
 bool TrainCar::init(Type type)
 {
     type_ = type;
-    const char* picture = type == FRONT ? "smallest_largest_train_2_front.png" : type == SINGLE ? "smallest_largest_train_1.png" : "smallest_largest_train_2_back.png";
+    const char* picture = type == FRONT    ? "smallest_largest_train_2_front.png"
+                          : type == SINGLE ? "smallest_largest_train_1.png"
+                                           : "smallest_largest_train_2_back.png";
     body_ = addSprite(this, picture, {}, anchor::bottomLeft);
     setContentSize(body_->getContentSize());
     float width = getContentSize().width;
     for (int k = 0; k < (type == FRONT ? 2 : type == MIDDLE ? 1 : 0); ++k)
-        place(this, createStretched("smallest_largest_train_2_connector.png", {width, 22}), {width / 2, 70 + 40 * float(k)}, anchor::left, -1);
+        place(this, createStretched("smallest_largest_train_2_connector.png", {width, 22}),
+              {width / 2, 70 + 40 * float(k)}, anchor::left, -1);
     return true;
 }
 
@@ -44,14 +47,19 @@ void TrainCar::addBubble(bool asksForNumbers, bool isSecondCar)
         const char* picture;
         Rect stretches;
         Size text;
-    } kLooks[2][3] = {{{"small-bubble_1", {130, 0, 193, 230}, {210, 120}}, {"small-bubble_2", {40, 0, 180, 230}, {210, 120}}, {"small-bubble_3", {}, {580, 160}}},
-                      {{"large-bubble_2", {104, 0, 244, 162}, {210, 120}}, {"large-bubble_1", {40, 0, 244, 162}, {210, 120}}, {"large-bubble_3", {}, {840, 80}}}};
+    } kLooks[2][3] = {{{"small-bubble_1", {130, 0, 193, 230}, {210, 120}},
+                       {"small-bubble_2", {40, 0, 180, 230}, {210, 120}},
+                       {"small-bubble_3", {}, {580, 160}}},
+                      {{"large-bubble_2", {104, 0, 244, 162}, {210, 120}},
+                       {"large-bubble_1", {40, 0, 244, 162}, {210, 120}},
+                       {"large-bubble_3", {}, {840, 80}}}};
     const Look& look = kLooks[isLarge_][type_ == FRONT ? 2 : isSecondCar];
     bubble_ = NineSlice::create(getImagePath(std::string("mon-train-image-") + look.picture + ".png"), look.stretches);
     Size car = getContentSize(), picture = bubble_->getContentSize(), size = picture;
 
     std::string question = "0" + std::to_string((type_ == FRONT ? 3 : 1) + isLarge_);
-    auto* label = createCaption(getSetting((asksForNumbers ? "key_number" : "key_shape") + question), 45, {54, 54, 54}, look.text, {.horizontal = Align::left, .wraps = true});
+    auto* label = createCaption(getSetting((asksForNumbers ? "key_number" : "key_shape") + question), 45, {54, 54, 54},
+                                look.text, {.horizontal = Align::left, .wraps = true});
     speaker_ = SpeakerButton::create(getImagePath("speaker_normal.png"), getImagePath("speaker_press.png"));
     speaker_->setName("speaker");
     if (isSettingOn("useTTS"))
@@ -61,12 +69,14 @@ void TrainCar::addBubble(bool asksForNumbers, bool isSecondCar)
     Vec2 left{isLarge_ && !isSecondCar ? kMargin + kTail : kMargin, (size.height + (isLarge_ ? 0 : kTail)) / 2};
     place(bubble_, speaker_, left, anchor::left);
     place(bubble_, label, left + Vec2(speaker_->getContentSize().width + 20, 0), anchor::left);
-    if (type_ == SINGLE) size.width = label->getPositionX() + look.text.width + kMargin + (isLarge_ && isSecondCar ? 64 : 0);
+    if (type_ == SINGLE)
+        size.width = label->getPositionX() + look.text.width + kMargin + (isLarge_ && isSecondCar ? 64 : 0);
     bubble_->setContentSize(size);
 
     Vec2 corner = isLarge_ ? Vec2(374, 324) : Vec2(60, 252);
     if (type_ == SINGLE && isLarge_) corner = {isSecondCar ? -12 - size.width : car.width + 12, 194};
-    if (type_ == SINGLE && !isLarge_) corner = {isSecondCar ? picture.width / 2 - 28 - size.width : car.width / 2 + 28, 126};
+    if (type_ == SINGLE && !isLarge_)
+        corner = {isSecondCar ? picture.width / 2 - 28 - size.width : car.width / 2 + 28, 126};
     place(this, bubble_, corner + Vec2(0, car.height) + getMiddle(bubble_))->setVisible(false);
 }
 
@@ -79,7 +89,8 @@ void TrainCar::showBubble()
 
 void TrainCar::showFace(const std::string& face)
 {
-    monster_->setTexture(getImagePath((isLarge_ ? "mon-train-image-large-" : "mon-train-image-small-") + face + ".png"));
+    monster_->setTexture(
+        getImagePath((isLarge_ ? "mon-train-image-large-" : "mon-train-image-small-") + face + ".png"));
 }
 
 // --- What it makes of an answer
@@ -93,7 +104,9 @@ void TrainCar::animSuccess()
     runSteps(bubble_, {ease::in(act::scaleTo(0.3f, 0), 2), act::hide()});
     float beat = isLarge_ ? 0.5f : 0.3f;
     monster_->stopAllActions();
-    monster_->runAction(act::repeatForever(act::sequence({act::call([this] { showFace("right-01"); }), act::delay(beat), act::call([this] { showFace("right-02"); }), act::delay(beat)})));
+    monster_->runAction(
+        act::repeatForever(act::sequence({act::call([this] { showFace("right-01"); }), act::delay(beat),
+                                          act::call([this] { showFace("right-02"); }), act::delay(beat)})));
 }
 
 void TrainCar::animFail()

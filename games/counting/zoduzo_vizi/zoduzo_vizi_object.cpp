@@ -34,14 +34,16 @@ void ZoduzoViziObject::addPips(int count, Vec2 middle)
 {
     constexpr Vec2 kPairs[] = {{1, 1}, {1, -1}, {1, 0}};
     for (int pair = 0; pair < std::min(count / 2, 3); ++pair)
-        for (float side : {-kPipStep, kPipStep}) addSprite(this, "findnmake_domino_dot.png", middle + kPairs[pair] * side);
+        for (float side : {-kPipStep, kPipStep})
+            addSprite(this, "findnmake_domino_dot.png", middle + kPairs[pair] * side);
     if (count % 2 == 1) addSprite(this, "findnmake_domino_dot.png", middle);
 }
 
 void ZoduzoViziObject::addTallies(int count, Vec2 middle)
 {
     int strokes = std::min(count, 4);
-    for (int i = 0; i < strokes; ++i) addSprite(this, "findnmake_tally_1.png", middle + Vec2(spread(i, strokes, kTallyStep), 0));
+    for (int i = 0; i < strokes; ++i)
+        addSprite(this, "findnmake_tally_1.png", middle + Vec2(spread(i, strokes, kTallyStep), 0));
     if (count == 5) addSprite(this, "findnmake_tally_2.png", middle);
 }
 

@@ -10,7 +10,18 @@
 namespace HalvoGameCommon::ZoduzoVizi
 {
 
-enum Cell { levelCell, modeCell, marksCell, layoutCell, deckCell, shapeCell, problemCell, questionCell, givenCell, rangeCell };
+enum Cell {
+    levelCell,
+    modeCell,
+    marksCell,
+    layoutCell,
+    deckCell,
+    shapeCell,
+    problemCell,
+    questionCell,
+    givenCell,
+    rangeCell
+};
 
 namespace
 {
@@ -29,7 +40,8 @@ struct Draw {
 
 static void readRules(const SheetRow& row, Rules& rules)
 {
-    const std::string &mode = row[modeCell], &marks = row[marksCell], &layout = row[layoutCell], &shape = row[shapeCell];
+    const std::string &mode = row[modeCell], &marks = row[marksCell], &layout = row[layoutCell],
+                      &shape = row[shapeCell];
     if (mode == "find" || mode == "make") rules.isMake = mode == "make";
     if (marks == "domino" || marks == "tally" || marks == "random") rules.marks = marks;
     if (layout == "whole" || layout == "single" || layout == "whole_guide" || layout == "wholeX2_guide") {
@@ -93,7 +105,8 @@ static void drawDeck(const Rules& rules, int low, int high, Problem& problem)
 
     int most = getMostOnHalf(problem.marks);
     std::vector<int> values;
-    for (int value = std::max(low, 1); value <= std::min(high, isWhole ? 2 * most : most); ++value) values.push_back(value);
+    for (int value = std::max(low, 1); value <= std::min(high, isWhole ? 2 * most : most); ++value)
+        values.push_back(value);
     shuffle(values);
     for (int value : values) {
         if (isAlone && !rules.hasGuide && !isWhole && value == problem.question) continue;
@@ -135,8 +148,9 @@ Level drawLevel(int number)
     Level level = rules;
     std::set<std::string> used;
     for (const SheetProblem& problem : readProblems(number, problemCell, EmptyNumber::next)) {
-        Draw draw = drawBounded("ZoduzoVizi, level " + std::to_string(number), [&] { return drawProblem(rules, pick(problem.rows)); },
-                                [&](const Draw& one) { return one.isPlayable ? int(used.contains(one.key)) : kGrave; });
+        Draw draw = drawBounded(
+            "ZoduzoVizi, level " + std::to_string(number), [&] { return drawProblem(rules, pick(problem.rows)); },
+            [&](const Draw& one) { return one.isPlayable ? int(used.contains(one.key)) : kGrave; });
         used.insert(draw.key);
         if (draw.isPlayable) level.problems.push_back(draw.problem);
     }

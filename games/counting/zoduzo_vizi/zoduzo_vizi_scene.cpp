@@ -17,7 +17,7 @@ static const KitGame<ZoduzoViziScene> zoduzoVizi("ZoduzoVizi");
 constexpr Color kBackdrop{11, 118, 192}, kInk{84, 39, 79};
 constexpr Vec2 kCard{1028, 770}, kSlots{1028, 868}, kSingleSlot{1024, 868}, kDeck{1028, 240};
 constexpr Vec2 kUpperHalf{1028, 972.5f}, kLowerHalf{1028, 759.5f};
-constexpr Vec2 kQuestion{-760, 486}, kSpeaker{-815, 486}; // on the card
+constexpr Vec2 kQuestion{-760, 486}, kSpeaker{-835, 486}; // on the card
 constexpr Size kQuestionBox{1548, 120};
 constexpr float kSlotStep = 400, kDeckStep = 344;
 enum { kCardZ = 1, kFrontZ, kSlotZ = 10, kPieceZ = 101, kUpperZ, kLowerZ, kHintZ, kHeldZ };
@@ -73,7 +73,8 @@ void ZoduzoViziScene::addSlots()
         slots_ = {addSprite(table_, "image-slot-bg-small-single.png", kSingleSlot, anchor::middle, kSlotZ)};
     else
         for (int i = 0; i < level_.slots; ++i)
-            slots_.push_back(addSprite(table_, "findnmake_target_domino.png", kSlots + Vec2(spread(i, level_.slots, kSlotStep), 0), anchor::middle, kSlotZ));
+            slots_.push_back(addSprite(table_, "findnmake_target_domino.png",
+                                       kSlots + Vec2(spread(i, level_.slots, kSlotStep), 0), anchor::middle, kSlotZ));
     for (Node* slot : slots_) slot->setVisible(false);
 }
 
@@ -93,7 +94,8 @@ float ZoduzoViziScene::getOutsideX() const
 void ZoduzoViziScene::setProblem()
 {
     std::string key = getSetting(level_.isMake ? "key_question_make" : "key_question_find");
-    std::string text = HalvoGameController::getInstance()->getStringWithFormat(key, {std::to_string(getProblem().question)});
+    std::string text =
+        HalvoGameController::getInstance()->getStringWithFormat(key, {std::to_string(getProblem().question)});
     question_->setString(text);
     if (questionSpeaker_) {
         questionSpeaker_->setTTSInfo(text);
@@ -143,7 +145,8 @@ ZoduzoViziObject* ZoduzoViziScene::addPiece(Domino domino, Vec2 position, int z)
 void ZoduzoViziScene::moveCard(bool in, std::function<void()> done)
 {
     soundEffect(in ? "domino_card_in.mp3" : "domino_card_out.mp3");
-    runSteps(card_, {act::moveTo(0.3f, {in ? kCard.x : getOutsideX(), kCard.y}), act::delay(0.2f), act::call(std::move(done))});
+    runSteps(card_, {act::moveTo(0.3f, {in ? kCard.x : getOutsideX(), kCard.y}), act::delay(0.2f),
+                     act::call(std::move(done))});
 }
 
 int ZoduzoViziScene::getPlacedSum() const
@@ -159,7 +162,8 @@ bool ZoduzoViziScene::fits(const ZoduzoViziObject* piece) const
     if (piece->isMatched) return false;
     int lacking = getProblem().question - getPlacedSum() - piece->getObjectNumber();
     if (level_.shape != Shape::half || zones_.size() < 2) return lacking == 0;
-    return std::ranges::any_of(pieces_, [&](auto* other) { return other != piece && other->getObjectNumber() == lacking; });
+    return std::ranges::any_of(pieces_,
+                               [&](auto* other) { return other != piece && other->getObjectNumber() == lacking; });
 }
 
 void ZoduzoViziScene::showHint()
@@ -196,7 +200,8 @@ void ZoduzoViziScene::carry(Vec2 point)
     if (!held_) return;
     held_->setPosition(point);
     Vec2 reach = held_->getContentSize() / 2.5f;
-    auto zone = std::ranges::find_if(zones_, [&](const Zone& one) { return Rect(one.middle - reach, Size(reach * 2)).contains(point); });
+    auto zone = std::ranges::find_if(
+        zones_, [&](const Zone& one) { return Rect(one.middle - reach, Size(reach * 2)).contains(point); });
     if (zone == zones_.end() || !fits(held_)) return;
 
     isOpen_ = false;
