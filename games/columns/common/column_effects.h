@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/engine.h"
+
+namespace HalvoGameCommon::StackedOperation
+{
+
+// The small moves and sounds that the four games have in common.
+
+int playEffect(const std::string& name, bool loop = false);
+void runAfter(Node* node, float delay, std::function<void()> step);
+void fadeInAfter(Node* node, float delay);
+void shake(Node* node, std::function<void()> done = [] {}); // "not this one"
+
+// Upright, standing on its anchor. Its first dash hangs from `top`, and none begins at or below `bottom`.
+Node* createDashedLine(float height, float top, float bottom);
+// Dash by dash from the top, to the sound of a pencil.
+void drawDashedLine(Node* line, float secondsPerDash, std::function<void()> done);
+
+} // namespace HalvoGameCommon::StackedOperation
