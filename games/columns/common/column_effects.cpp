@@ -26,9 +26,9 @@ void fadeInAfter(Node* node, float delay)
 void shake(Node* node, std::function<void()> done)
 {
     playEffect("se_subtraction1_wrong_block_touch.mp3");
-    node->runAction(act::sequence({act::moveBy(0.03f, {10, 0}), act::moveBy(0.06f, {-20, 0}),
-                                   act::moveBy(0.06f, {20, 0}), act::moveBy(0.03f, {-10, 0}),
-                                   act::call(std::move(done))}));
+    node->runAction(
+        act::sequence({act::moveBy(0.03f, {10, 0}), act::moveBy(0.06f, {-20, 0}), act::moveBy(0.06f, {20, 0}),
+                       act::moveBy(0.03f, {-10, 0}), act::call(std::move(done))}));
 }
 
 Node* createDashedLine(float height, float top, float bottom)

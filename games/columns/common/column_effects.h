@@ -13,7 +13,8 @@ namespace HalvoGameCommon::StackedOperation
 int playEffect(const std::string& name, bool loop = false);
 void runAfter(Node* node, float delay, std::function<void()> step);
 void fadeInAfter(Node* node, float delay);
-void shake(Node* node, std::function<void()> done = [] {}); // "not this one"
+void shake(
+    Node* node, std::function<void()> done = [] {}); // "not this one"
 
 // Upright, standing on its anchor. Its first dash hangs from `top`, and none begins at or below `bottom`.
 Node* createDashedLine(float height, float top, float bottom);

@@ -14,7 +14,8 @@ StackedAnswerObject* StackedAnswerObject::create(int expected, BoxColor color, b
 
 void StackedAnswerObject::setState(AnswerState state)
 {
-    constexpr BoxState kBoxes[] = {BoxState::pale, BoxState::filled, BoxState::focused, BoxState::pale, BoxState::hidden};
+    constexpr BoxState kBoxes[] = {BoxState::pale, BoxState::filled, BoxState::focused, BoxState::pale,
+                                   BoxState::hidden};
     getBox()->setBoxState(kBoxes[size_t(state)]);
     getBox()->setDashLineVisible(state == AnswerState::focused);
     getBox()->setLabelVisible(state != AnswerState::empty && state != AnswerState::focused,

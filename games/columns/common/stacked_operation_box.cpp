@@ -14,7 +14,7 @@ static constexpr StackedOperationBox::ColorInfo kColors[] = {
     {{23, 206, 207}, {48, 166, 167}, {43, 151, 152}, {169, 230, 241}},
     {{107, 125, 233}, {76, 95, 210}, {66, 82, 180}, {185, 214, 246}},
 };
-static constexpr float kMargin = 6, kFontSize = 200;
+static constexpr float kMargin = 6, kFontSize = 200, kLift = 10; // the font's digits stand low
 
 BoxColor getColumnColor(int column)
 {
@@ -39,7 +39,7 @@ bool StackedOperationBox::init(const std::string& number, BoxColor color, bool s
     glow_ = addFrame("box_focus_glow.png", 0);
 
     if (single)
-        addDigit(number, getContentSize())->setPositionY(-4);
+        addDigit(number, getContentSize());
     else
         for (char digit : number) addDigit({digit});
     for (size_t i = 1; i < cells; ++i) {
@@ -69,6 +69,7 @@ Label* StackedOperationBox::addDigit(const std::string& text, Size box)
     holder->setPosition(kCell * (float(labels_.size()) + 0.5f), kCell / 2);
     addChild(holder);
     labels_.push_back(HalvoGameLabel::create(text, kFontSize, ParamManager::getInstance()->fontPath, kInk, box));
+    labels_.back()->setPositionY(kLift);
     holder->addChild(labels_.back());
     return labels_.back();
 }
@@ -102,8 +103,9 @@ void StackedOperationBox::setPulsing(bool on)
     background_->stopAllActions();
     background_->setColor(getColors().background);
     if (!on) return;
-    background_->runAction(act::repeatForever(act::sequence({ease::sineIn(act::tintTo(0.4f, getColors().border)),
-                                                             ease::sineOut(act::tintTo(0.4f, getColors().background))})));
+    background_->runAction(
+        act::repeatForever(act::sequence({ease::sineIn(act::tintTo(0.4f, getColors().border)),
+                                          ease::sineOut(act::tintTo(0.4f, getColors().background))})));
 }
 
 void StackedOperationBox::setDashLineVisible(bool visible)

@@ -86,8 +86,8 @@ void StackedAddition1Scene::showSeparateDashLine()
     line->setColor(row->getBox()->getColors().separator);
     sheet_->addChild(line, sheet_->first.front()->getLocalZOrder());
     drawDashedLine(line, 0.01f, [this, line] {
-        line->runAction(act::sequence(
-            {act::delay(0.8f), act::call([this] { setFocus(); }), ease::sineOut(act::fadeOut(0.12f)), act::removeSelf()}));
+        line->runAction(act::sequence({act::delay(0.8f), act::call([this] { setFocus(); }),
+                                       ease::sineOut(act::fadeOut(0.12f)), act::removeSelf()}));
     });
 }
 

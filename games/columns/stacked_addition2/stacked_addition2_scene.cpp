@@ -73,10 +73,10 @@ void StackedAddition2Scene::regroupingAnimation()
         carry_->setState(NumberState::boxed);
         carry_->getBox()->setBoxColor(getColumnColor(int(column_) + 1));
     };
-    carry_->runAction(act::sequence(
-        {ease::backOut(act::moveBy(0.2f, -kParting)), act::delay(0.6f), act::call(shrink),
-         ease::sineOut(act::moveTo(kRise, {x, sheet_->getContentSize().height + kSmallCell / 2})), act::call(settle),
-         act::delay(0.5f), act::call([this] { nextDigit(); })}));
+    carry_->runAction(
+        act::sequence({ease::backOut(act::moveBy(0.2f, -kParting)), act::delay(0.6f), act::call(shrink),
+                       ease::sineOut(act::moveTo(kRise, {x, sheet_->getContentSize().height + kSmallCell / 2})),
+                       act::call(settle), act::delay(0.5f), act::call([this] { nextDigit(); })}));
 }
 
 void StackedAddition2Scene::nextDigit()

@@ -72,9 +72,9 @@ void BorrowingTiles::divideBlock(Row& row, float delay)
     };
     row.whole->runAction(act::sequence({act::delay(delay), act::hide()}));
     row.ones->runAction(part(1));
-    row.tens->runAction(row.tens->getNum() > 0
-                            ? part(-1)
-                            : act::sequence({part(-1), act::delay(0.5f), ease::cubicOut(act::fadeOut(0.1f)), act::hide()}));
+    row.tens->runAction(row.tens->getNum() > 0 ? part(-1)
+                                               : act::sequence({part(-1), act::delay(0.5f),
+                                                                ease::cubicOut(act::fadeOut(0.1f)), act::hide()}));
 }
 
 void BorrowingTiles::showSeparateDashLine()
@@ -103,9 +103,15 @@ bool BorrowingTiles::touch(Vec2 worldPoint)
         std::exchange(focused_, nullptr)->setPulsing(false);
         playEffect("se_block_touch.mp3");
         switch (step_) {
-        case Step::breakTen: makeRegroupingBlock(); break;
-        case Step::takeOnes: onesBlockTouch(); break;
-        case Step::takeTens: tensBlockTouch(); break;
+        case Step::breakTen:
+            makeRegroupingBlock();
+            break;
+        case Step::takeOnes:
+            onesBlockTouch();
+            break;
+        case Step::takeTens:
+            tensBlockTouch();
+            break;
         }
         return true;
     }
@@ -123,9 +129,9 @@ void BorrowingTiles::makeRegroupingBlock()
     constexpr Vec2 kUp{0, kRowStep};
     Subtraction1Block* tens = first_.tens;
     tens->setLocalZOrder(kFirstZ);
-    tens->runAction(act::sequence({ease::sineOut(act::moveBy(0.25f, kUp)),
-                                   act::call([tens] { tens->setNum(tens->getNum() - 10); }), act::delay(0.5f),
-                                   ease::sineIn(act::moveBy(0.25f, -kUp))}));
+    tens->runAction(
+        act::sequence({ease::sineOut(act::moveBy(0.25f, kUp)), act::call([tens] { tens->setNum(tens->getNum() - 10); }),
+                       act::delay(0.5f), ease::sineIn(act::moveBy(0.25f, -kUp))}));
     ten_ = addTile(10, BlockType::firstTens, Vec2(-kSideX, tens->getPositionY()) + kUp);
     ten_->setLocalZOrder(kTenZ);
     ten_->runAction(act::sequence(

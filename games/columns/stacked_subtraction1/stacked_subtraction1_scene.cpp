@@ -1,5 +1,6 @@
 #include "games/columns/stacked_subtraction1/stacked_subtraction1_scene.h"
 
+#include "app/halvo_game_controller.h"
 #include "gamekit/kit_game.h"
 #include "games/columns/common/column_effects.h"
 
@@ -41,6 +42,12 @@ void StackedSubtraction1Scene::showProblemAnimation()
     fadeInAfter(sheet_->result.front(), 0.3f);
     playEffect("se_subtraction1_start.mp3");
     tiles_->start([this] { askFor(sheet_->result.front()); });
+}
+
+// A phone's larger pad hangs down, or it would hide the tiles that tell the difference.
+void StackedSubtraction1Scene::showNumberPad()
+{
+    openPad(getAskedBox()->getBoundingBox(), HalvoGameController::getInstance()->isPhone());
 }
 
 void StackedSubtraction1Scene::correctAnswerAnimation()

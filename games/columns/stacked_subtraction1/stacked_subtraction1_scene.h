@@ -18,6 +18,7 @@ private:
     void setProblem() override;
     void showProblemAnimation() override;
     bool touch(Vec2 point) override { return tiles_ && tiles_->touch(point); }
+    void showNumberPad() override;
     void correctAnswerAnimation() override;
     void fadeOutProblem() override;
 

@@ -16,7 +16,7 @@ static constexpr struct {
     {{246, 118, 123}, {173, 83, 86}, {252, 200, 209}},
 };
 static constexpr Size kFace{226, 226}, kShade{226, 250};
-static constexpr float kFaceY = 139, kFontSize = 160;
+static constexpr float kFaceY = 139, kLabelY = 147, kFontSize = 160;
 
 bool Subtraction1Block::init(int number, BlockType type)
 {
@@ -33,7 +33,7 @@ bool Subtraction1Block::init(int number, BlockType type)
     shade_ = addSlab(kShade, kShade.height / 2);
     face_ = addSlab(kFace, kFaceY);
     label_ = HalvoGameLabel::create("", kFontSize, ParamManager::getInstance()->fontPath, Color::white, kFace);
-    label_->setPosition(face_->getPosition());
+    label_->setPosition(kSize.width / 2, kLabelY);
     addChild(label_);
     setBlockType(type);
     setNum(number);

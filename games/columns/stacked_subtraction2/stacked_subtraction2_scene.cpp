@@ -87,9 +87,9 @@ void StackedSubtraction2Scene::showRegroupingBox()
 
     regroupingBox_ = addSmallBox(digit->getNumber() - 1, middle);
     regroupingBox_->setState(AnswerState::focused);
-    regroupingBox_->runAction(act::sequence({ease::backOut(act::moveTo(0.4f, above)), act::delay(0.1f),
-                                             ease::sineIn(act::moveBy(0.1f, kRecoil)),
-                                             ease::sineOut(act::moveBy(0.1f, -kRecoil))}));
+    regroupingBox_->runAction(
+        act::sequence({ease::backOut(act::moveTo(0.4f, above)), act::delay(0.1f),
+                       ease::sineIn(act::moveBy(0.1f, kRecoil)), ease::sineOut(act::moveBy(0.1f, -kRecoil))}));
 }
 
 StackedAnswerObject* StackedSubtraction2Scene::addSmallBox(int number, Vec2 middle)

@@ -42,7 +42,8 @@ struct ColumnsPlayer : PlayerOf<ColumnScene> {
     void checkResult()
     {
         const auto& boxes = scene->getSheet()->result;
-        if (scene->getAskedBox() || boxes.back()->getBox()->getShownDigits() != std::to_string(boxes.back()->getNumber()))
+        if (scene->getAskedBox() ||
+            boxes.back()->getBox()->getShownDigits() != std::to_string(boxes.back()->getNumber()))
             return;
         std::string row;
         for (auto* box : boxes) row = box->getBox()->getShownDigits() + row;
