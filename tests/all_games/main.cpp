@@ -14,6 +14,7 @@
 #include "engine/base/log.h"
 #include "engine/services/files.h"
 #include "foundation/analytics.h"
+#include "host/alert_view.h"
 #include "tools/localserver/stand_in_server.h"
 #include "tools/play/driver.h"
 #include "tools/play/entries.h"
@@ -104,6 +105,12 @@ static void touchAtRandom(Driver& driver)
         else
             driver.drag(from, to, 0.1f);
         driver.wait(upTo(0.3f));
+    }
+    // A speaker that was touched may tell that there is no connection.
+    driver.wait(1);
+    while (!AlertView::getAlerts().empty()) {
+        driver.tap(AlertView::getAlerts().back().texts.buttons[0]);
+        driver.wait(1);
     }
 }
 
