@@ -1,0 +1,149 @@
+#include "games/quiz/monster_quiz/monster_quiz_scene.h"
+
+#include "app/app_controller.h"
+#include "app/app_game.h"
+#include "foundation/game_log_generator.h"
+#include "games/quiz/monster_quiz/layouts/layouts.h"
+#include "games/quiz/monster_quiz/m_problem_bank.h"
+#include "games/quiz/monster_quiz/quiz_keypad.h"
+#include "rewards/monster_information_cc.h"
+#include "ui/jot_plane.h"
+#include "users/user_manager_cc.h"
+
+namespace MonsterQuiz
+{
+
+bool MonsterQuizScene::init()
+{
+    if (!Layer::init()) return false;
+    setName("MonsterQuizScene");
+    setContentSize({kWidth, kHeight});
+    GameLogGenerator::getInstance()->init();
+    isLeftHanded_ = GameController::getInstance()->leftHanded;
+    return true;
+}
+
+void MonsterQuizScene::prepareNewGameWithLevel(const Json::Value&)
+{
+    const MonsterInformationCC* monster = AppController::getInstance()->currentMonster;
+    if (!monster) return;
+    problems_ = MProblemBank::loadData(monster->quizKey, monster->gameLevel, UserManagerCC::getInstance()->isUsingMetricOnly());
+    std::erase_if(problems_, [](const Problem& problem) { return !findLayout(problem); });
+    problemIndex_ = 0;
+}
+
+void MonsterQuizScene::handleStart()
+{
+    responder()->onBeginWithTotalProblems(int(problems_.size()));
+    showProblem();
+    if (!keypad_) place(this, createPicture("bg_element"), {0, kHeight}, anchor::topLeft);
+}
+
+void MonsterQuizScene::showProblem()
+{
+    if (board_) std::exchange(board_, nullptr)->removeFromParent();
+    responder()->onReady();
+    if (problemIndex_ >= problems_.size()) return responder()->onGameComplete();
+
+    const Problem& problem = problems_[problemIndex_];
+    const Layout* layout = findLayout(problem);
+    layout->background.empty() ? createKeypad(problem) : createBackground(layout->background);
+    if (problem.type == "double_digit" || problem.subType == "basic2") createJotPlane();
+
+    board_ = make<Board>();
+    board_->problem = problem;
+    board_->correctAnswer = problem.answer;
+    board_->isLeftHanded = isLeftHanded_;
+    board_->enterDelay = problemIndex_ == 0 ? 1 : 0;
+    board_->onAnswer = [this](bool right) { judge(right); };
+    addChild(board_, 1);
+    layout->build(*board_);
+    if (AppController::getInstance()->showDebug()) addNextButton();
+    board_->appear();
+}
+
+void MonsterQuizScene::createBackground(const std::string& name)
+{
+    if (!background_) background_ = place(this, createPicture(name), getMiddle(this));
+}
+
+void MonsterQuizScene::createKeypad(const Problem& problem)
+{
+    if (!keypad_) {
+        bool isPlain = problem.type != "keypad" || problem.subType == "word" || problem.subType == "moreless";
+        std::string ground = isPlain ? "bg05a" : problem.subType == "digit" ? "bg05a3" : "bg05a2";
+        place(this, createPicture(ground), {isLeftHanded_ ? kMiddle : 0, 0}, anchor::bottomLeft);
+        keypad_ = place(this, make<QuizKeypad>(), {isLeftHanded_ ? 0 : kMiddle, 0}, anchor::bottomLeft);
+        keypad_->_answerCallback = [this](std::string answer) {
+            keypad_->setEnabled(false);
+            board_->userAnswer = std::move(answer);
+            board_->checkAnswer();
+        };
+    }
+    keypad_->clear();
+}
+
+void MonsterQuizScene::createJotPlane()
+{
+    if (jotPlane_) return;
+    float left = isLeftHanded_ ? kMiddle : 0;
+    place(this, createPicture("MQDD_menu_image"), {left, 1234}, anchor::bottomLeft);
+    jotPlane_ = JotPlane::create();
+    jotPlane_->setPosition({left, -40});
+    addChild(jotPlane_);
+}
+
+void MonsterQuizScene::addNextButton()
+{
+    auto* next = board_->add(make<PushButton>(createText("NEXT", 32, colorBrownGrey), nullptr), {1940, 1380});
+    next->onPush = [this] {
+        if (keypad_) keypad_->setEnabled(false);
+        board_->userAnswer = board_->correctAnswer;
+        board_->checkAnswer();
+    };
+}
+
+void MonsterQuizScene::judge(bool right)
+{
+    if (right) {
+        responder()->onSolve();
+        return goNextProblem();
+    }
+    responder()->onMiss();
+    auto reveal = [this] {
+        board_->reveal();
+        if (keypad_ && board_->problem.type != "basic_arithmetics") keypad_->showCorrectAnswer(board_->correctAnswer);
+    };
+    runAction(act::sequence({act::delay(1), act::call(reveal), act::delay(1), act::call([this] { goNextProblem(); })}));
+}
+
+void MonsterQuizScene::goNextProblem()
+{
+    responder()->onNextProblem();
+    GameLogGenerator::getInstance()->record();
+    ++problemIndex_;
+    auto fadeOut = [this] {
+        if (jotPlane_) jotPlane_->clear();
+        board_->runAction(act::fadeOut(0.5f));
+    };
+    runAction(act::sequence({act::delay(1), act::call(fadeOut), act::delay(0.6f), act::call([this] { showProblem(); })}));
+}
+
+void MonsterQuizScene::handlePause()
+{
+    if (board_) board_->stopSpeech();
+    GameLogGenerator::getInstance()->pause();
+}
+
+void MonsterQuizScene::handleResume() { GameLogGenerator::getInstance()->resume(); }
+
+void MonsterQuizScene::handleQuit()
+{
+    if (board_) board_->stopSpeech();
+    GameLogGenerator::getInstance()->record();
+    VeskGameScene::handleQuit();
+}
+
+static const AppGame<MonsterQuizScene, MProblemBank> monsterQuiz("MonsterQuiz");
+
+} // namespace MonsterQuiz

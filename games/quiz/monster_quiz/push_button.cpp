@@ -1,0 +1,36 @@
+#include "games/quiz/monster_quiz/push_button.h"
+
+namespace MonsterQuiz
+{
+
+bool PushButton::init(Node* normal, Node* checked, const std::string& mark)
+{
+    if (!Node::init()) return false;
+    setContentSize(normal->getContentSize());
+    normal_ = place(this, normal, getMiddle(this));
+    if (checked) checked_ = place(this, checked, getMiddle(this));
+    face_ = place(this, Node::create(), {});
+    if (!mark.empty()) mark_ = place(this, createPicture(mark), Vec2(getContentSize()) - Vec2(40, 40));
+    setChecked(false);
+
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](Touch* touch) {
+        if (!isVisible() || !getBoundingBox().contains(getParent()->convertToNodeSpace(touch->getLocation()))) return false;
+        onPush();
+        return true;
+    };
+    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
+    return true;
+}
+
+void PushButton::setChecked(bool checked)
+{
+    isChecked_ = checked;
+    normal_->setVisible(!checked || !checked_);
+    for (Node* node : {checked_, mark_})
+        if (node) node->setVisible(checked);
+    face_->setPosition(getMiddle(this) + Vec2(0, checked ? 0 : 8));
+}
+
+} // namespace MonsterQuiz
