@@ -18,7 +18,8 @@ void Board::addQuestion(const std::string& text, float y, float fontSize)
 
 void Board::addSpeaker(const std::string& text, Vec2 position)
 {
-    speaker_ = add(HalvoGameCommon::SpeakerButton::create("Common/speaker_normal.png", "Common/speaker_play.png"), position);
+    speaker_ =
+        add(HalvoGameCommon::SpeakerButton::create("Common/speaker_normal.png", "Common/speaker_play.png"), position);
     speaker_->setName("speaker");
     speaker_->setTTSInfo(text);
     speaker_->setAutoPlayWithStart(true);
@@ -46,7 +47,8 @@ void Board::slideIn(Node* node, float fromX, float wait)
 
 void Board::createEnter(float y)
 {
-    submit_ = place(this, make<SubmitButton>(isLeftHanded, [this] { checkAnswer(); }), {isLeftHanded ? 0 : kWidth, y}, isLeftHanded ? anchor::left : anchor::right);
+    submit_ = place(this, make<SubmitButton>(isLeftHanded, [this] { checkAnswer(); }), {isLeftHanded ? 0 : kWidth, y},
+                    isLeftHanded ? anchor::left : anchor::right);
 }
 
 void Board::startLog(const std::string& question)
@@ -61,8 +63,8 @@ void Board::appear()
     VeskUtil::setCascadeOpacityEnabledAll(this);
     setOpacity(0);
     runAction(act::sequence({act::fadeIn(kFadeSeconds), act::delay(enterDelay), act::call([this] {
-        if (speaker_) speaker_->autoPlayWithStart();
-    })}));
+                                 if (speaker_) speaker_->autoPlayWithStart();
+                             })}));
 }
 
 void Board::stopSpeech()

@@ -35,13 +35,19 @@ public:
 
     // For layouts
     template <class T>
-    T* add(T* node, Vec2 position) { return place(this, node, position); }
+    T* add(T* node, Vec2 position)
+    {
+        return place(this, node, position);
+    }
     void addQuestion(const std::string& text, float y = 1310, float fontSize = 100);
     void addSpeaker(const std::string& text, Vec2 position);
     PushButton* addOption(const std::string& value, Node* normal, Node* checked, Vec2 position);
     void slideIn(Node* node, float fromX, float wait = 0);
     void createEnter(float y = 200);
-    void enterReady(bool ready) { if (submit_) submit_->setReady(ready); }
+    void enterReady(bool ready)
+    {
+        if (submit_) submit_->setReady(ready);
+    }
     void startLog(const std::string& question);
     int getAnswerNumber() const { return toNumber(correctAnswer); }
     float getHalfLeft() const { return isLeftHanded ? kMiddle : 0; } // of the half beside the keypad

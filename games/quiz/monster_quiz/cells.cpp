@@ -8,9 +8,15 @@
 namespace MonsterQuiz
 {
 
-int toNumber(const std::string& text) { return text.empty() ? 0 : VeskUtil::stoi(text); }
+int toNumber(const std::string& text)
+{
+    return text.empty() ? 0 : VeskUtil::stoi(text);
+}
 
-Words getItems(const std::string& list, char separator) { return VeskUtil::splitWithTrim(list, separator); }
+Words getItems(const std::string& list, char separator)
+{
+    return VeskUtil::splitWithTrim(list, separator);
+}
 
 std::string getItem(const std::string& list, size_t index, char separator)
 {
@@ -18,9 +24,15 @@ std::string getItem(const std::string& list, size_t index, char separator)
     return index < items.size() ? items[index] : "";
 }
 
-std::string join(const Words& items, const std::string& separator) { return VeskUtil::getJoinString(items, separator); }
+std::string join(const Words& items, const std::string& separator)
+{
+    return VeskUtil::getJoinString(items, separator);
+}
 
-bool has(const Words& items, const std::string& item) { return VeskUtil::vectorIn(items, item); }
+bool has(const Words& items, const std::string& item)
+{
+    return VeskUtil::vectorIn(items, item);
+}
 
 Words shuffled(Words items)
 {
@@ -48,7 +60,8 @@ Counts getOptionProperty(const std::string& settings)
     return values;
 }
 
-std::string getAnswerOption(const std::string& answer, const std::string& settings, size_t count, const std::string& excluded)
+std::string getAnswerOption(const std::string& answer, const std::string& settings, size_t count,
+                            const std::string& excluded)
 {
     Counts limits = getOptionProperty(settings);
     if (!limits.contains("interval")) return "";
@@ -62,6 +75,9 @@ std::string getAnswerOption(const std::string& answer, const std::string& settin
     return join(shuffled(options));
 }
 
-std::string getPluralForm(const std::string& name) { return name == "candy" || name == "fish" ? name : name + "s"; }
+std::string getPluralForm(const std::string& name)
+{
+    return name == "candy" || name == "fish" ? name : name + "s";
+}
 
 } // namespace MonsterQuiz

@@ -13,10 +13,11 @@ std::string join(const Words& items, const std::string& separator = ",");
 bool has(const Words& items, const std::string& item);
 Words shuffled(Words items);
 
-Words drawLots(int low, int high, int count); // different numbers, ascending
+Words drawLots(int low, int high, int count);          // different numbers, ascending
 Counts getOptionProperty(const std::string& settings); // "interval_3,tenframe": a key alone has -1
 // The answer among wrong ones within "interval", "min" and "max" of the settings.
-std::string getAnswerOption(const std::string& answer, const std::string& settings, size_t count, const std::string& excluded = "");
+std::string getAnswerOption(const std::string& answer, const std::string& settings, size_t count,
+                            const std::string& excluded = "");
 std::string getPluralForm(const std::string& name);
 
 } // namespace MonsterQuiz

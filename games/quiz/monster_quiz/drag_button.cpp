@@ -50,8 +50,10 @@ void DragButton::lift(bool up)
     setLocalZOrder(up ? 2 : 1);
     shadow_->setVisible(true);
     shadow_->setOpacity(up ? 128 : 255);
-    if (mode == Mode::Fill) body->runAction(act::scaleTo(0.2f, up ? 1.2f : 1));
-    else body->setPosition(getMiddle(this) + Vec2(0, up ? 20 : 0));
+    if (mode == Mode::Fill)
+        body->runAction(act::scaleTo(0.2f, up ? 1.2f : 1));
+    else
+        body->setPosition(getMiddle(this) + Vec2(0, up ? 20 : 0));
 }
 
 void DragButton::drop(std::optional<Vec2> finger)
@@ -60,7 +62,8 @@ void DragButton::drop(std::optional<Vec2> finger)
     for (Slot* each : slots_) each->setOver(false);
     Slot *from = slot, *target = finger ? findSlot(*finger) : slot;
     leaveSlot();
-    if (DragButton* occupant = target ? target->button : nullptr) from ? occupant->enter(from) : occupant->goOriginalPos();
+    if (DragButton* occupant = target ? target->button : nullptr)
+        from ? occupant->enter(from) : occupant->goOriginalPos();
     target ? enter(target) : goOriginalPos();
     onDrop();
 }

@@ -20,7 +20,7 @@ public:
     Mode mode = Mode::Drop;
     Vec2 homePos;
     Slot* slot = nullptr;
-    Node* body = nullptr; // carries what it shows
+    Node* body = nullptr;            // carries what it shows
     std::function<void()> leaveCopy; // when it first leaves home; it then vanishes on its return
     std::function<void()> onDrop;
 

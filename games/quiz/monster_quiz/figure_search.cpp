@@ -11,13 +11,20 @@ using Figures = std::vector<Figure>;
 
 static const Words kColors = {"yellow", "blue", "red"};
 
-bool isSizeWord(const std::string& word) { return has({"biggest", "largest", "smallest"}, word); }
+bool isSizeWord(const std::string& word)
+{
+    return has({"biggest", "largest", "smallest"}, word);
+}
 
-bool isQuality(const std::string& word) { return isSizeWord(word) || has(kColors, word) || word == "half" || word == "whole"; }
+bool isQuality(const std::string& word)
+{
+    return isSizeWord(word) || has(kColors, word) || word == "half" || word == "whole";
+}
 
 bool passesFor(const std::string& figure, const std::string& asked)
 {
-    return figure == asked || (asked == "triangle" && figure == "right_triangle") || (asked == "rectangle" && figure == "rhombus") ||
+    return figure == asked || (asked == "triangle" && figure == "right_triangle") ||
+           (asked == "rectangle" && figure == "rhombus") ||
            (figure == "square" && (asked == "rectangle" || asked == "rhombus"));
 }
 
@@ -41,19 +48,22 @@ static Figures drawByQuality(const Problem& p, bool onlyTwo)
     const std::string& name = p.answer;
     if (isSizeWord(p.question)) {
         bool wantsSmall = p.question == "smallest";
-        Figures figures = {{.name = name, .scale = 0.7f, .isRight = wantsSmall}, {.name = name, .scale = 1.3f, .isRight = !wantsSmall}};
+        Figures figures = {{.name = name, .scale = 0.7f, .isRight = wantsSmall},
+                           {.name = name, .scale = 1.3f, .isRight = !wantsSmall}};
         if (!onlyTwo) figures.push_back({name});
         return figures;
     }
     Words others = getOthers(getItems(p.options), name);
     if (has(kColors, p.question)) {
-        Figures figures = {{.name = name, .color = p.question, .isRight = true}, {name, getOthers(kColors, p.question)[0]}};
+        Figures figures = {{.name = name, .color = p.question, .isRight = true},
+                           {name, getOthers(kColors, p.question)[0]}};
         if (!others.empty()) figures.push_back({others[0], p.question});
         return figures;
     }
     bool wantsHalf = p.question == "half";
     Figures figures = {{.name = name, .isHalf = wantsHalf, .isRight = true}, {.name = name, .isHalf = !wantsHalf}};
-    for (size_t i = 0; i < std::min<size_t>(3, 2 * others.size()); ++i) figures.push_back({.name = others[i / 2], .isHalf = i % 2 == 0});
+    for (size_t i = 0; i < std::min<size_t>(3, 2 * others.size()); ++i)
+        figures.push_back({.name = others[i / 2], .isHalf = i % 2 == 0});
     return figures;
 }
 
@@ -80,8 +90,11 @@ static Figures drawByShape(const Problem& p, size_t find, size_t count)
 Figures drawFigures(const Problem& p)
 {
     Counts settings = getOptionProperty(p.optionProperty);
-    int find = std::max(1, settings["find"]), count = settings["optioncount"] > 0 ? settings["optioncount"] : find > 1 ? 10 : 5;
-    Figures figures = isQuality(p.question) ? drawByQuality(p, settings["option"] == 2) : drawByShape(p, size_t(find), size_t(count));
+    int find = std::max(1, settings["find"]), count = settings["optioncount"] > 0 ? settings["optioncount"]
+                                                      : find > 1                  ? 10
+                                                                                  : 5;
+    Figures figures =
+        isQuality(p.question) ? drawByQuality(p, settings["option"] == 2) : drawByShape(p, size_t(find), size_t(count));
     if (settings["color"] > 1 && !has(kColors, p.question)) {
         Words colors = shuffled(kColors);
         colors.resize(std::min(colors.size(), size_t(settings["color"])));

@@ -22,7 +22,8 @@ static Problem drawProblem(const Problem& row, const std::vector<Problem>& earli
     auto draw = [&] {
         Problem problem = row;
         bool isSound = applyRules(problem, metricOnly);
-        bool repeats = !mayRepeat && std::ranges::any_of(earlier, [&](const Problem& other) { return isSame(problem, other); });
+        bool repeats =
+            !mayRepeat && std::ranges::any_of(earlier, [&](const Problem& other) { return isSame(problem, other); });
         return std::pair(problem, repeats + 10 * !isSound);
     };
     std::string what = "MonsterQuiz, level " + std::to_string(row.level) + ", " + row.subType + " " + row.question;
@@ -36,7 +37,8 @@ std::vector<Problem> MProblemBank::loadData(const std::string& type, int level, 
     for (auto row : VeskUtil::readCSV(engine::Files::getInstance()->getString(problemsFolder + "problemSheet.csv"))) {
         row.resize(kColumns);
         if (row[0] != type || toNumber(row[1]) != level) continue;
-        problems.push_back(drawProblem({type, level, row[2], row[3], row[4], row[5], row[6], row[7], ""}, problems, metricOnly));
+        problems.push_back(
+            drawProblem({type, level, row[2], row[3], row[4], row[5], row[6], row[7], ""}, problems, metricOnly));
     }
     return problems;
 }

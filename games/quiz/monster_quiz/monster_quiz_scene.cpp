@@ -27,7 +27,8 @@ void MonsterQuizScene::prepareNewGameWithLevel(const Json::Value&)
 {
     const MonsterInformationCC* monster = AppController::getInstance()->currentMonster;
     if (!monster) return;
-    problems_ = MProblemBank::loadData(monster->quizKey, monster->gameLevel, UserManagerCC::getInstance()->isUsingMetricOnly());
+    problems_ =
+        MProblemBank::loadData(monster->quizKey, monster->gameLevel, UserManagerCC::getInstance()->isUsingMetricOnly());
     std::erase_if(problems_, [](const Problem& problem) { return !findLayout(problem); });
     problemIndex_ = 0;
 }
@@ -126,7 +127,8 @@ void MonsterQuizScene::goNextProblem()
         if (jotPlane_) jotPlane_->clear();
         board_->runAction(act::fadeOut(0.5f));
     };
-    runAction(act::sequence({act::delay(1), act::call(fadeOut), act::delay(0.6f), act::call([this] { showProblem(); })}));
+    runAction(
+        act::sequence({act::delay(1), act::call(fadeOut), act::delay(0.6f), act::call([this] { showProblem(); })}));
 }
 
 void MonsterQuizScene::handlePause()
@@ -135,7 +137,10 @@ void MonsterQuizScene::handlePause()
     GameLogGenerator::getInstance()->pause();
 }
 
-void MonsterQuizScene::handleResume() { GameLogGenerator::getInstance()->resume(); }
+void MonsterQuizScene::handleResume()
+{
+    GameLogGenerator::getInstance()->resume();
+}
 
 void MonsterQuizScene::handleQuit()
 {

@@ -10,10 +10,19 @@
 namespace MonsterQuiz
 {
 
-using HalvoGameCommon::placeInRows;
 using HalvoGameCommon::spread;
 
-void playSound(const std::string& name) { GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/" + name + ".mp3"); }
+// A lone row is centred, however short.
+static std::vector<Vec2> getPlaces(int count, HalvoGameCommon::Rows rows)
+{
+    rows.centersShortRow = count < rows.length;
+    return HalvoGameCommon::placeInRows(count, rows);
+}
+
+void playSound(const std::string& name)
+{
+    GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/" + name + ".mp3");
+}
 
 std::string fillIn(std::string text, const Words& values)
 {
@@ -22,7 +31,10 @@ std::string fillIn(std::string text, const Words& values)
     return text;
 }
 
-std::string getSignText(const std::string& token) { return token == "x" ? "×" : token == "/" ? "÷" : token; }
+std::string getSignText(const std::string& token)
+{
+    return token == "x" ? "×" : token == "/" ? "÷" : token;
+}
 
 std::string drawObject()
 {
@@ -31,7 +43,10 @@ std::string drawObject()
     return pick(objects);
 }
 
-Sprite* createPicture(const std::string& name) { return Sprite::create(artsFolder + name + ".png"); }
+Sprite* createPicture(const std::string& name)
+{
+    return Sprite::create(artsFolder + name + ".png");
+}
 
 Sprite* createPicture(const std::string& name, Size room)
 {
@@ -71,14 +86,15 @@ Node* createRow(const std::vector<Node*>& nodes, float gap, float mostWidth)
 Node* createDots(int count, const std::string& picture)
 {
     Node* dots = Node::create();
-    for (Vec2 spot : placeInRows(count, {.step = {45, 45}})) place(dots, createPicture(picture), spot);
+    for (Vec2 spot : getPlaces(count, {.step = {45, 45}})) place(dots, createPicture(picture), spot);
     return dots;
 }
 
 Node* createObjects(const std::string& object, int count, Vec2 step, float scale)
 {
     Node* objects = Node::create();
-    for (Vec2 spot : placeInRows(count, {.step = step})) place(objects, createPicture("MQMC_" + object), spot)->setScale(scale);
+    for (Vec2 spot : getPlaces(count, {.step = step}))
+        place(objects, createPicture("MQMC_" + object), spot)->setScale(scale);
     return objects;
 }
 
@@ -89,7 +105,9 @@ Node* createScattered(const std::string& object, int count, Rect area)
     std::vector<Vec2> taken;
     auto draw = [&] { return area.origin + Vec2(randomFloat(0, area.size.width), randomFloat(0, area.size.height)); };
     auto countNear = [&](Vec2 spot) {
-        return int(std::ranges::count_if(taken, [&](Vec2 other) { return std::abs(other.x - spot.x) < kApart && std::abs(other.y - spot.y) < kApart; }));
+        return int(std::ranges::count_if(taken, [&](Vec2 other) {
+            return std::abs(other.x - spot.x) < kApart && std::abs(other.y - spot.y) < kApart;
+        }));
     };
     for (int i = 0; i < count; ++i) {
         taken.push_back(HalvoGameCommon::drawBounded("MonsterQuiz, scattered objects", draw, countNear));
@@ -103,7 +121,8 @@ Node* createTenframe(int count, const std::string& object, int plain)
     Sprite* frame = createPicture(object.empty() ? "MQMC_ten_frame" : "MQMC_object_box");
     for (int i = 0; i < count; ++i) {
         std::string item = object.empty() ? "circle_particle" : i < plain ? object : object + "_dottedline";
-        place(frame, createPicture("MQMC_" + item), {(object.empty() ? 86.f : 96.f) + 157 * float(i % 5), 240 - 156 * float(i / 5)});
+        place(frame, createPicture("MQMC_" + item),
+              {(object.empty() ? 86.f : 96.f) + 157 * float(i % 5), 240 - 156 * float(i / 5)});
     }
     return frame;
 }
@@ -116,7 +135,8 @@ Node* createTenframes(int count, float gap, const std::string& object)
     group->setContentSize({(kFrame.width + gap) * float(columns) - gap, (kFrame.height + gap) * float(rows) - gap});
     for (int i = 0; i < frames; ++i)
         place(group, createTenframe(std::min(10, count - 10 * i), object),
-              getMiddle(group) + Vec2(spread(i / 5, columns, kFrame.width + gap), -spread(i % 5, rows, kFrame.height + gap)));
+              getMiddle(group) +
+                  Vec2(spread(i / 5, columns, kFrame.width + gap), -spread(i % 5, rows, kFrame.height + gap)));
     return group;
 }
 
@@ -126,7 +146,7 @@ Node* createCounters(const Words& formula, int rowLength, float delay)
     if (formula.size() < 3) return counters;
     int first = toNumber(formula[0]), second = toNumber(formula[2]), index = 0;
     bool takesAway = formula[1] == "-";
-    for (Vec2 spot : placeInRows(takesAway ? first : first + second, {.step = {175, 175}, .length = rowLength})) {
+    for (Vec2 spot : getPlaces(takesAway ? first : first + second, {.step = {175, 175}, .length = rowLength})) {
         Sprite* disc = place(counters, createPicture("MQ_circle"), spot);
         disc->setColor(index < first ? colorYellow : colorRed);
         if (takesAway && index >= first - second) {

@@ -15,7 +15,10 @@ using namespace HalvoGameCommon;
 using engine::randomInt;
 using std::to_string;
 
-static void draw(std::string& cell) { cell = generateNumber(cell); }
+static void draw(std::string& cell)
+{
+    cell = generateNumber(cell);
+}
 
 static void drawPair(std::string& first, std::string& second)
 {
@@ -54,7 +57,8 @@ static bool meetsRegrouping(const Formula& formula, const std::string& settings)
     std::string demand = getItem(settings.substr(at + key.size()), 0);
     if (demand == "true" || demand == "false") return (countRegroupings(formula) > 0) == (demand == "true");
     int digits = toNumber(demand);
-    for (int column = 0, shorter = std::min(formula.left(), formula.right()); column == 0 || shorter > 0; ++column, shorter /= 10, digits /= 10)
+    for (int column = 0, shorter = std::min(formula.left(), formula.right()); column == 0 || shorter > 0;
+         ++column, shorter /= 10, digits /= 10)
         if (regroups(formula, column) != (digits % 10 == 1)) return false;
     return true;
 }
@@ -190,8 +194,10 @@ static std::string drawFractions(const std::string& answer)
     std::set<std::string> fractions = {answer};
     for (int tries = 0; tries < 1000 && fractions.size() < 4; ++tries) {
         int above = numerator, below = denominator, direction = randomInt(0, 1) ? -1 : 1;
-        if (randomInt(0, 3) > 0) above += direction * randomInt(1, 3);
-        else below += direction;
+        if (randomInt(0, 3) > 0)
+            above += direction * randomInt(1, 3);
+        else
+            below += direction;
         if (above >= 1 && above <= below && below >= 2) fractions.insert(to_string(above) + "/" + to_string(below));
     }
     return join(shuffled({fractions.begin(), fractions.end()}));

@@ -16,7 +16,8 @@ bool PushButton::init(Node* normal, Node* checked, const std::string& mark)
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
-        if (!isVisible() || !getBoundingBox().contains(getParent()->convertToNodeSpace(touch->getLocation()))) return false;
+        if (!isVisible() || !getBoundingBox().contains(getParent()->convertToNodeSpace(touch->getLocation())))
+            return false;
         onPush();
         return true;
     };

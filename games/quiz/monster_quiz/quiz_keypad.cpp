@@ -12,14 +12,24 @@ bool QuizKeypad::init()
     setContentSize({kMiddle, kHeight});
     addChild(ColorLayer::create(colorPanel, getContentSize()));
     std::string font = VeskFontManager::getInstance()->getVeskRoundFontName(true);
-    addDisplay({.font = font, .fontSize = 280, .color = colorLightGrey, .box = {17, 985, 990, 350}, .align = Align::center});
-    addKeys({.digitKey = colorLightGrey, .deleteKey = colorLightGrey, .confirmKey = colorLightGrey, .radius = 20,
-             .deletePicture = artsFolder + "monster_keypad_icon_clear.png", .confirmPicture = artsFolder + "monster_keypad_icon_enter.png",
-             .font = font, .fontSize = 160, .textColor = colorPanel});
+    addDisplay(
+        {.font = font, .fontSize = 280, .color = colorLightGrey, .box = {17, 985, 990, 350}, .align = Align::center});
+    addKeys({.digitKey = colorLightGrey,
+             .deleteKey = colorLightGrey,
+             .confirmKey = colorLightGrey,
+             .radius = 20,
+             .deletePicture = artsFolder + "monster_keypad_icon_clear.png",
+             .confirmPicture = artsFolder + "monster_keypad_icon_enter.png",
+             .font = font,
+             .fontSize = 160,
+             .textColor = colorPanel});
     setRules({.mostDigits = 6, .confirmsNothing = true});
     return true;
 }
 
-void QuizKeypad::playKeySound(int key) { playSound(key < kDeleteKey ? "se_number_key_01_03" : "SFX_DigitEnter2"); }
+void QuizKeypad::playKeySound(int key)
+{
+    playSound(key < kDeleteKey ? "se_number_key_01_03" : "SFX_DigitEnter2");
+}
 
 } // namespace MonsterQuiz

@@ -15,7 +15,10 @@ public:
     DragButton* button = nullptr;
     Node* overImage = nullptr; // lit below a held tile
 
-    void setOver(bool over) { if (overImage) overImage->setVisible(over); }
+    void setOver(bool over)
+    {
+        if (overImage) overImage->setVisible(over);
+    }
 };
 
 } // namespace MonsterQuiz

@@ -14,7 +14,8 @@ bool SubmitButton::init(bool isLeftHanded, std::function<void()> onSubmit)
         Sprite* face = createPicture("MQD_submit" + look + (isLeftHanded ? "_left" : ""));
         Size size = face->getContentSize();
         setContentSize(size);
-        place(face, createText(getAppText("Enter"), 80, colorLightGrey, {size.width * 0.7f, size.height * 0.7f}), {isLeftHanded ? size.width - 360 : 360, textY});
+        place(face, createText(getAppText("Enter"), 80, colorLightGrey, {size.width * 0.7f, size.height * 0.7f}),
+              {isLeftHanded ? size.width - 360 : 360, textY});
         face->setVisible(visible);
         return place(this, face, getMiddle(this));
     };

@@ -7,7 +7,10 @@
 // A level is the quiz level of a monster.
 static const MoreGames quizzes([] {
     std::map<int, MonsterInformationCC*> monsters;
-    for (auto* monster : MonsterCollectionCC::sharedCollection()->getMonsterAll()) monsters.try_emplace(monster->gameLevel, monster);
+    auto* collection = MonsterCollectionCC::sharedCollection();
+    for (auto* first : collection->getMonsterAll())
+        for (auto* monster : collection->getAssessmentsForMonsterID(first->monsterId))
+            monsters.try_emplace(monster->gameLevel, monster);
     GameEntry entry{"MonsterQuiz", {}, [monsters](int level) {
                         if (!monsters.contains(level)) return;
                         AppController::getInstance()->setCurrentGameMode(GameModeEnum::monsterCollection);

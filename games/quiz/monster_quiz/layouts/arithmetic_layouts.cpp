@@ -14,7 +14,8 @@ static Node* addLine(Board& board, const Words& tokens, const std::function<Colo
     Node* line = board.add(Node::create(), {board.getHalfMiddle(), y});
     auto write = [=](const std::string& unknown) {
         std::vector<Node*> labels;
-        for (size_t i = 0; i < tokens.size(); ++i) labels.push_back(createText(tokens[i] == "?" ? unknown : getSignText(tokens[i]), 160, getColor(i)));
+        for (size_t i = 0; i < tokens.size(); ++i)
+            labels.push_back(createText(tokens[i] == "?" ? unknown : getSignText(tokens[i]), 160, getColor(i)));
         line->removeAllChildren();
         place(line, createRow(labels, 50, 0.86f * kMiddle), {})->setCascadeOpacity(true);
     };
@@ -27,7 +28,9 @@ static void createRepeatedAddition(Board& board)
 {
     Words tokens = splitFormula(board.problem.question).tokens;
     size_t equals = size_t(std::ranges::find(tokens, "=") - tokens.begin());
-    addLine(board, tokens, [equals](size_t i) { return i < equals && i % 2 == 0 ? colorYellow : Color::white; }, kHeight / 2);
+    addLine(
+        board, tokens, [equals](size_t i) { return i < equals && i % 2 == 0 ? colorYellow : Color::white; },
+        kHeight / 2);
 }
 
 static void addArray(Board& board, Node* line, int columns)
@@ -35,7 +38,8 @@ static void addArray(Board& board, Node* line, int columns)
     constexpr float kStep = 92;
     float height = kStep * float(board.getAnswerNumber()), lineY = std::min(kHeight / 2, kHeight - height - 300);
     Vec2 middle{board.getHalfMiddle(), lineY < kHeight / 2 ? kHeight - 146 - height / 2 : 0.75f * kHeight + 14};
-    for (Vec2 spot : placeInRows(columns * board.getAnswerNumber(), {.step = {kStep, kStep}, .length = std::max(1, columns)}))
+    for (Vec2 spot :
+         placeInRows(columns * board.getAnswerNumber(), {.step = {kStep, kStep}, .length = std::max(1, columns)}))
         board.add(createPicture("img-block-yellow"), middle + spot);
     line->setPosition({board.getHalfMiddle(), lineY});
 }
@@ -47,7 +51,9 @@ static Node* createGroup(int size, bool ofSquares)
         place(group, RoundedRect::create({80, 80 * float(size)}, 30, Color::black), {}, anchor::top);
         place(group, createText(std::to_string(size), 40, colorBrownGrey), {0, 30});
     }
-    for (int i = 0; i < size; ++i) place(group, createPicture(ofSquares ? "img-block-yellow" : "MQ_counter", {54, 54}), {0, -40 - (ofSquares ? 74 : 80) * float(i)});
+    for (int i = 0; i < size; ++i)
+        place(group, createPicture(ofSquares ? "img-block-yellow" : "MQ_counter", {54, 54}),
+              {0, -40 - (ofSquares ? 74 : 80) * float(i)});
     return group;
 }
 
@@ -57,7 +63,8 @@ static void addGroups(Board& board, int size, int groups, bool ofSquares)
         float x = board.getHalfMiddle() + spread(i, groups, ofSquares ? 74 : 96);
         Node* group = board.add(createGroup(size, ofSquares), {x, -60});
         group->setVisible(false);
-        group->runAction(act::sequence({act::delay(0.1f * float(i) + 1 + 1.5f * board.enterDelay), act::show(), act::moveTo(0.2f, {x, 820})}));
+        group->runAction(act::sequence(
+            {act::delay(0.1f * float(i) + 1 + 1.5f * board.enterDelay), act::show(), act::moveTo(0.2f, {x, 820})}));
     }
 }
 
@@ -70,7 +77,8 @@ static void createBasicArithmetics(Board& board)
     std::string sign = getItem(p.question, 1);
     int first = toNumber(getItem(p.question, 0)), second = toNumber(getItem(p.question, 2));
 
-    bool marksSigns = p.subType == "basic2" || sign == "/", hasPicture = p.optionProperty.find("with_object") != std::string::npos;
+    bool marksSigns = p.subType == "basic2" || sign == "/",
+         hasPicture = p.optionProperty.find("with_object") != std::string::npos;
     auto getColor = [=](size_t i) {
         if (marksSigns) return has({"+", "-", "/", "?"}, tokens[i]) ? colorYellow : Color::white;
         return i == 0 ? colorYellow : i == 2 ? colorRed : Color::white;
@@ -78,22 +86,32 @@ static void createBasicArithmetics(Board& board)
     Node* line = addLine(board, tokens, getColor, hasPicture ? 970 : kHeight / 2);
     if (!hasPicture) return;
     bool ofSquares = p.optionProperty.find("with_object2") != std::string::npos;
-    if (sign == "/") addArray(board, line, second);
-    else if (ofSquares || sign == "x") addGroups(board, first, second, ofSquares);
-    else board.add(createCounters(tokens, 5, board.enterDelay + 0.5f), {board.getHalfMiddle(), 640});
+    if (sign == "/")
+        addArray(board, line, second);
+    else if (ofSquares || sign == "x")
+        addGroups(board, first, second, ofSquares);
+    else
+        board.add(createCounters(tokens, 5, board.enterDelay + 0.5f), {board.getHalfMiddle(), 640});
 }
 
 static void createDazuvoRazed(Board& board)
 {
     const std::string& question = board.problem.question;
-    ColumnSum::Look look = {.write = [](const std::string& character) { return createText(character, 180, colorYellow); },
-                            .rule = createStretched("image-underline-yellow", {920, 20}), .ones = {260, 144}, .step = {100, 200}, .signX = -140, .answerY = -144};
-    board.add(ColumnSum::create({getItem(question, 0), getItem(question, 2)}, getItem(question, 1), look), {board.getHalfLeft() + 510, 345});
+    ColumnSum::Look look = {
+        .write = [](const std::string& character) { return createText(character, 180, colorYellow); },
+        .rule = createStretched("image-underline-yellow", {920, 20}),
+        .ones = {260, 144},
+        .step = {100, 200},
+        .signX = -140,
+        .answerY = -144};
+    board.add(ColumnSum::create({getItem(question, 0), getItem(question, 2)}, getItem(question, 1), look),
+              {board.getHalfLeft() + 510, 345});
 }
 
 const Layouts& getArithmeticLayouts()
 {
-    static const Layouts layouts = {{"repeated_addition", {"", createRepeatedAddition}}, {"", {"", createBasicArithmetics}}};
+    static const Layouts layouts = {{"repeated_addition", {"", createRepeatedAddition}},
+                                    {"", {"", createBasicArithmetics}}};
     return layouts;
 }
 

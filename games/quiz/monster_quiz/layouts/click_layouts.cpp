@@ -9,13 +9,19 @@ static constexpr float kQuestionY = 1310, kCardsY = 595;
 static void addCards(Board& board, const Words& values, float y, const std::function<Node*(const std::string&)>& show)
 {
     for (size_t i = 0; i < values.size(); ++i)
-        board.addOption(values[i], createPicture("MQC_option_card"), createPicture("MQC_option_card_touch"), {kMiddle + spread(int(i), int(values.size()), 610), y})->show(show(values[i]));
+        board
+            .addOption(values[i], createPicture("MQC_option_card"), createPicture("MQC_option_card_touch"),
+                       {kMiddle + spread(int(i), int(values.size()), 610), y})
+            ->show(show(values[i]));
 }
 
 static void addPictureCards(Board& board, const Words& values, const std::string& prefix)
 {
     for (size_t i = 0; i < values.size(); ++i)
-        board.addOption(values[i], createPicture("button-violet-normal"), createPicture("button-violet-touch"), {kMiddle + spread(int(i), int(values.size()), 650), kCardsY})->show(createPicture(prefix + values[i], {480, 480}));
+        board
+            .addOption(values[i], createPicture("button-violet-normal"), createPicture("button-violet-touch"),
+                       {kMiddle + spread(int(i), int(values.size()), 650), kCardsY})
+            ->show(createPicture(prefix + values[i], {480, 480}));
 }
 
 static void createClickCounting(Board& board)
@@ -25,8 +31,11 @@ static void createClickCounting(Board& board)
     bool showsNumber = p.condition == "displaynumber", inFrames = getOptionProperty(p.extra).contains("tenframe");
     if (showsNumber) board.add(createText(p.answer, 200, colorBrownGrey), {kMiddle, kHeight / 2 + 230});
     std::string object = drawObject();
+    int most = 1;
+    for (const auto& value : getItems(p.optionProperty)) most = std::max(most, toNumber(value));
+    float step = 510 / float(std::clamp(most, 3, 5)); // few things are shown larger
     addCards(board, getItems(p.optionProperty), showsNumber ? 414 : kCardsY, [&](const std::string& value) {
-        if (!inFrames) return createObjects(object, toNumber(value), {100, 100}, 0.66f);
+        if (!inFrames) return createObjects(object, toNumber(value), {step, step}, step / 150);
         Node* frames = createTenframes(toNumber(value), 40);
         frames->setScale(0.6f);
         return frames;
@@ -36,7 +45,8 @@ static void createClickCounting(Board& board)
 static void createClickCompare(Board& board)
 {
     board.addQuestion(getAppText(board.problem.question == "larger" ? "question_203" : "question_204"), kQuestionY, 80);
-    addCards(board, getItems(board.problem.condition), kCardsY, [](const std::string& value) { return createText(value, 180, colorLightGrey); });
+    addCards(board, getItems(board.problem.condition), kCardsY,
+             [](const std::string& value) { return createText(value, 180, colorLightGrey); });
 }
 
 static std::string getNumberedQuestion(const Words& kinds, int firstNumber, const std::string& kind)
@@ -55,15 +65,19 @@ static void createClickDivision(Board& board)
 
 static void createClickFigure2(Board& board)
 {
-    static const Words kinds = getItems("side_0,side_3,side_4,side_5,side_6,angle_0,angle_3,angle_4,angle_5,angle_6,face_0,face_1,face_5,face_6,edge_0,edge_8,edge_12,vertice_0,vertice_1,vertice_5,vertice_8");
+    static const Words kinds =
+        getItems("side_0,side_3,side_4,side_5,side_6,angle_0,angle_3,angle_4,angle_5,angle_6,face_0,face_1,face_5,face_"
+                 "6,edge_0,edge_8,edge_12,vertice_0,vertice_1,vertice_5,vertice_8");
     const Problem& p = board.problem;
-    board.addQuestion(p.question == "side_8" ? getAppText("question_210") : getNumberedQuestion(kinds, 105, p.question));
+    board.addQuestion(p.question == "side_8" ? getAppText("question_210")
+                                             : getNumberedQuestion(kinds, 105, p.question));
 
     std::string kind = getItem(p.question, 0, '_');
     if (!figureTables.contains(kind)) return;
     Words right, wrong;
     for (const auto& [name, count] : figureTables.at(kind))
-        if (!has(getItems(p.optionProperty), name)) (count == toNumber(getItem(p.question, 1, '_')) ? right : wrong).push_back(name);
+        if (!has(getItems(p.optionProperty), name))
+            (count == toNumber(getItem(p.question, 1, '_')) ? right : wrong).push_back(name);
     Words cards = shuffled(wrong);
     cards.resize(std::min<size_t>(2, cards.size()));
     if (!right.empty()) cards.push_back(board.correctAnswer = pick(right));
@@ -72,14 +86,20 @@ static void createClickFigure2(Board& board)
 
 static std::string getSearchQuestion(const Problem& p, Counts settings)
 {
-    if (isSizeWord(p.question) && settings["option"] == 2) return getAppText(p.question == "smallest" ? "question_207" : "question_206");
-    if (isQuality(p.question)) return fillIn(getAppText("Find the %@"), {getAppText(p.question) + " " + getAppText(p.answer)});
+    if (isSizeWord(p.question) && settings["option"] == 2)
+        return getAppText(p.question == "smallest" ? "question_207" : "question_206");
+    if (isQuality(p.question))
+        return fillIn(getAppText("Find the %@"), {getAppText(p.question) + " " + getAppText(p.answer)});
     if (p.question == "side" || p.question == "angle") {
         Words counts = getItems(p.answer, '|');
         if (counts.size() > 1) return fillIn(getAppText("Find all the shapes with %d or %d sides"), counts);
-        if (p.answer.starts_with('>')) return fillIn(getAppText("Find all the shapes with more than %d sides"), {p.answer.substr(1)});
-        if (p.answer.starts_with('<')) return fillIn(getAppText("Find all the shapes with less than %d sides"), {p.answer.substr(1)});
-        return fillIn(getAppText(p.question == "side" ? "Find all the shapes with %d sides" : "Find all the shapes with %d angles"), counts);
+        if (p.answer.starts_with('>'))
+            return fillIn(getAppText("Find all the shapes with more than %d sides"), {p.answer.substr(1)});
+        if (p.answer.starts_with('<'))
+            return fillIn(getAppText("Find all the shapes with less than %d sides"), {p.answer.substr(1)});
+        return fillIn(getAppText(p.question == "side" ? "Find all the shapes with %d sides"
+                                                      : "Find all the shapes with %d angles"),
+                      counts);
     }
     return fillIn(getAppText(settings["find"] > 1 ? "Find all the %@" : "Find the %@"), {getAppText(p.answer)});
 }
@@ -96,9 +116,11 @@ static void createClickFigure(Board& board)
     Words right;
     for (int i = 0, count = int(figures.size()); i < count; ++i) {
         const Figure& figure = figures[size_t(i)];
-        Node* body = createPicture("MQC_" + std::string(figure.isHalf ? "half_" : "") + figure.name + "_" + char(std::toupper(figure.color[0])));
+        Node* body = createPicture("MQC_" + std::string(figure.isHalf ? "half_" : "") + figure.name + "_" +
+                                   char(std::toupper(figure.color[0])));
         body->setScale(figure.scale);
-        auto* button = board.add(make<PushButton>(body, nullptr, "MQC_purple_check"), {kMiddle + spread(i % 5, std::min(count, 5), step), kCardsY + step * float(i / 5)});
+        auto* button = board.add(make<PushButton>(body, nullptr, "MQC_purple_check"),
+                                 {kMiddle + spread(i % 5, std::min(count, 5), step), kCardsY + step * float(i / 5)});
         button->value = std::to_string(i);
         if (figure.isRight) right.push_back(button->value);
         button->onPush = [&board, button, findsSeveral] {
@@ -119,7 +141,11 @@ static void createClickFigure(Board& board)
 
 const Layouts& getClickLayouts()
 {
-    static const Layouts layouts = {{"figure", {"bg06", createClickFigure}}, {"figure2", {"bg06", createClickFigure2}}, {"compare", {"bg06", createClickCompare}}, {"counting", {"bg06", createClickCounting}}, {"division", {"bg06", createClickDivision}}};
+    static const Layouts layouts = {{"figure", {"bg06", createClickFigure}},
+                                    {"figure2", {"bg06", createClickFigure2}},
+                                    {"compare", {"bg06", createClickCompare}},
+                                    {"counting", {"bg06", createClickCounting}},
+                                    {"division", {"bg06", createClickDivision}}};
     return layouts;
 }
 

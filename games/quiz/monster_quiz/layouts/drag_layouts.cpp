@@ -14,8 +14,10 @@ static void addSequence(Board& board, const Tiles& tiles)
     Words items = getItems(board.problem.question);
     for (size_t i = 0; i < items.size(); ++i) {
         Vec2 position{kMiddle + spread(int(i), int(items.size()), 303), kRowY};
-        if (items[i] == "?") tiles.addSlot(getItem(board.correctAnswer, board.slotList.size()), position);
-        else tiles.addBlock(items[i], position);
+        if (items[i] == "?")
+            tiles.addSlot(getItem(board.correctAnswer, board.slotList.size()), position);
+        else
+            tiles.addBlock(items[i], position);
     }
     tiles.addRow(shuffled(getItems(board.problem.optionProperty)));
 }
@@ -27,9 +29,9 @@ static void createDragFigure(Board& board)
     if (showsLetters) looks.push_back("D");
     board.addQuestion(getAppText("Finish the pattern."), kQuestionY);
     addSequence(board, Tiles(board, Tiles::large, [=](const std::string& code) {
-        const std::string& look = looks[size_t(code[0] - 'a') % looks.size()];
-        return showsLetters ? Tiles::showNumber(look) : createPicture("MQD_main_" + look);
-    }));
+                    const std::string& look = looks[size_t(code[0] - 'a') % looks.size()];
+                    return showsLetters ? Tiles::showNumber(look) : createPicture("MQD_main_" + look);
+                }));
 }
 
 static void createDragMultiple(Board& board)
@@ -50,8 +52,10 @@ static void addCalendar(Board& board, const Words& shortNames, const Words& name
     Words blanks = getItems(board.correctAnswer);
     for (int i = 0; i < int(names.size()); ++i) {
         std::string value = std::to_string(i);
-        if (has(blanks, value)) tiles.addSlot(value, getPlace(i));
-        else tiles.addBlock(value, getPlace(i));
+        if (has(blanks, value))
+            tiles.addSlot(value, getPlace(i));
+        else
+            tiles.addBlock(value, getPlace(i));
     }
     tiles.addRow(shuffled(blanks));
 }
@@ -59,7 +63,8 @@ static void addCalendar(Board& board, const Words& shortNames, const Words& name
 static void createDragDay(Board& board)
 {
     board.addQuestion(getAppText("Order the days of the week."), kQuestionY);
-    addCalendar(board, getItems("SUN,MON,TUE,WED,THU,FRI,SAT"), getItems("Sunday,Monday,Tuesday,Wednesday,Thursday,Friday,Saturday"),
+    addCalendar(board, getItems("SUN,MON,TUE,WED,THU,FRI,SAT"),
+                getItems("Sunday,Monday,Tuesday,Wednesday,Thursday,Friday,Saturday"),
                 [](int day) { return Vec2(kMiddle + spread(day, 7, 280), kRowY); });
 }
 
@@ -68,9 +73,10 @@ static void createDragMonth(Board& board)
     board.addQuestion(getAppText("Order the months of the year."), kQuestionY);
     place(&board, createPicture("MQD_back_stick"), {325, 850}, anchor::left);
     place(&board, createPicture("MQD_back_stick"), {1830, 560}, anchor::right);
-    addCalendar(board, getItems("Jan,Feb,Mar,Apr,May,Jun,Jul,Aug,Sep,Oct,Nov,Dec"),
-                getItems("January,February,March,April,May,June,July,August,September,October,November,December"),
-                [](int month) { return (month < 6 ? Vec2(320, 850) : Vec2(420, 566)) + Vec2(280 * float(month % 6), 0); });
+    addCalendar(
+        board, getItems("Jan,Feb,Mar,Apr,May,Jun,Jul,Aug,Sep,Oct,Nov,Dec"),
+        getItems("January,February,March,April,May,June,July,August,September,October,November,December"),
+        [](int month) { return (month < 6 ? Vec2(320, 850) : Vec2(420, 566)) + Vec2(280 * float(month % 6), 0); });
 }
 
 static void createDragNumber(Board& board)
@@ -82,7 +88,8 @@ static void createDragNumber(Board& board)
         std::string count = getItem(board.correctAnswer, side > 0);
         Node* frame = board.add(createPicture("MQD_tenframe"), {kMiddle + side * 680, kRowY});
         for (int i = 0; i < toNumber(count); ++i)
-            place(frame, createPicture(side < 0 ? "MQD_circle_particle" : "MQD_star_particle"), {48 + 89 * float(i % 5), i < 5 ? 138.f : 48.f});
+            place(frame, createPicture(side < 0 ? "MQD_circle_particle" : "MQD_star_particle"),
+                  {48 + 89 * float(i % 5), i < 5 ? 138.f : 48.f});
         tiles.addSlot(count, {kMiddle + side * 225, kRowY});
     }
     tiles.addRow(shuffled(getItems(board.correctAnswer + "," + board.problem.optionProperty)));
@@ -110,9 +117,15 @@ static void createDragClock(Board& board)
     board.addQuestion(getAppText("Fill in the correct time."));
 
     std::string pictures = artsFolder + "MQD_time_clock";
-    auto* clock = HalvoGameCommon::ClockFace::create({.face = pictures + ".png", .hourHand = pictures + "_hour_arrow.png", .minuteHand = pictures + "_minute_arrow.png", .cap = pictures + "_centercircle.png", .ticks = true});
+    auto* clock = HalvoGameCommon::ClockFace::create({.face = pictures + ".png",
+                                                      .hourHand = pictures + "_hour_arrow.png",
+                                                      .minuteHand = pictures + "_minute_arrow.png",
+                                                      .cap = pictures + "_centercircle.png",
+                                                      .ticks = true});
     board.add(clock, {kMiddle - 508, kY});
-    clock->runAction(act::sequence({act::delay(board.enterDelay + 0.5f), act::call([=] { clock->turnTo(toNumber(hour), toNumber(minute), kTurnSeconds); })}));
+    clock->runAction(act::sequence({act::delay(board.enterDelay + 0.5f), act::call([=] {
+                                        clock->turnTo(toNumber(hour), toNumber(minute), kTurnSeconds);
+                                    })}));
 
     Tiles tiles(board);
     tiles.addSlot(hour, {kMiddle + 280, kY});
@@ -161,7 +174,8 @@ static void createDragOrder(Board& board)
     board.addQuestion(getAppText(board.problem.question == "descending" ? "question_127" : "question_126"), kQuestionY);
     Tiles tiles(board);
     Words numbers = getItems(board.correctAnswer);
-    for (size_t i = 0; i < numbers.size(); ++i) tiles.addSlot(numbers[i], {kMiddle + spread(int(i), int(numbers.size()), 316), kRowY});
+    for (size_t i = 0; i < numbers.size(); ++i)
+        tiles.addSlot(numbers[i], {kMiddle + spread(int(i), int(numbers.size()), 316), kRowY});
     tiles.addRow(getItems(board.problem.condition));
 }
 
@@ -197,7 +211,8 @@ static void createDragBlock(Board& board)
     board.correctAnswer = join(digits);
 
     Tiles tiles(board, Tiles::digits);
-    for (size_t i = 0; i < digits.size(); ++i) tiles.addSlot(digits[i], {kMiddle + spread(int(i), int(digits.size()), 208), 429});
+    for (size_t i = 0; i < digits.size(); ++i)
+        tiles.addSlot(digits[i], {kMiddle + spread(int(i), int(digits.size()), 208), 429});
     board.createEnter(445);
     tiles.addDigitRow(true);
 }
@@ -227,7 +242,13 @@ static void createDragCount(Board& board)
 
 const Layouts& getDragLayouts()
 {
-    static const Layouts layouts = {{"day", {"bg01", createDragDay}}, {"make", {"bg01", createDragMake}}, {"month", {"bg01", createDragMonth}}, {"clock", {"bg03", createDragClock}}, {"order", {"bg01", createDragOrder}}, {"block", {"bg07", createDragBlock}}, {"count", {"bg07", createDragCount}}, {"figure", {"bg01", createDragFigure}}, {"number", {"bg04", createDragNumber}}, {"formula", {"bg01", createDragFormula}}, {"multiple", {"bg01", createDragMultiple}}, {"inequality", {"bg01", createDragInequality}}};
+    static const Layouts layouts = {
+        {"day", {"bg01", createDragDay}},           {"make", {"bg01", createDragMake}},
+        {"month", {"bg01", createDragMonth}},       {"clock", {"bg03", createDragClock}},
+        {"order", {"bg01", createDragOrder}},       {"block", {"bg07", createDragBlock}},
+        {"count", {"bg07", createDragCount}},       {"figure", {"bg01", createDragFigure}},
+        {"number", {"bg04", createDragNumber}},     {"formula", {"bg01", createDragFormula}},
+        {"multiple", {"bg01", createDragMultiple}}, {"inequality", {"bg01", createDragInequality}}};
     return layouts;
 }
 

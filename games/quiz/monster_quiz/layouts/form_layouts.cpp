@@ -8,18 +8,26 @@ static void createForm(Board& board)
     constexpr Size kBlock{160, 154};
     std::string question = fillIn(getAppText("Make"), {board.correctAnswer});
     std::string around = fillIn(getAppText("Make"), {"|"});
-    place(&board, createRow({createText(getItem(around, 0, '|'), 80, colorBrownGrey), createText(board.correctAnswer, 80, colorYellow), createText(getItem(around, 1, '|'), 80, colorBrownGrey)}, 16), {400, 1300}, anchor::left);
+    place(&board,
+          createRow({createText(getItem(around, 0, '|'), 80, colorBrownGrey),
+                     createText(board.correctAnswer, 80, colorYellow),
+                     createText(getItem(around, 1, '|'), 80, colorBrownGrey)},
+                    16),
+          {400, 1300}, anchor::left);
     board.addSpeaker(question, {335, 1300});
 
     int given = board.getAnswerNumber() > 10 ? 10 : 0, count = toNumber(board.problem.optionProperty);
-    for (int i = 0; i < given; ++i) board.add(createPicture(i < 5 ? "block_purple_light" : "block_purple_dark"), {kMiddle - 85 + spread(i, 10, kBlock.width), 1050});
+    for (int i = 0; i < given; ++i)
+        board.add(createPicture(i < 5 ? "block_purple_light" : "block_purple_dark"),
+                  {kMiddle - 85 + spread(i, 10, kBlock.width), 1050});
     for (int i = 0; i < count; ++i) {
         auto* slot = board.add(make<Slot>(), {kMiddle - 85 + spread(i, count, kBlock.width), 850});
         slot->setContentSize(kBlock);
         board.slotList.push_back(slot);
     }
     for (int i = 0; i < count; ++i) {
-        auto* block = board.add(make<DragButton>("MQF_block", "MQF_block_shadow", board.slotList), {kMiddle + spread(i, count, 195), 195});
+        auto* block = board.add(make<DragButton>("MQF_block", "MQF_block_shadow", board.slotList),
+                                {kMiddle + spread(i, count, 195), 195});
         block->mode = DragButton::Mode::Fill;
         block->homePos = block->getPosition();
         block->onDrop = [&board, given] {
@@ -56,7 +64,8 @@ static std::function<void(int)> addColumn(Board& board, int worth, const std::st
     auto show = [=, &board](int number) {
         int count = number / worth % 10;
         column->removeAllChildren();
-        for (int i = 0; i < count; ++i) place(column, createPiece(worth), worth > 1 ? Vec2(0, -60 * float(i)) : Vec2(-168 + 48 * float(i), 0));
+        for (int i = 0; i < count; ++i)
+            place(column, createPiece(worth), worth > 1 ? Vec2(0, -60 * float(i)) : Vec2(-168 + 48 * float(i), 0));
         remove->setVisible(count > 0 && !board.isJudged());
     };
     auto change = [=, &board](int by) {

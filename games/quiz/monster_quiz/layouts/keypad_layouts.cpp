@@ -12,13 +12,14 @@ static constexpr float kContentY = 587, kContentWidth = 900;
 
 static Node* createParagraph(const std::string& text, float fontSize, Size box, Align align)
 {
-    return VeskLabel::createLabelMultiline(text, fontSize, box, VeskFontManager::getInstance()->getVeskRoundFontName(false), colorBrownGrey, align);
+    return VeskLabel::createLabelMultiline(
+        text, fontSize, box, VeskFontManager::getInstance()->getVeskRoundFontName(false), colorBrownGrey, align);
 }
 
 static void addHeading(Board& board, const std::string& text)
 {
     constexpr float kY = 1260;
-    place(&board, createParagraph(text, 72, {790, 240}, Align::left), {board.getHalfLeft() + 175, kY}, anchor::left);
+    place(&board, createParagraph(text, 64, {790, 240}, Align::left), {board.getHalfLeft() + 175, kY}, anchor::left);
     board.addSpeaker(text, {board.getHalfLeft() + 110, kY});
 }
 
@@ -83,11 +84,15 @@ static void createKeypadMoreLess(Board& board)
 // "question_word_6+2" has a text of its own; "question_coins_45+27" fills its numbers into "question_coins+".
 static void createKeypadWord(Board& board)
 {
-    static const Words sums = getItems("6+2,3+4,4+2,5+4,5+3,3+3,2+3,7+2,2+5,4+4,10-6,8-5,7-5,9-4,9-3,7-3,10-5,9-2,8-2,5-3");
+    static const Words sums =
+        getItems("6+2,3+4,4+2,5+4,5+3,3+3,2+3,7+2,2+5,4+4,10-6,8-5,7-5,9-4,9-3,7-3,10-5,9-2,8-2,5-3");
     std::string story = getItem(board.problem.question, 1, '_'), sum = getItem(board.problem.question, 2, '_');
-    if (story == "word") return addStory(board, getAppText("question_" + std::to_string(182 + (std::ranges::find(sums, sum) - sums.begin()))));
+    if (story == "word")
+        return addStory(board,
+                        getAppText("question_" + std::to_string(182 + (std::ranges::find(sums, sum) - sums.begin()))));
     auto formula = splitFormula(sum);
-    addStory(board, fillIn(getAppText("question_" + story + formula.sign()), {std::to_string(formula.left()), std::to_string(formula.right())}));
+    addStory(board, fillIn(getAppText("question_" + story + formula.sign()),
+                           {std::to_string(formula.left()), std::to_string(formula.right())}));
 }
 
 static void createKeypadFormula(Board& board)
@@ -115,7 +120,9 @@ static void createKeypadDigit(Board& board)
 
 const Layouts& getKeypadLayouts()
 {
-    static const Layouts layouts = {{"word", {"", createKeypadWord}}, {"digit", {"", createKeypadDigit}}, {"formula", {"", createKeypadFormula}}, {"counting", {"", createKeypadCounting}}, {"multiple", {"", createKeypadMultiple}}, {"moreless", {"", createKeypadMoreLess}}};
+    static const Layouts layouts = {{"word", {"", createKeypadWord}},         {"digit", {"", createKeypadDigit}},
+                                    {"formula", {"", createKeypadFormula}},   {"counting", {"", createKeypadCounting}},
+                                    {"multiple", {"", createKeypadMultiple}}, {"moreless", {"", createKeypadMoreLess}}};
     return layouts;
 }
 

@@ -15,7 +15,10 @@ struct OptionRow {
 static constexpr OptionRow kWide{571}, kNarrow{481};
 static constexpr Vec2 kPicture{kMiddle, 800};
 
-static Node* showNumber(const std::string& value) { return createText(value, 180, colorLightGrey); }
+static Node* showNumber(const std::string& value)
+{
+    return createText(value, 180, colorLightGrey);
+}
 
 static Node* stack(Node* upper, float upperY, Node* lower, float lowerY)
 {
@@ -35,7 +38,8 @@ static void addOptions(Board& board, const OptionRow& row, const Show& show)
 {
     Words values = getItems(board.problem.optionProperty);
     for (size_t i = 0; i < values.size(); ++i) {
-        auto* button = board.addOption(values[i], createPicture(row.normal), createPicture(row.checked), {kMiddle + spread(int(i), int(values.size()), row.step), row.y});
+        auto* button = board.addOption(values[i], createPicture(row.normal), createPicture(row.checked),
+                                       {kMiddle + spread(int(i), int(values.size()), row.step), row.y});
         button->show(show(values[i]));
         board.slideIn(button, -451, row.wait);
     }
@@ -65,8 +69,10 @@ static void createHowMany(Board& board)
 
 static void createCalculation(Board& board)
 {
-    static const std::map<std::string, std::string> signs = {{"+", "plus"}, {"-", "minus"}, {"=", "equal"}, {"?", "question"}};
-    board.addQuestion(board.problem.subType == "make10" ? fillIn(getAppText("Make"), {"10"}) : getAppText("Choose the correct answer."));
+    static const std::map<std::string, std::string> signs = {
+        {"+", "plus"}, {"-", "minus"}, {"=", "equal"}, {"?", "question"}};
+    board.addQuestion(board.problem.subType == "make10" ? fillIn(getAppText("Make"), {"10"})
+                                                        : getAppText("Choose the correct answer."));
     Words tokens = getItems(board.problem.question);
     if (!has(tokens, "?")) tokens.insert(tokens.end(), {"=", "?"});
     std::vector<Node*> row;
@@ -85,7 +91,8 @@ static void createCalculationObject(Board& board)
 {
     Words tokens = getItems(board.problem.question + ",=,?");
     std::vector<Node*> row;
-    for (size_t i = 0; i < tokens.size(); ++i) row.push_back(createText(tokens[i], 160, i == 0 ? colorYellow : i == 2 ? colorRed : Color::white));
+    for (size_t i = 0; i < tokens.size(); ++i)
+        row.push_back(createText(tokens[i], 160, i == 0 ? colorYellow : i == 2 ? colorRed : Color::white));
     board.add(createRow(row, 100), {kMiddle, 1320});
     board.add(createCounters(tokens, 10, board.enterDelay + 0.5f), kPicture);
     addOptions(board, {.step = kWide.step, .wait = tokens[1] == "-" ? 1.f : 0.f}, showNumber);
@@ -98,8 +105,10 @@ static void createCalculationSentence(Board& board)
     bool adds = getItem(board.problem.question, 1) == "+", ofAnimals = randomInt(0, 1);
     std::string object = pick(ofAnimals ? animalV : desertV);
     auto name = [object](const std::string& count) { return toNumber(count) > 1 ? getPluralForm(object) : object; };
-    std::string event = adds ? (ofAnimals ? "%s more join them" : "%s more are added") : (ofAnimals ? "%s walk away" : "you buy %s");
-    std::string story = fillIn("There are %s %s, and " + event + ".\n", {first, name(first), second}) + pick(adds ? questionPlusV : questionMinusV);
+    std::string event =
+        adds ? (ofAnimals ? "%s more join them" : "%s more are added") : (ofAnimals ? "%s walk away" : "you buy %s");
+    std::string story = fillIn("There are %s %s, and " + event + ".\n", {first, name(first), second}) +
+                        pick(adds ? questionPlusV : questionMinusV);
 
     board.addQuestion(getAppText("Choose the correct answer."), 1340, 80);
     board.add(createText(story, 80, colorYellow, {1600, 400}), {kMiddle, 1180});
@@ -109,7 +118,9 @@ static void createCalculationSentence(Board& board)
     } else {
         board.add(createTenframe(toNumber(first), object, board.getAnswerNumber()), {kMiddle, 700});
     }
-    addOptions(board, kWide, [&](const std::string& value) { return stack(showNumber(value), 40, createText(name(value), 50, colorLightGrey), -65); });
+    addOptions(board, kWide, [&](const std::string& value) {
+        return stack(showNumber(value), 40, createText(name(value), 50, colorLightGrey), -65);
+    });
 }
 
 // --- Shapes
@@ -120,9 +131,12 @@ static void createFigure(Board& board)
     board.addQuestion(getAppText("question_104"));
     board.add(createPicture((has(figureShape2DV, name) ? "img-" : "question_") + name, {450, 450}), kPicture);
 
-    auto write = [](const std::string& shape) { return createText(VeskUtil::convertFirstLetterToUppercase(getAppText(shape)), 140, colorLightGrey); };
+    auto write = [](const std::string& shape) {
+        return createText(VeskUtil::convertFirstLetterToUppercase(getAppText(shape)), 140, colorLightGrey);
+    };
     float widest = 1;
-    for (const auto& shape : getItems(board.problem.optionProperty)) widest = std::max(widest, write(shape)->getBoundingBox().size.width);
+    for (const auto& shape : getItems(board.problem.optionProperty))
+        widest = std::max(widest, write(shape)->getBoundingBox().size.width);
     addOptions(board, kNarrow, [&](const std::string& shape) {
         Node* label = write(shape);
         label->setScale(std::min(1.f, 0.8f * 451 / widest));
@@ -134,7 +148,8 @@ static void createFigure2(Board& board)
 {
     const Problem& p = board.problem;
     board.addQuestion(getAppText("question_common_shape_" + p.question + "s"));
-    std::string variant = p.condition == "rectangular_prism" || p.condition == "pyramid" ? std::to_string(randomInt(1, 2)) : "";
+    std::string variant =
+        p.condition == "rectangular_prism" || p.condition == "pyramid" ? std::to_string(randomInt(1, 2)) : "";
     board.add(createPicture("img-h-" + p.condition + variant), kPicture)->setScale(0.75f);
     addOptions(board, kNarrow, showNumber);
 }
@@ -153,7 +168,8 @@ static Node* createGraph(const Words& objects, const std::string& counts, Size s
     graph->addAxisNumbers([=](const std::string& number) { return createText(number, fontSize, color); });
     for (size_t i = 0; i < 3; ++i) {
         graph->addBar(int(i), toNumber(getItem(counts, i)), artsFolder + "img-graph-" + colors[i] + ".png");
-        place(graph, createPicture("img-" + objects[i], {size.width / 3 * 0.7f, size.height / 6 * 0.9f}), graph->getCellPos(int(i), 10) - Vec2(0, 30));
+        place(graph, createPicture("img-" + objects[i], {size.width / 3 * 0.7f, size.height / 6 * 0.9f}),
+              graph->getCellPos(int(i), 10) - Vec2(0, 30));
     }
     return graph;
 }
@@ -175,8 +191,10 @@ static void createChart(Board& board)
     const Problem& p = board.problem;
     const Words& objects = getChartObjects(p);
     board.addQuestion(getAppText("question_103"));
-    if (p.subType == "graph") board.add(createGraph(objects, p.optionProperty, {500, 600}, 60, colorBrownGrey), {kMiddle, 840});
-    else board.add(createTable(objects, p.optionProperty, {500, 700}, false), kPicture);
+    if (p.subType == "graph")
+        board.add(createGraph(objects, p.optionProperty, {500, 600}, 60, colorBrownGrey), {kMiddle, 840});
+    else
+        board.add(createTable(objects, p.optionProperty, {500, 700}, false), kPicture);
     size_t next = 0;
     addOptions(board, kNarrow, [&](const std::string&) { return createPicture("img-" + objects[next++], {300, 150}); });
 }
@@ -189,7 +207,10 @@ static void createTableGraph(Board& board)
     board.add(createTable(getChartObjects(p), p.answer, {1300, 250}, true), {kMiddle, 1000});
     int index = 0;
     for (const auto& counts : shuffled({p.answer, p.optionProperty}))
-        board.addOption(counts, createStretched(kWide.normal, kButton), createStretched(kWide.checked, kButton), {kMiddle + spread(index++, 2, 760), 430})->show(createGraph(getChartObjects(p), counts, {400, 500}, 40, colorLightGrey), {0, 40});
+        board
+            .addOption(counts, createStretched(kWide.normal, kButton), createStretched(kWide.checked, kButton),
+                       {kMiddle + spread(index++, 2, 760), 430})
+            ->show(createGraph(getChartObjects(p), counts, {400, 500}, 40, colorLightGrey), {0, 40});
 }
 
 // --- Measures
@@ -199,8 +220,10 @@ static void createRuler(Board& board)
     constexpr float kZeroX = 205, kMargin = 40; // of the ruler, before its zero
     bool inInches = board.problem.extra == "in";
     board.addQuestion(getAppText("question_208"));
-    place(&board, createPicture(inInches ? "img_ruler_in" : "img_ruler_cm"), {kZeroX - kMargin, 633}, anchor::bottomLeft);
-    place(&board, createStretched("img_line_yellow", {float(board.getAnswerNumber() * (inInches ? 200 : 100)), 40}), {kZeroX, 841}, anchor::bottomLeft);
+    place(&board, createPicture(inInches ? "img_ruler_in" : "img_ruler_cm"), {kZeroX - kMargin, 633},
+          anchor::bottomLeft);
+    place(&board, createStretched("img_line_yellow", {float(board.getAnswerNumber() * (inInches ? 200 : 100)), 40}),
+          {kZeroX, 841}, anchor::bottomLeft);
     addOptions(board, {496}, [=](const std::string& length) {
         std::string text = inInches ? getAppText(length + (length == "1" ? " inch" : " inches")) : length + "cm";
         return createText(text, inInches ? 80 : 120, colorLightGrey, {420, 0});
@@ -212,16 +235,32 @@ static void createFraction(Board& board)
     board.addQuestion(getAppText("question_common_fraction"), 1309, 72);
     board.addChild(ColorLayer::create(colorPanel, {kWidth, 560}));
     board.add(createPicture("fraction-" + join(getItems(board.correctAnswer, '/'), "-")), {kMiddle, 884});
-    addOptions(board, {.step = kNarrow.step, .y = 279, .normal = "button2-violet-normal", .checked = "button2-violet-touch"}, [](const std::string& fraction) {
-        Node* stacked = stack(createText(getItem(fraction, 0, '/'), 140, colorLightGrey), 100, createText(getItem(fraction, 1, '/'), 140, colorLightGrey), -100);
-        place(stacked, createPicture("image-underline-white"), {});
-        return stacked;
-    });
+    addOptions(board,
+               {.step = kNarrow.step, .y = 279, .normal = "button2-violet-normal", .checked = "button2-violet-touch"},
+               [](const std::string& fraction) {
+                   Node* stacked = stack(createText(getItem(fraction, 0, '/'), 140, colorLightGrey), 100,
+                                         createText(getItem(fraction, 1, '/'), 140, colorLightGrey), -100);
+                   place(stacked, createPicture("image-underline-white"), {});
+                   return stacked;
+               });
 }
 
 const Layouts& getMultipleChoiceLayouts()
 {
-    static const Layouts layouts = {{"table", {"bg02", createChart}}, {"graph", {"bg02", createChart}}, {"table_graph", {"bg06", createTableGraph}}, {"ruler", {"bg02", createRuler}}, {"make10", {"bg02", createCalculation}}, {"unknown", {"bg02", createCalculation}}, {"calculation", {"bg02", createCalculation}}, {"figure", {"bg02", createFigure}}, {"figure2", {"bg02", createFigure2}}, {"howmany", {"bg02", createHowMany}}, {"counting", {"bg02", createCounting}}, {"fraction", {"bg02", createFraction}}, {"calculation_object", {"bg02", createCalculationObject}}, {"calculation_sentence", {"bg01", createCalculationSentence}}};
+    static const Layouts layouts = {{"table", {"bg02", createChart}},
+                                    {"graph", {"bg02", createChart}},
+                                    {"table_graph", {"bg06", createTableGraph}},
+                                    {"ruler", {"bg02", createRuler}},
+                                    {"make10", {"bg02", createCalculation}},
+                                    {"unknown", {"bg02", createCalculation}},
+                                    {"calculation", {"bg02", createCalculation}},
+                                    {"figure", {"bg02", createFigure}},
+                                    {"figure2", {"bg02", createFigure2}},
+                                    {"howmany", {"bg02", createHowMany}},
+                                    {"counting", {"bg02", createCounting}},
+                                    {"fraction", {"bg02", createFraction}},
+                                    {"calculation_object", {"bg02", createCalculationObject}},
+                                    {"calculation_sentence", {"bg01", createCalculationSentence}}};
     return layouts;
 }
 

@@ -5,14 +5,21 @@
 namespace MonsterQuiz
 {
 
-const Tiles::Look Tiles::large = {"MQD_mainblock", "MQD_mainblockblank", "MQD_mainblockblank_guide", "MQD_optionblock", "MQD_optionblock_shadow", 316};
-const Tiles::Look Tiles::small = {"MQD_mainblock_small", "MQD_mainblockblank_small", "MQD_mainblockblank_guide_small", "MQD_optionblock_small", "MQD_optionblock_shadow_small", 290};
-const Tiles::Look Tiles::digits = {"MQD_optionblock2", "MQD_mainblockblank2", "MQD_mainblockblank2", "MQD_optionblock2", "MQD_optionblock2_shadow", 200};
+const Tiles::Look Tiles::large = {"MQD_mainblock",   "MQD_mainblockblank",     "MQD_mainblockblank_guide",
+                                  "MQD_optionblock", "MQD_optionblock_shadow", 316};
+const Tiles::Look Tiles::small = {
+    "MQD_mainblock_small",   "MQD_mainblockblank_small",     "MQD_mainblockblank_guide_small",
+    "MQD_optionblock_small", "MQD_optionblock_shadow_small", 290};
+const Tiles::Look Tiles::digits = {"MQD_optionblock2", "MQD_mainblockblank2",     "MQD_mainblockblank2",
+                                   "MQD_optionblock2", "MQD_optionblock2_shadow", 200};
 
 static constexpr float kRowX = 680, kRowY = 200, kDigitRowY = 141, kOutside = 276;
 static constexpr Vec2 kAboveLip{0, 8};
 
-Node* Tiles::showNumber(const std::string& value) { return createText(value, 140, colorCharcoal, {276, 285}); }
+Node* Tiles::showNumber(const std::string& value)
+{
+    return createText(value, 140, colorCharcoal, {276, 285});
+}
 
 Node* Tiles::addBlock(const std::string& value, Vec2 position) const
 {
@@ -76,7 +83,9 @@ void Tiles::addRow(const Words& values, float wait) const
 void Tiles::addDigitRow(bool duplicates) const
 {
     for (int i = 0; i < 10; ++i)
-        board_.slideIn(addTile(std::to_string((i + 1) % 10), {kMiddle + spread(i, 10, look_.step), kDigitRowY}, duplicates), -kOutside);
+        board_.slideIn(
+            addTile(std::to_string((i + 1) % 10), {kMiddle + spread(i, 10, look_.step), kDigitRowY}, duplicates),
+            -kOutside);
 }
 
 } // namespace MonsterQuiz

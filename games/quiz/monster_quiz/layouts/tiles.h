@@ -17,11 +17,14 @@ public:
     static const Look large, small, digits;
     static Node* showNumber(const std::string& value);
 
-    explicit Tiles(Board& board, const Look& look = large, Show show = showNumber) : board_(board), look_(look), show_(std::move(show)) {}
+    explicit Tiles(Board& board, const Look& look = large, Show show = showNumber)
+        : board_(board), look_(look), show_(std::move(show))
+    {
+    }
 
     Node* addBlock(const std::string& value, Vec2 position) const;
     void addSlot(const std::string& answer, Vec2 position) const; // with its hidden answer
-    void addRow(const Words& values, float wait = 0) const; // after all slots, and with the submit button
+    void addRow(const Words& values, float wait = 0) const;       // after all slots, and with the submit button
     void addDigitRow(bool duplicates) const;
 
     // After a drop that leaves all slots filled.

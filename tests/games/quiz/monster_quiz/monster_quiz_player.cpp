@@ -18,7 +18,9 @@ struct MonsterQuizPlayer : PlayerOf<MonsterQuizScene> {
     bool isOpen() const
     {
         Board* board = scene->getBoard();
-        return board && !board->isJudged() && std::ranges::none_of(board->getChildren(), [](const auto& child) { return child->getNumberOfRunningActions() > 0; });
+        return board && !board->isJudged() && std::ranges::none_of(board->getChildren(), [](const auto& child) {
+                   return child->getNumberOfRunningActions() > 0;
+               });
     }
 
     void play(bool right)
@@ -54,7 +56,8 @@ struct MonsterQuizPlayer : PlayerOf<MonsterQuizScene> {
         for (Slot* slot : board.slotList) {
             if (slot->button && slot->button->value == slot->answer) continue;
             for (auto* tile : findAll<DragButton>(&board))
-                if (tile->value == slot->answer && (!tile->slot || tile->slot->answer != tile->value)) return drag(tile, slot);
+                if (tile->value == slot->answer && (!tile->slot || tile->slot->answer != tile->value))
+                    return drag(tile, slot);
             fail("no tile shows " + slot->answer);
         }
         tap("#submit");

@@ -20,7 +20,8 @@ static std::vector<Problem> drawOften(const Problem& row, bool metricOnly = true
 TEST(QuizRulesTest, DifferencesAreTrueNeverNegativeAndBorrowAsAsked)
 {
     for (bool borrows : {false, true})
-        for (const auto& p : drawOften({"double_digit", 1, "", "10~99-10~99", "", "", borrows ? "regrouping_true" : "regrouping_false", "", ""})) {
+        for (const auto& p : drawOften({"double_digit", 1, "", "10~99-10~99", "", "",
+                                        borrows ? "regrouping_true" : "regrouping_false", "", ""})) {
             int a = toNumber(getItem(p.question, 0)), b = toNumber(getItem(p.question, 2));
             EXPECT_GE(a, b);
             EXPECT_EQ(toNumber(p.answer), a - b);
@@ -30,7 +31,8 @@ TEST(QuizRulesTest, DifferencesAreTrueNeverNegativeAndBorrowAsAsked)
 
 TEST(QuizRulesTest, TheMissingNumberIsOfferedOnceAmongThree)
 {
-    for (const auto& p : drawOften({"multiple_choice", 1, "make10", "1~9+?=10", "", "1~9", "interval_2,min_1,max_9", "", ""})) {
+    for (const auto& p :
+         drawOften({"multiple_choice", 1, "make10", "1~9+?=10", "", "1~9", "interval_2,min_1,max_9", "", ""})) {
         EXPECT_EQ(toNumber(getItem(p.question, 0)) + toNumber(p.answer), 10);
         Words options = getItems(p.optionProperty);
         EXPECT_EQ(std::set(options.begin(), options.end()).size(), 3u);
@@ -42,22 +44,26 @@ TEST(QuizRulesTest, TheMissingNumberIsOfferedOnceAmongThree)
 TEST(QuizRulesTest, OrderIsByValueAndAscendsUnlessToldOtherwise)
 {
     EXPECT_EQ(drawOften({"drag", 1, "order", "", "8~11", "", "", "", ""}).at(0).answer, "8,9,10,11");
-    EXPECT_EQ(drawOften({"drag", 1, "order", "descending", "3~22", "", "multiple_5", "", ""}).at(0).answer, "20,15,10,5");
+    EXPECT_EQ(drawOften({"drag", 1, "order", "descending", "3~22", "", "multiple_5", "", ""}).at(0).answer,
+              "20,15,10,5");
 }
 
 TEST(QuizRulesTest, InchesOnlyForThoseWhoUseThem)
 {
     for (bool metricOnly : {false, true}) {
         std::set<std::string> lengths;
-        for (const auto& p : drawOften({"multiple_choice", 1, "ruler", "", "", "7", "interval_3", "", ""}, metricOnly)) lengths.insert(p.answer + p.extra);
+        for (const auto& p : drawOften({"multiple_choice", 1, "ruler", "", "", "7", "interval_3", "", ""}, metricOnly))
+            lengths.insert(p.answer + p.extra);
         EXPECT_EQ(lengths, (metricOnly ? std::set<std::string>{"7"} : std::set<std::string>{"3in", "7"}));
     }
 }
 
 TEST(QuizFiguresTest, NoWrongFigureCouldBeCalledRight)
 {
-    for (const auto& [asked, alike] : std::map<std::string, std::string>{{"rectangle", "square"}, {"rhombus", "square"}, {"triangle", "right_triangle"}})
-        for (const Figure& figure : drawFigures({"click", 1, "figure", "plain", "", asked, "find_2,optioncount_20", "", ""})) {
+    for (const auto& [asked, alike] : std::map<std::string, std::string>{
+             {"rectangle", "square"}, {"rhombus", "square"}, {"triangle", "right_triangle"}})
+        for (const Figure& figure :
+             drawFigures({"click", 1, "figure", "plain", "", asked, "find_2,optioncount_20", "", ""})) {
             EXPECT_EQ(figure.isRight, figure.name == asked);
             EXPECT_NE(figure.name, alike);
         }
@@ -66,6 +72,7 @@ TEST(QuizFiguresTest, NoWrongFigureCouldBeCalledRight)
 TEST(QuizFiguresTest, TheAskedColourOutlastsRandomOnes)
 {
     for (int i = 0; i < 20; ++i)
-        for (const Figure& figure : drawFigures({"click", 1, "figure", "red", "", "right_triangle", "color_3", "circle", ""}))
+        for (const Figure& figure :
+             drawFigures({"click", 1, "figure", "red", "", "right_triangle", "color_3", "circle", ""}))
             EXPECT_EQ(figure.isRight, figure.color == "red" && figure.name == "right_triangle");
 }
