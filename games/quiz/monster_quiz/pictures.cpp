@@ -65,7 +65,8 @@ Node* createStretched(const std::string& name, Size size)
 
 Node* createText(const std::string& text, float size, Color color, Size room)
 {
-    std::string font = VeskFontManager::getInstance()->getVeskRoundFontName(VeskUtil::isNumber(text));
+    bool isMathematics = VeskUtil::isNumber(text) || has({"+", "-", "×", "÷", "=", "?", "<", ">", ":"}, text);
+    std::string font = VeskFontManager::getInstance()->getVeskRoundFontName(isMathematics);
     return VeskLabel::createLabelToFitWidth(text, size, room, font, color, Align::center);
 }
 

@@ -27,6 +27,11 @@ inline const Words figureV = {"circle",         "hexagon", "oval", "pentagon",  
 inline const Words figureShape2DV = {"circle", "triangle",  "rectangle", "rhombus",
                                      "square", "trapezoid", "pentagon",  "hexagon"};
 
+inline const std::map<std::string, std::string> figurePluralM = {
+    {"circle", "circles"},       {"hexagon", "hexagons"},  {"oval", "ovals"},     {"pentagon", "pentagons"},
+    {"rectangle", "rectangles"}, {"rhombus", "rhombuses"}, {"square", "squares"}, {"star", "stars"},
+    {"trapezoid", "trapezoids"}, {"triangle", "triangles"}};
+
 inline const Counts figureSideM = {{"circle", 0},   {"hexagon", 6},   {"octagon", 8},   {"oval", 0},
                                    {"pentagon", 5}, {"rectangle", 4}, {"rhombus", 4},   {"right_triangle", 3},
                                    {"square", 4},   {"star", 10},     {"trapezoid", 4}, {"triangle", 3}};

@@ -1,3 +1,4 @@
+#include "foundation/language_manager.h"
 #include "games/quiz/monster_quiz/figure_search.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
 
@@ -100,6 +101,13 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
         return fillIn(getAppText(p.question == "side" ? "Find all the shapes with %d sides"
                                                       : "Find all the shapes with %d angles"),
                       counts);
+    }
+    if (p.question == "shapes") {
+        std::string name = getAppText(p.answer), count = std::to_string(std::max(1, settings["find"]));
+        if (count != "1" && figurePluralM.contains(name)) name = figurePluralM.at(name);
+        bool nameComesFirst = has({"ko", "ja"}, LanguageManager::getInstance()->getAppLanguageCode());
+        return fillIn(getAppText("[monster_quiz]find_shapes"),
+                      nameComesFirst ? Words{name, count} : Words{count, name});
     }
     return fillIn(getAppText(settings["find"] > 1 ? "Find all the %@" : "Find the %@"), {getAppText(p.answer)});
 }

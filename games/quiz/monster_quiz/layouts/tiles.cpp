@@ -37,6 +37,7 @@ void Tiles::addSlot(const std::string& answer, Vec2 position) const
     slot->overImage = place(slot, createPicture(look_.over), getMiddle(slot));
     slot->setOver(false);
     slot->answer = answer;
+    slot->setName("slot" + std::to_string(board_.slotList.size()));
     board_.slotList.push_back(slot);
     board_.revealNodes.push_back(addBlock(answer, position));
     board_.revealNodes.back()->setVisible(false);
@@ -46,6 +47,7 @@ DragButton* Tiles::addTile(const std::string& value, Vec2 home, bool duplicates)
 {
     auto* tile = board_.add(make<DragButton>(look_.tile, look_.shadow, board_.slotList), home);
     tile->value = value;
+    tile->setName("tile-" + value);
     tile->homePos = home;
     place(tile->body, show_(value), getMiddle(tile) + kAboveLip);
     tile->onDrop = [tiles = *this] { tiles.readSlots(); };

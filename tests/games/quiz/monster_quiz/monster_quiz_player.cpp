@@ -9,9 +9,20 @@ struct MonsterQuizPlayer : PlayerOf<MonsterQuizScene> {
     bool moveWrong() override
     {
         waitUntil([this] { return isOpen(); }, "the problem stands");
-        const Board& board = *scene->getBoard();
-        if (!board.slotList.empty() || !board.checkButtonList.empty() || board.problem.type == "form") return false;
-        play(false);
+        Board& board = *scene->getBoard();
+        if (board.problem.type == "form") {
+            board.slotList.empty() ? tap("#add ones") : tap(findAll<DragButton>(&board)[0]);
+            tap("#submit");
+        } else if (!board.slotList.empty()) {
+            return fillSlotsWrongly(board);
+        } else if (!board.checkButtonList.empty()) {
+            tap(*std::ranges::find_if(board.checkButtonList, [&](PushButton* button) {
+                return !has(getItems(board.correctAnswer), button->value);
+            }));
+            if (findNamed(&board, "submit")) tap("#submit");
+        } else {
+            play(false);
+        }
         return true;
     }
 
@@ -61,6 +72,21 @@ struct MonsterQuizPlayer : PlayerOf<MonsterQuizScene> {
             fail("no tile shows " + slot->answer);
         }
         tap("#submit");
+    }
+
+    bool fillSlotsWrongly(Board& board)
+    {
+        if (board.problem.subType == "make" && board.slotList.size() > 1) return false; // other pairs may be right too
+        for (Slot* slot : board.slotList) {
+            auto tiles = findAll<DragButton>(&board);
+            std::erase_if(tiles, [](DragButton* tile) { return tile->slot != nullptr; });
+            auto wrong = std::ranges::find_if(tiles, [&](DragButton* tile) { return tile->value != slot->answer; });
+            drag(wrong == tiles.end() ? tiles.at(0) : *wrong, slot);
+            if (board.isJudged()) return true;
+            waitUntil([this] { return isOpen(); }, "the tile lies");
+        }
+        tap("#submit");
+        return true;
     }
 
     void tick(Board& board)
