@@ -2,9 +2,9 @@
 
 #include "engine/engine.h"
 
-// The menu of the adaptive practice. Still empty.
+// The menu of the adaptive practice. Still to come.
 class AIPracticeSceneV2
 {
 public:
-    static Scene* createScene() { return Scene::create(); }
+    static Scene* createScene() { return nullptr; }
 };

@@ -35,6 +35,12 @@ static void popTo(Scene* scene)
     director()->popSceneWithNext(VeskTransitionOut::create(kSlideSeconds, scene));
 }
 
+static Scene* getSceneAfterAIPractice()
+{
+    Scene* menu = AIPracticeSceneV2::createScene();
+    return menu ? menu : director()->getPreviousScene();
+}
+
 void AppController::forgetGame()
 {
     currentGameInfo = nullptr;
@@ -83,7 +89,7 @@ void AppController::leaveGame()
         practice->setState(0);
     } else if (!goHomeForBreak()) {
         if (currentGameMode == GameModeEnum::aiPractice)
-            director()->popSceneWithNext(transition::crossFade(kCrossFadeSeconds, AIPracticeSceneV2::createScene()));
+            director()->popSceneWithNext(transition::crossFade(kCrossFadeSeconds, getSceneAfterAIPractice()));
         else
             popTo(director()->getPreviousScene());
     }
@@ -135,8 +141,7 @@ void AppController::handleGameQuit()
     playTimer->start();
     forgetGame();
     if (currentGameMode == GameModeEnum::levelFinder || !goHomeForBreak())
-        popTo(currentGameMode == GameModeEnum::aiPractice ? AIPracticeSceneV2::createScene()
-                                                          : director()->getPreviousScene());
+        popTo(currentGameMode == GameModeEnum::aiPractice ? getSceneAfterAIPractice() : director()->getPreviousScene());
     isInGame = false;
 }
 

@@ -2,9 +2,9 @@
 
 #include "engine/engine.h"
 
-// The parents' area. Still empty.
+// The parents' area. Still to come.
 class ParentsScene4
 {
 public:
-    static Scene* createScene(const std::string& /*userId*/, int /*page*/) { return Scene::create(); }
+    static Scene* createScene(const std::string& /*userId*/, int /*page*/) { return nullptr; }
 };

@@ -48,6 +48,15 @@ TEST_F(MainMenuTest, ModesOpenWithTheLevel)
     EXPECT_EQ(tapForScene("#challenge"), "PracticeChoiceScene");
 }
 
+TEST_F(MainMenuTest, AreasStillToComeLeaveTheMenuWorking)
+{
+    openAt(5);
+    EXPECT_EQ(tapForScene("#aiPractice"), "ModeSelectionScene3");
+    app->handleTransitionToParentPage(0);
+    driver->wait(1);
+    EXPECT_EQ(tapForScene("#freeChoice"), "FreeChoiceScene");
+}
+
 TEST_F(MainMenuTest, InFrenchTheTileLeadsStraightToTheMissions)
 {
     LanguageManager::getInstance()->changeLanguage(LanguageManager::getLanguageType("fr"));

@@ -97,6 +97,19 @@ TEST_F(HomeTest, WarnsOnlyOfProgressThatIsWaiting)
     EXPECT_EQ(NetworkManagerCC::getInstance()->getSyncStatus(), SyncStatus::none);
 }
 
+TEST_F(HomeTest, ARetryOnlineBringsTheGreenBar)
+{
+    signIn();
+    NetworkManagerCC::getInstance()->setSyncStatus(SyncStatus::sent);
+    goHome();
+    driver->see("#saveFailed");
+
+    reply("user/download", R"({"result":true,"data":{}})");
+    driver->tap("#saveFailed");
+    driver->see("Your progress is saved");
+    EXPECT_FALSE(sees("#saveFailed"));
+}
+
 TEST_F(HomeTest, OffersEnglishAndTheLanguageBeforeIt)
 {
     auto* language = LanguageManager::getInstance();
