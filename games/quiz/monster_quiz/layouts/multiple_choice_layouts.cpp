@@ -147,7 +147,8 @@ static void createFigure(Board& board)
 static void createFigure2(Board& board)
 {
     const Problem& p = board.problem;
-    board.addQuestion(getAppText("question_common_shape_" + p.question + "s"));
+    std::string counted = p.question + "s";
+    board.addQuestion(getAppText("question_common_shape_" + counted));
     std::string variant =
         p.condition == "rectangular_prism" || p.condition == "pyramid" ? std::to_string(randomInt(1, 2)) : "";
     board.add(createPicture("img-h-" + p.condition + variant), kPicture)->setScale(0.75f);
