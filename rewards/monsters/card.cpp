@@ -167,7 +167,6 @@ void Card::flip()
 
 void Card::retry()
 {
-    constexpr int kBackToCollection = 1;
     if (showingFront) return;
     GameSoundManager::shared()->playGeneralSelectEffect();
     VeskAnalytics::trackEvent("vmCardTouchRetry", ValueMap{{"monsterId", Value(status_.monsterId)},
@@ -178,7 +177,7 @@ void Card::retry()
         plan->monsterResult = 0;
         plan->monsterResultId.clear();
         plan->prepareToMoveUnitMap(status_.group, unit);
-        AppController::getInstance()->replaceScene([] { return Daily::UnitMap::createScene(kBackToCollection); });
+        AppController::getInstance()->replaceScene([] { return Daily::UnitMap::createScene(Daily::UnitMap::BackToCollection); });
         return;
     }
 }

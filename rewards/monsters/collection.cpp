@@ -97,7 +97,7 @@ void Collection::backKeyPressed()
         return app->replaceScene([level = requestedTab] { return Daily::LevelMap::createScene(level); });
     case UnitMap:
         plan->prepareToMoveUnitMap(plan->currentUnit.level, plan->currentUnit);
-        return app->replaceScene([] { return Daily::UnitMap::createScene(0); });
+        return app->replaceScene([] { return Daily::UnitMap::createScene(Daily::UnitMap::BackToLevelMap); });
     case AIPractice:
         return app->replaceScene(AIPracticeSceneV2::createScene);
     case BrainPower:

@@ -1,0 +1,362 @@
+#include "daily/level_map.h"
+
+#include <ranges>
+
+#include "app/app_controller.h"
+#include "audio/game_sound_manager.h"
+#include "audio/music_manager_cc.h"
+#include "daily/island_layout.h"
+#include "daily/notification.h"
+#include "daily/shortcuts.h"
+#include "daily/tile.h"
+#include "daily/unit_map.h"
+#include "foundation/app_kvs_manager.h"
+#include "foundation/format_text.h"
+#include "foundation/language_manager.h"
+#include "foundation/vesk_analytics.h"
+#include "foundation/vesk_font_manager.h"
+#include "foundation/vesk_util.h"
+#include "gamekit/guides/click_hand.h"
+#include "menus/bars/title_bar2.h"
+#include "menus/mode_selection_scene3.h"
+#include "ui/buttons/vesk_push_button.h"
+#include "ui/phone_scale.h"
+#include "ui/place.h"
+#include "ui/run_after.h"
+#include "ui/text/line_label.h"
+#include "users/user_info_cc.h"
+#include "users/user_manager_cc.h"
+
+namespace Daily
+{
+namespace
+{
+enum { kIslandZ = 1, kHeadingZ = 2000, kLightZ, kDebugZ, kHandZ };
+constexpr float kTitleY = 1268, kArrowGap = 72, kIslandDrop = 180, kLightDrop = 50, kDecoWay = 400;
+constexpr Vec2 kHandOnTile{30, 50};
+constexpr float kRevealSeconds = 1.7f;
+
+struct Look {
+    Color background, title;
+};
+
+Look getLook(int level)
+{
+    constexpr Look kLooks[] = {{{44, 150, 242}, {212, 235, 255}},
+                               {{104, 168, 66}, {233, 255, 219}},
+                               {{232, 157, 7}, {255, 247, 219}},
+                               {{217, 110, 72}, {255, 233, 207}},
+                               {{130, 75, 244}, {212, 235, 255}}};
+    return kLooks[getColorNumber(level) - 1];
+}
+
+std::string getSpotLightPath(int level)
+{
+    int color = getColorNumber(level);
+    return getPicturePath("image-level-map-bg-" + (color == 1 ? "" : getColorName(color) + "-") + "spot-light");
+}
+
+DailyV2Manager* plan()
+{
+    return DailyV2Manager::getInstance();
+}
+
+int getOwnLevel()
+{
+    const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
+    return child ? child->user.dailyInfo.dailyLevel : 1;
+}
+} // namespace
+
+Scene* LevelMap::createScene(int level)
+{
+    return createSceneWith(make<LevelMap>(level), "LevelMap");
+}
+
+bool LevelMap::init(int level)
+{
+    if (!VeskLayer::init()) return false;
+    int browsed = AppKVSManager::getDailyLevelTemporary();
+    if (level == 0) level = browsed >= 1 ? std::min(browsed, getOwnLevel()) : getOwnLevel();
+    shownLevel = std::clamp(level, 1, DailyV2Manager::getMaxLevel());
+    visibleSize = Director::getInstance()->getWinSize();
+
+    background = ColorLayer::create(getLook(shownLevel).background);
+    addChild(background);
+    backgroundPicture =
+        place(background, Sprite::create(getSpotLightPath(shownLevel)), {visibleSize.width / 2, 0}, anchor::bottom);
+    Skeleton* light = createSkeleton("levelmap/daiymap_bg_lightfx", "levelmap/levelmap_ani");
+    light->setAnimation(0, "always", true);
+    lightEffect = place(this, light, Vec2(visibleSize) / 2 - Vec2(0, kLightDrop), anchor::middle, kLightZ);
+
+    auto* clickHand = HalvoGameCommon::ClickHand::create();
+    clickHand->startAnimation();
+    clickHand->setVisible(false);
+    addChild(hand = clickHand, kHandZ, "hand");
+
+    titleBar = TitleBar2::create();
+    titleBar->drawWithState(TitleBar2::DailyLevelMap, [this] { backKeyPressed(); });
+    addChild(titleBar);
+
+    drawIsland(0);
+    drawLevel();
+    if (AppController::getInstance()->showDebug()) drawDebugUI();
+    return true;
+}
+
+void LevelMap::onEnter()
+{
+    VeskLayer::onEnter();
+    drawEffect();
+}
+
+void LevelMap::onEnterTransitionDidFinish()
+{
+    VeskLayer::onEnterTransitionDidFinish();
+    MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::daily);
+    decoIn();
+}
+
+void LevelMap::onExit()
+{
+    VeskLayer::onExit();
+    AppController::getInstance()->uncache(this, false);
+}
+
+void LevelMap::backKeyPressed()
+{
+    if (holds == 0) AppController::getInstance()->replaceScene(ModeSelectionScene3::createScene);
+}
+
+void LevelMap::holdTouches(float seconds)
+{
+    ++holds;
+    VeskUtil::setTouchEnabledAll(this, false);
+    runAfter(this, seconds, [this] {
+        if (--holds == 0) VeskUtil::setTouchEnabledAll(this, true);
+    });
+}
+
+// --- A level
+
+void LevelMap::drawIsland(float xOffset)
+{
+    plan()->shownLevel = shownLevel;
+    std::vector<Unit> units = plan()->getUnitV(shownLevel);
+    int first = shownLevel == plan()->dailyLevelForTutorial() ? 0 : 1, captured = 0;
+    island = place(background, Node::create(), Vec2(visibleSize) / 2 + Vec2(xOffset, -kIslandDrop), {}, kIslandZ);
+    tiles.clear();
+    for (Vec2 position : getIslandLayout(shownLevel, first, int(units.size()) - 1)) {
+        const Unit& unit = units[size_t(first) + tiles.size()];
+        Tile* tile = Tile::create();
+        tile->drawWithUnit(unit, shownLevel == getOwnLevel(), [this, unit] { tileTapped(unit); });
+        tiles.push_back(place(island, tile, position, anchor::middle, int(-position.y)));
+        captured += unit.status == UnitStatus::Captured;
+    }
+    plan()->progressText = formatText("{%d}/%d", captured, int(tiles.size()));
+}
+
+void LevelMap::drawLevel()
+{
+    auto createTitle = [this](Color color) {
+        return createLineLabel(getLevelTitle(shownLevel), 100, color, 0,
+                               VeskFontManager::getInstance()->getVeskSemiBoldFontName());
+    };
+    auto* language = LanguageManager::getInstance();
+    float rim = language->isKo() || language->isJa() || language->isZh() ? 2 : 4;
+
+    heading = place(background, Node::create(), {visibleSize.width / 2, kTitleY}, {}, kHeadingZ);
+    Node* title = place(heading, createTitle(Color::white), {});
+    place(heading, createTitle(getLook(shownLevel).title), {0, -rim});
+    drawNavigation(title);
+    titleBar->extensionLabel->changeText(plan()->progressText);
+}
+
+void LevelMap::drawNavigation(Node* title)
+{
+    auto addArrow = [this, title](int step, bool enabled) {
+        std::string side = step < 0 ? "left" : "right";
+        Sprite* arrow = createPicture("btn-level-" + side + (enabled ? "-enabled" : "-disabled"));
+        place(heading, arrow, {float(step) * (title->getContentSize().width / 2 + kArrowGap), 0},
+              step < 0 ? anchor::right : anchor::left);
+        auto* button = VeskPushButton::create();
+        button->setName(side);
+        button->drawWithBlank(arrow->getContentSize(), [=, this](std::string) {
+            if (!enabled) return;
+            VeskAnalytics::trackEvent(step < 0 ? "vmLevelmapTouchPrev" : "vmLevelmapTouchNext",
+                                      ValueMap{{"targetLevel", Value(shownLevel + step)}});
+            move(shownLevel + step);
+        });
+        place(arrow, button, getMiddle(arrow));
+    };
+    bool complete = std::ranges::all_of(plan()->getUnitV(shownLevel),
+                                        [](const Unit& unit) { return unit.status == UnitStatus::Captured; });
+    addArrow(-1, shownLevel > 1);
+    addArrow(1, shownLevel < DailyV2Manager::getMaxLevel() && (complete || shownLevel < getOwnLevel()));
+}
+
+void LevelMap::decoIn()
+{
+    if (isNarrowScreen() || decoLeft) return;
+    auto slideIn = [this](const std::string& side, float x, Vec2 corner, float way) {
+        Sprite* deco = createPicture("level-map-deco-" + side + "-" + getColorName(getColorNumber(shownLevel)));
+        place(background, deco, {x - way, 0}, corner)->setScale(0.8f);
+        deco->runAction(ease::in(act::spawn({act::moveBy(0.3f, {way, 0}), act::scaleTo(0.3f, 1)}), 5));
+        return deco;
+    };
+    decoLeft = slideIn("left", 0, anchor::bottomLeft, kDecoWay);
+    decoRight = slideIn("right", visibleSize.width, anchor::bottomRight, -kDecoWay);
+}
+
+void LevelMap::decoOut()
+{
+    if (!decoLeft) return;
+    auto slideOut = [](Sprite*& deco, Action* slide) {
+        std::exchange(deco, nullptr)->runAction(act::sequence({slide, act::delay(0.02f), act::removeSelf()}));
+    };
+    slideOut(decoLeft, ease::out(act::moveBy(0.1f, {-kDecoWay, 0}), 5));
+    slideOut(decoRight, ease::in(act::moveBy(0.1f, {kDecoWay, 0}), 5));
+}
+
+void LevelMap::move(int level)
+{
+    constexpr float kSeconds = 0.7f;
+    float way = visibleSize.width * float(level - shownLevel);
+    AppKVSManager::setDailyLevelTemporary(level);
+    GameSoundManager::shared()->playGeneralSelectEffect();
+    decoOut();
+    for (Node* node : std::initializer_list<Node*>{hand, backgroundPicture, lightEffect, heading})
+        node->setVisible(false);
+    backgroundPicture->setTexture(getSpotLightPath(level));
+
+    Node* oldIsland = island;
+    oldIsland->stopAllActions(); // what it was about to show
+    shownLevel = level;
+    drawIsland(way);
+    holdTouches(kSeconds);
+    for (Node* each : {oldIsland, island}) each->runAction(ease::inOut(act::moveBy(kSeconds, {-way, 0}), 3));
+    background->runAction(act::tintTo(kSeconds, getLook(level).background));
+    runAfter(this, 0.4f, [this] { decoIn(); });
+    runAfter(this, kSeconds, [this, oldIsland] {
+        oldIsland->removeFromParent();
+        heading->removeFromParent();
+        backgroundPicture->setVisible(true);
+        lightEffect->setVisible(true);
+        drawLevel();
+        drawEffect();
+    });
+}
+
+void LevelMap::drawDebugUI()
+{
+    Node* button = createDebugButton("Capture All", Color::white, [this] {
+        for (const Unit& unit : plan()->getUnitV(shownLevel)) {
+            if (unit.status == UnitStatus::Captured) continue;
+            plan()->currentUnit = unit;
+            endUnitUnplayed(true);
+        }
+        uploadProgress();
+        plan()->monsterResult = 0;
+        AppController::getInstance()->replaceScene([level = shownLevel] { return createScene(level); });
+    });
+    place(background, button, {100, 100}, anchor::left, kDebugZ);
+}
+
+// --- Into a unit
+
+void LevelMap::tileTapped(const Unit& unit)
+{
+    constexpr int kCaughtOften = 3;
+    if (unit.successCount < kCaughtOften) return openUnit(unit);
+    Notification::show(this, Notification::TryAgain, [this, unit] { openUnit(unit); });
+}
+
+void LevelMap::openUnit(const Unit& unit)
+{
+    VeskUtil::setTouchEnabledAll(this, false);
+    playSound("CommonSounds/counting-zipped.mp3");
+    VeskAnalytics::trackEvent(
+        "vmLevelmapTouchUnit",
+        ValueMap{{"level", Value(unit.level)}, {"unitNo", Value(unit.index)}, {"unitName", Value(unit.unitId)}});
+    plan()->prepareToMoveUnitMap(shownLevel, unit);
+    runAfter(this, 0.2f, [] {
+        AppController::getInstance()->replaceScene([] { return UnitMap::createScene(UnitMap::BackToLevelMap); });
+    });
+}
+
+// --- Back from a monster
+
+void LevelMap::drawEffect()
+{
+    int result = std::exchange(plan()->monsterResult, 0);
+    Tile* played = nullptr;
+    for (Tile* tile : tiles) {
+        const Unit& unit = tile->getUnit();
+        if (unit.monsterId == plan()->currentUnit.monsterId) plan()->currentUnit = unit;
+        if (result != 0 && unit.monsterId == plan()->monsterResultId) played = tile;
+    }
+    if (!played) return pointAtNextUnit(0);
+
+    const Unit& unit = played->getUnit();
+    bool captured = result == 1;
+    played->setState(captured ? Tile::Capture : Tile::Miss);
+    if (captured && unit.successCount == 1) {
+        logCapture(unit);
+        runAfter(this, 0, [] { playSound("UISounds/appearTile.mp3"); });
+    }
+    float showSeconds = captured ? 3 : 1;
+    unlockNextUnit(unit, showSeconds);
+    pointAtNextUnit(showSeconds + kRevealSeconds);
+    if (captured && shownLevel == getOwnLevel() && plan()->haveToLevelUp()) {
+        holdTouches(showSeconds);
+        runAfter(this, showSeconds, [this] { levelUp(); });
+    }
+}
+
+void LevelMap::logCapture(const Unit& unit) const
+{
+    std::vector<std::string> all, captured;
+    for (const Tile* tile : tiles) {
+        all.push_back(tile->getUnit().monsterId);
+        if (tile->getUnit().successCount > 0) captured.push_back(all.back());
+    }
+    VeskAnalytics::trackEvent("vmDailyMonsterStatus",
+                              ValueMap{{"level", Value(shownLevel)},
+                                       {"justCaptured", Value(unit.monsterId)},
+                                       {"captured", Value(VeskUtil::getJoinString(captured, "|"))},
+                                       {"all", Value(VeskUtil::getJoinString(all, "|"))}});
+}
+
+void LevelMap::unlockNextUnit(const Unit& played, float delay)
+{
+    if (played.successCount + played.failCount != 1) return holdTouches(2);
+    for (Tile* tile : tiles | std::views::reverse) {
+        if (tile->getUnit().status != UnitStatus::Open) continue;
+        holdTouches(delay + (shownLevel == getOwnLevel() ? kRevealSeconds : 0));
+        tile->setState(Tile::Plain);
+        return runAfter(island, delay, [tile] { tile->setState(Tile::Activate); });
+    }
+}
+
+void LevelMap::pointAtNextUnit(float delay)
+{
+    if (shownLevel != getOwnLevel()) return;
+    for (Tile* tile : tiles | std::views::reverse) {
+        if (tile->getUnit().status != UnitStatus::Open && !tile->getUnit().isFirstMissed) continue;
+        return runAfter(island, delay, [this, tile] {
+            hand->setPosition(island->getPosition() + tile->getPosition() + kHandOnTile);
+            hand->setVisible(true);
+        });
+    }
+}
+
+void LevelMap::levelUp()
+{
+    Notification::show(this, Notification::LevelUp, [this] {
+        constexpr float kPause = 0.5f;
+        holdTouches(kPause);
+        runAfter(this, kPause, [this] { move(shownLevel + 1); });
+    });
+}
+
+} // namespace Daily

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/engine.h"
+
+// What the screens of the level choice share.
+namespace levelchoice
+{
+
+inline constexpr Color kBlue{23, 163, 232}, kGrey{119, 124, 128};
+
+char getSmallLetter(int level);
+std::string getCourseName(int level); // "Course A"
+std::string getRegularFont();
+
+Node* addBox(Node* parent, Size size, Color color, Vec2 topLeft);
+Node* createParagraph(const std::string& text, float fontSize, Color color, Size box);
+Node* createButton(const std::string& key, Color color, float height, float depth, std::function<void()> pressed);
+
+} // namespace levelchoice

@@ -1,0 +1,45 @@
+#include "daily/shortcuts.h"
+
+#include "app/vesk_game_state_cc.h"
+#include "daily/daily_v2_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "net/sync_manager_cc.h"
+#include "rewards/monster_collection_cc.h"
+#include "ui/buttons/vesk_push_button.h"
+#include "ui/place.h"
+#include "ui/text/line_label.h"
+#include "users/user_manager_cc.h"
+
+namespace Daily
+{
+
+void endUnitUnplayed(bool captured)
+{
+    constexpr int kQuizProblems = 5;
+    auto* plan = DailyV2Manager::getInstance();
+    const std::string monsterId = plan->currentUnit.monsterId;
+    const auto* monster = MonsterCollectionCC::sharedCollection()->getFirstMonsterInformationCC(monsterId);
+    VeskGameStateCC* state = VeskGameStateCC::create();
+    state->perfectCount = captured ? kQuizProblems : 0;
+
+    plan->itemCleared();
+    UserManagerCC::getInstance()->captureMonster(monsterId, state, monster ? monster->assessmentId : "");
+    plan->unitCleared(captured);
+}
+
+void uploadProgress()
+{
+    UserManagerCC::getInstance()->saveCurrentUserInfo(true);
+    SyncManagerCC::getInstance()->userUpload();
+}
+
+Node* createDebugButton(const std::string& title, Color color, std::function<void()> pressed)
+{
+    Node* label = createLineLabel(title, 40, color, 0, VeskFontManager::getInstance()->getVeskSemiBoldFontName());
+    auto* button = VeskPushButton::create();
+    button->drawWithBlank(label->getContentSize(), [pressed](std::string) { pressed(); });
+    place(label, button, getMiddle(label));
+    return label;
+}
+
+} // namespace Daily

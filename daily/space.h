@@ -1,0 +1,35 @@
+#pragma once
+
+#include "daily/map_art.h"
+
+namespace Daily
+{
+
+// A stop on the unit map: a game or, at the end, the monster. Only the active one takes taps.
+class Space : public Node
+{
+public:
+    enum State { SpotIdle, SpotOpening, SpotOpen, SpotClearing, SpotCleared };
+
+    static Space* create() { return make<Space>(); }
+    void drawWithItem(const DailyV2Manager::Item& shown, int colorNumber);
+    void setState(State state);
+
+    const DailyV2Manager::Item& getItem() const { return item; }
+    bool isMonster() const { return item.isMonsterUncaught || item.isMonsterCaught; }
+
+    static void startMonster(); // of the current unit
+
+private:
+    void addButton();
+    void startGame();
+    void showMonsterSpot(State state);
+    void showGameSpot(State state);
+
+    DailyV2Manager::Item item;
+    std::string skinName;
+    Node *look = nullptr, *front = nullptr; // behind the thumbnail, and over it
+    Sprite* thumbnail = nullptr;
+};
+
+} // namespace Daily

@@ -1,0 +1,160 @@
+#include "daily/tile.h"
+
+#include "app/app_controller.h"
+#include "rewards/monsters/monster_figure.h"
+#include "rewards/skeleton_steps.h"
+#include "ui/buttons/vesk_push_button.h"
+#include "ui/place.h"
+#include "ui/text/line_label.h"
+
+namespace Daily
+{
+namespace
+{
+enum { kShadowZ, kBlockZ, kCaptionZ, kBackEffectZ, kDebugZ, kMonsterZ, kTrophyZ, kFrontEffectZ };
+constexpr Vec2 kImage{0, -51}, kShadow{0, -151}, kTrophyArea{213.5f, 120}, kMonster{0, -20}, kSign{0, 135};
+constexpr Size kTouchArea{330, 168}, kSignArea{140, 110};
+constexpr int kBestTrophy = 3;
+constexpr char kAtlas[] = "levelmap/levelmap_ani";
+} // namespace
+
+void Tile::drawWithUnit(const Unit& shown, bool ownLevel, std::function<void()> tapped)
+{
+    unit = shown;
+    isOwnLevel = ownLevel;
+    caption = createCaption(unit);
+    addChild(caption, kCaptionZ);
+    place(this, createPicture("image-level-map-block-blue-shadow"), kShadow, anchor::middle, kShadowZ);
+
+    switch (unit.status) {
+    case UnitStatus::Locked:
+        showImage(getTilePath());
+        break;
+    case UnitStatus::Open:
+        setState(ActiveLoop);
+        break;
+    case UnitStatus::Missed:
+        setState(MissLoop);
+        break;
+    case UnitStatus::Captured:
+        showImage(getPicturePath("image-level-map-block-blue-catched"));
+        place(blockImage, createPicture("image-level-map-block-blue-catched-trophy-area"), kTrophyArea);
+        setState(Trophy);
+        break;
+    }
+
+    bool debug = AppController::getInstance()->showDebug();
+    if (debug) {
+        Node* number = createLineLabel("unit " + std::to_string(unit.index), 70, {204, 202, 200});
+        place(this, number, {}, anchor::middle, kDebugZ)->setScaleY(0.5f);
+    }
+    addTouchArea(debug || unit.status != UnitStatus::Locked ? std::move(tapped) : nullptr);
+}
+
+std::string Tile::getTilePath() const
+{
+    char color = char('a' + getColorNumber(unit.level) - 1);
+    return getPicturePath(std::string("levelmap-block-") + color + std::to_string(unit.index % 2));
+}
+
+void Tile::showImage(const std::string& path)
+{
+    if (blockImage) blockImage->removeFromParent();
+    blockImage = place(this, Sprite::create(path), kImage, anchor::middle, kBlockZ);
+}
+
+void Tile::addTouchArea(std::function<void()> tapped)
+{
+    auto add = [&](Size size, Vec2 position) {
+        auto* button = place(this, VeskPushButton::create(), position);
+        button->drawWithBlank(size, [tapped](std::string) {
+            if (tapped) tapped();
+        });
+        button->setAnchorPoint(anchor::middle);
+        if (tapped) {
+            button->pressBeganBlock = [this] { runAction(act::scaleTo(0.2f, 0.85f)); };
+            button->pressEndedBlock = [this] { runAction(act::scaleTo(0.2f, 1)); };
+        }
+        return button;
+    };
+    add(kTouchArea, {})->setName(DailyV2Manager::getUnitLabel(unit));
+    // Children aim at the sign that floats over the next unit.
+    if (unit.status == UnitStatus::Open || unit.isFirstMissed) add(kSignArea, kSign);
+}
+
+void Tile::setState(TileState state)
+{
+    if (blockImage) blockImage->setVisible(false);
+    if (state != Trophy && !block) {
+        block = createSkeleton("levelmap/dailymap_block", kAtlas);
+        block->setSkin(getSkinName(getColorNumber(unit.level)));
+        addChild(block, kBlockZ);
+    }
+    if (state == Capture || state == Trophy) addMonsterAndTrophy();
+
+    const std::string suffix = isOwnLevel ? "" : "_unselect", miss = unit.isFirstMissed ? "miss_enable" : "miss";
+    const std::string prize = "trophy" + std::to_string(std::clamp(unit.successCount, 1, kBestTrophy));
+    switch (state) {
+    case Plain:
+        showImage(getTilePath());
+        showRestingImage();
+        break;
+    case ActiveLoop:
+        block->setAnimation(0, "active_loop" + suffix, true);
+        break;
+    case Activate:
+        block->setVisible(true);
+        playThenLoop(block, 0, "active" + suffix, "active_loop" + suffix);
+        break;
+    case Miss:
+        unit.successCount > 0 ? showRestingImage() : playThenLoop(block, 0, miss, miss + "_loop");
+        break;
+    case MissLoop:
+        block->setAnimation(0, miss + "_loop", true);
+        break;
+    case Capture:
+        if (unit.successCount <= kBestTrophy) playThenLoop(trophy, 0, prize, prize + "_loop");
+        unit.successCount == 1 ? celebrateFirstCapture() : showRestingImage();
+        break;
+    case Trophy:
+        showRestingImage();
+        setMonsterIdle();
+        trophy->setAnimation(0, prize + "_loop", true);
+        caption->setVisible(true);
+        break;
+    }
+}
+
+void Tile::showRestingImage()
+{
+    if (block) block->setVisible(false);
+    if (blockImage) blockImage->setVisible(true);
+}
+
+void Tile::addMonsterAndTrophy()
+{
+    if (monster) return;
+    monster = Monster::createFigure(unit.monsterId, Monster::Skin::map);
+    monster->setScale(0.7f);
+    place(this, monster, kMonster, anchor::middle, kMonsterZ);
+    trophy = createSkeleton("levelmap/dailymap_trophy", kAtlas);
+    addChild(trophy, kTrophyZ);
+}
+
+void Tile::celebrateFirstCapture()
+{
+    playOnce(block, 0, unit.failCount > 0 ? "clear_miss" : "clear_first");
+    playOnce(place(this, createBackEffect(), {}, anchor::middle, kBackEffectZ), 0, "clear_first");
+    playOnce(place(this, createFrontEffect(), {}, anchor::middle, kFrontEffectZ), 0, "clear_first");
+    monster->stopAllActions();
+    playOnce(monster, 0, "clear", [this] { playOnce(monster, 0, "happy", [this] { setMonsterIdle(); }); });
+    attachCaption(caption, block, 1.3f);
+}
+
+void Tile::setMonsterIdle()
+{
+    monster->stopAllActions();
+    Monster::startIdleCycle(monster, true);
+}
+
+} // namespace Daily

@@ -1,0 +1,30 @@
+#include "app/app_controller.h"
+#include "daily/level_map.h"
+#include "daily/levelchoice/daily_level_select_scene.h"
+#include "daily/notification.h"
+#include "levelfinder/level_test_manager.h"
+#include "tools/play/entries.h"
+
+using ChoiceLayout = DailyLevelSelectScene::Layout;
+
+static Scene* createBreakTime()
+{
+    Scene* scene = Daily::LevelMap::createScene(0);
+    Daily::Notification::show(scene->getChildByName("layer"), Daily::Notification::BreakTime, {});
+    return scene;
+}
+
+static std::function<Node*()> slideInChoice(ChoiceLayout layout, int testResult = 0)
+{
+    return [=]() -> Node* {
+        LevelTestManager::getInstance()->resultLevel = testResult;
+        AppController::getInstance()->handleSlideInScene(DailyLevelSelectScene::createScene(layout));
+        return nullptr;
+    };
+}
+
+static const MoreScenes scenes({{"LevelMap", [] { return Daily::LevelMap::createScene(0); }},
+                                {"DailyBreakTime", createBreakTime},
+                                {"DailyLevelSelectScene", slideInChoice(ChoiceLayout::standard)},
+                                {"DailyLevelSelectAdvanced", slideInChoice(ChoiceLayout::pelthornAdvanced)},
+                                {"LevelResultPopup", slideInChoice(ChoiceLayout::standard, 3)}});
