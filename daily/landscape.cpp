@@ -123,7 +123,8 @@ void Landscape::drawDecos(Node* land) const
 {
     if (isCaptured()) {
         for (auto [layer, z] : {std::pair{"b", kSkyDecoZ}, {"f", kFrontCloudZ}}) {
-            Skeleton* clouds = createSkeleton(std::string("unitmap_bg/unitmap_bg_cloud_") + layer, "unitmap_bg/unitmap_bg");
+            Skeleton* clouds =
+                createSkeleton(std::string("unitmap_bg/unitmap_bg_cloud_") + layer, "unitmap_bg/unitmap_bg");
             place(land, clouds, {getWidth() / 2, kTop / 2}, anchor::middle, z)->setAnimation(0, "idle", true);
         }
         return;
@@ -139,7 +140,9 @@ void Landscape::drawDecos(Node* land) const
     } else if (letter_ == "d") {
         float x = 0;
         for (const char* number : {"1", "2", "3", "4"})
-            x += addToSky(land, std::string("sky-d-deco-0") + number, {x, kTop}, anchor::topLeft)->getContentSize().width;
+            x += addToSky(land, std::string("sky-d-deco-0") + number, {x, kTop}, anchor::topLeft)
+                     ->getContentSize()
+                     .width;
     } else {
         drawClouds(land);
     }

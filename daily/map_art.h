@@ -25,7 +25,7 @@ int getColorNumber(int level);
 std::string getColorName(int colorNumber); // 0: "white"
 std::string getSkinName(int colorNumber);
 
-std::string getLevelTitle(int level); // "Level A"
+std::string getLevelTitle(int level);  // "Level A"
 Node* createCaption(const Unit& unit); // "A3" and the day of its capture, for the side of a block
 // Shows the caption on a block that is being thrown about, with its words from `wordsAt` seconds on.
 void attachCaption(Node* caption, Skeleton* block, float wordsAt);

@@ -74,9 +74,10 @@ void DailyLevelSelectScene::initForPelthornAdvanced()
 {
     constexpr int kFirst = 5, kLast = 6;
     auto [width, height] = getContentSize();
-    addHeading("난이도 선택",
-               "난이도를 선택해 주세요. 진행 정보가 존재하는 기존 유저가 난이도를 변경하면 모든 진행 정보는 초기화됩니다.",
-               175);
+    addHeading(
+        "난이도 선택",
+        "난이도를 선택해 주세요. 진행 정보가 존재하는 기존 유저가 난이도를 변경하면 모든 진행 정보는 초기화됩니다.",
+        175);
     place(this, createLineLabel("초등학교 1학년 문제풀이 과정", 50, kBlue, 800), {204, height - 319}, anchor::topLeft);
     for (int level = kFirst; level <= kLast; ++level) {
         Vec2 corner{kLeft, height - 396 - kRowHeight * float(level - kFirst)};
@@ -88,7 +89,8 @@ void DailyLevelSelectScene::initForPelthornAdvanced()
 void DailyLevelSelectScene::addHeading(const std::string& title, const std::string& description, float descriptionDrop)
 {
     auto [width, height] = getContentSize();
-    Node* label = createLineLabel(title, 80, kBlue, width - 200, VeskFontManager::getInstance()->getVeskLightFontName());
+    Node* label =
+        createLineLabel(title, 80, kBlue, width - 200, VeskFontManager::getInstance()->getVeskLightFontName());
     float right = place(this, label, {kLeft, height - 150}, anchor::topLeft)->getBoundingBox().maxX() + 50;
     place(this, createParagraph(description, 30, kGrey, {std::min(1024.f, width - right - 50), 100}),
           {right, height - descriptionDrop}, anchor::topLeft);
@@ -150,7 +152,8 @@ void DailyLevelSelectScene::onOKPressed()
 {
     getChild()->user.dailyInfo.dailyLevel = selectedLevel;
     getChild()->save();
-    VeskAnalytics::trackEvent("vmLevelComplete", ValueMap{{"level", Value(DailyV2Manager::getLevelName(selectedLevel))}});
+    VeskAnalytics::trackEvent("vmLevelComplete",
+                              ValueMap{{"level", Value(DailyV2Manager::getLevelName(selectedLevel))}});
     dismiss();
 }
 

@@ -43,9 +43,11 @@ void LevelResultPopup::drawResult(Node* sheet)
     constexpr Vec2 kCardTop{kWidth / 2, kStrip + kHeight - 509};
     constexpr float kInset = 28;
     place(sheet, RoundedRect::create(kOuter, kOuter.height / 2, kCard), kCardTop, anchor::top);
-    Node* card = place(sheet, RoundedRect::create(kInner, kInner.height / 2, kFace), kCardTop - Vec2(0, 4), anchor::top);
+    Node* card =
+        place(sheet, RoundedRect::create(kInner, kInner.height / 2, kFace), kCardTop - Vec2(0, 4), anchor::top);
 
-    Node* check = Sprite::create(formatText("user/leveltestresult_image_popup_check_%s.png", level_ < 5 ? "A-D" : "E-"));
+    Node* check =
+        Sprite::create(formatText("user/leveltestresult_image_popup_check_%s.png", level_ < 5 ? "A-D" : "E-"));
     float x = place(card, check, {kInset, kInset}, anchor::bottomLeft)->getContentSize().width + 58;
     std::string advice = fillText(getAppText("[levelresult]level_desc"), {DailyV2Manager::getLevelName(level_)});
     place(card, createLineLabel(getCourseName(level_), 50, Color::black, 700), {x, kInner.height - kInset},
@@ -53,7 +55,8 @@ void LevelResultPopup::drawResult(Node* sheet)
     place(card, createLineLabel(advice, 30, kGrey, 700, getRegularFont()), {x, kInset}, anchor::bottomLeft);
 
     std::string name = escapeBraces(UserManagerCC::getInstance()->getCurrentUserInfo()->getScreenName());
-    std::string result = fillText(getAppText(formatText("[user]level_result_%c", getSmallLetter(level_))), {name, name});
+    std::string result =
+        fillText(getAppText(formatText("[user]level_result_%c", getSmallLetter(level_))), {name, name});
     place(sheet, createParagraph(result, 40, kInk, {kWidth - 2 * kMargin, 290}), kCardTop - Vec2(0, kOuter.height + 10),
           anchor::top);
 }
@@ -114,7 +117,6 @@ void LevelResultPopup::logStart() const
 void LevelResultPopup::onStartPlay()
 {
     auto* app = AppController::getInstance();
-    app->cleanSlideScenes();
     app->handleBackToTitle();
     app->startPlay();
 }

@@ -177,7 +177,8 @@ void Card::retry()
         plan->monsterResult = 0;
         plan->monsterResultId.clear();
         plan->prepareToMoveUnitMap(status_.group, unit);
-        AppController::getInstance()->replaceScene([] { return Daily::UnitMap::createScene(Daily::UnitMap::BackToCollection); });
+        AppController::getInstance()->replaceScene(
+            [] { return Daily::UnitMap::createScene(Daily::UnitMap::BackToCollection); });
         return;
     }
 }

@@ -1,8 +1,8 @@
-#include "foundation/localization_manager.h"
 #include "daily/island_layout.h"
 #include "daily/level_map.h"
 #include "daily/shortcuts.h"
 #include "daily/tile.h"
+#include "foundation/localization_manager.h"
 #include "tests/app/all_games.h"
 #include "tests/rewards/running_game.h"
 #include "tools/play/finger.h"
@@ -69,7 +69,8 @@ protected:
     {
         Node* hand = driver->see("#hand");
         for (Tile* tile : Finger::findAll<Tile>(hand->getParent()))
-            if (tile->convertToWorldSpace({30, 50}) == hand->getPosition()) return DailyV2Manager::getUnitLabel(tile->getUnit());
+            if (tile->convertToWorldSpace({30, 50}) == hand->getPosition())
+                return DailyV2Manager::getUnitLabel(tile->getUnit());
         return "";
     }
 

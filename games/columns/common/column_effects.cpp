@@ -11,11 +11,6 @@ int playEffect(const std::string& name, bool loop)
     return HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(name), loop);
 }
 
-void runAfter(Node* node, float delay, std::function<void()> step)
-{
-    node->runAction(act::sequence({act::delay(delay), act::call(std::move(step))}));
-}
-
 void fadeInAfter(Node* node, float delay)
 {
     node->setOpacity(0);

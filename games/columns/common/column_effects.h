@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/engine.h"
+#include "ui/run_after.h"
 
 namespace HalvoGameCommon::StackedOperation
 {
@@ -11,7 +12,6 @@ namespace HalvoGameCommon::StackedOperation
 // The small moves and sounds that the four games have in common.
 
 int playEffect(const std::string& name, bool loop = false);
-void runAfter(Node* node, float delay, std::function<void()> step);
 void fadeInAfter(Node* node, float delay);
 void shake(
     Node* node, std::function<void()> done = [] {}); // "not this one"

@@ -34,11 +34,6 @@ void runSteps(Node* node, std::vector<Action*> steps)
     node->runAction(act::sequence(std::move(steps)));
 }
 
-void runAfter(Node* node, float seconds, std::function<void()> function)
-{
-    runSteps(node, {act::delay(seconds), act::call(std::move(function))});
-}
-
 Action* easeScale(float seconds, float scale)
 {
     return ease::sineOut(act::scaleTo(seconds, scale));

@@ -6,6 +6,7 @@
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 
 // Short words for what the counting games do all the time. Files are the running game's own.
 namespace HalvoGameCommon::Stagecraft
@@ -18,7 +19,6 @@ HalvoGameLabel* createCaption(const std::string& keyOrText, float size, Color co
 void soundEffect(const std::string& name);
 
 void runSteps(Node* node, std::vector<Action*> steps);
-void runAfter(Node* node, float seconds, std::function<void()> function);
 Action* easeScale(float seconds, float scale);
 Action* easeMove(float seconds, Vec2 position);
 

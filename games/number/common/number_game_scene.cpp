@@ -7,11 +7,6 @@
 namespace NumberGames
 {
 
-void runAfter(Node* node, float seconds, std::function<void()> step)
-{
-    node->runAction(act::sequence({act::delay(seconds), act::call(std::move(step))}));
-}
-
 bool NumberGameScene::initScreen(const std::string& name)
 {
     if (!Layer::init()) return false;

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "app/vesk_game_scene.h"
+#include "ui/run_after.h"
 
 namespace NumberGames
 {
-
-void runAfter(Node* node, float seconds, std::function<void()> step);
 
 // What the scenes of the number games begin and end with.
 class NumberGameScene : public VeskGameScene

@@ -9,8 +9,6 @@
 namespace FishTank
 {
 
-using NumberGames::runAfter;
-
 static Level readLevel(const Json::Value& parameters)
 {
     std::string type = VeskUtil::stringToLower(parameters["questionType"].asString());
