@@ -29,10 +29,6 @@ std::string getFont()
     return VeskFontManager::getInstance()->getVeskSemiBoldFontName();
 }
 
-std::string getTwoLines(const std::string& keys)
-{
-    return getAppText(keys + "_desc1") + "\n" + getAppText(keys + "_desc2");
-}
 } // namespace
 
 void Notification::show(Node* map, Type type, std::function<void()> onClose)
@@ -113,11 +109,11 @@ void Notification::drawPanel(const std::string& picture)
     panel = place(this, createPicture(picture), getMiddle(this));
 }
 
-void Notification::drawYellowPanel(const std::string& textKeys)
+void Notification::drawYellowPanel(const std::string& title, const std::string& body)
 {
     drawPanel("image-pop-up-yellow-bg");
-    place(panel, createText(getAppText(textKeys + "_title"), kTitleSize, kInk), {kPanelMiddle, 691});
-    place(panel, createText(getTwoLines(textKeys), kBodySize, kInk), {kPanelMiddle, 514});
+    place(panel, createText(title, kTitleSize, kInk), {kPanelMiddle, 691});
+    place(panel, createText(body, kBodySize, kInk), {kPanelMiddle, 514});
 }
 
 void Notification::openLevelUp()
@@ -128,7 +124,8 @@ void Notification::openLevelUp()
     drawPanel("image-pop-up-bg");
     playThenLoop(place(panel, createSkeleton("popup/popup_fx_celebration", kAtlas), {kPanelMiddle, 678}), 0, "open",
                  "idle");
-    std::string level = getLevelTitle(finished + 1), body = getTwoLines("adventure_levelup");
+    std::string level = getLevelTitle(finished + 1);
+    std::string body = getAppText("adventure_levelup_desc1") + "\n" + getAppText("adventure_levelup_desc2");
     VeskUtil::replaceAll(body, "%d", DailyV2Manager::getLevelName(finished));
     place(panel, createLineLabel(level, 150, Color::white, 546, getFont()), {kPanelMiddle, 966});
     place(panel, createLineLabel(level, 150, {212, 235, 255}, 546, getFont()), {kPanelMiddle, 961});
@@ -140,7 +137,8 @@ void Notification::openLevelUp()
 
 void Notification::openBreakTime()
 {
-    drawYellowPanel("adventure_break_time");
+    drawYellowPanel(getAppText("adventure_break_time_title"),
+                    getAppText("adventure_break_time_desc1") + "\n" + getAppText("adventure_break_time_desc2"));
     place(panel, createSkeleton("popup/popup_limited_ani", kAtlas), {677.5f, 1050.5f})->setAnimation(0, "idle", true);
     place(panel, createOkButton([this] { fadeAway(true); }), kOk);
 }
@@ -151,7 +149,9 @@ void Notification::openTryAgain()
         VeskUtil::setTouchEnabledAll(this, false);
         if (onClose) onClose();
     };
-    drawYellowPanel("adventure_monster_try_again");
+    drawYellowPanel(getAppText("adventure_monster_try_again_title"),
+                    getAppText("adventure_monster_try_again_desc1") + "\n" +
+                        getAppText("adventure_monster_try_again_desc2"));
     place(panel, createPicture("image-pop-up-illust-full"), {434, 860}, anchor::bottomLeft);
     place(panel, createButton("[button]CANCEL", kLavender, [this] { fadeAway(false); }), {86, 79}, anchor::bottomLeft);
     place(panel, createButton("[button]OK_childview", kGreen, goOn), {695, 79}, anchor::bottomLeft);

@@ -28,7 +28,7 @@ private:
 
     // On a panel
     void drawPanel(const std::string& picture);
-    void drawYellowPanel(const std::string& textKeys);
+    void drawYellowPanel(const std::string& title, const std::string& body);
     void openLevelUp();
     void openBreakTime();
     void openTryAgain();

@@ -30,7 +30,8 @@ bool LevelResultPopup::init(Node* parent, int level)
     Node* sheet = place(this, RoundedRect::createClippingNode({kWidth, kHeight}, 160), {}, anchor::bottomLeft);
     addBox(sheet, {kWidth, kHeight}, kFace, {0, kHeight});
     Node* header = addBox(sheet, {kWidth, kHeader}, kBlue, {0, kHeight});
-    place(header, createLineLabel(getAppText("[levelresult]title"), 100, kFace, 700), {kMargin, 0}, anchor::bottomLeft);
+    place(header, createLineLabel(getAppText("[levelresult]title"), 100, kFace, 700), {kMargin, 36},
+          anchor::bottomLeft);
     place(header, Sprite::create("user/leveltestresult_image_popup_mark.png"), {kWidth - 120, 12}, anchor::bottomRight);
     drawResult(sheet);
     drawButtons(sheet);

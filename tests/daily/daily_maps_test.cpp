@@ -18,6 +18,7 @@ protected:
         addAllGames();
         addAppGame("MonsterQuiz");
         games->reset();
+        DailyCollection::collection()->reload();
         plan()->setLevel(1);
     }
 

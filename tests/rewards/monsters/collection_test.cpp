@@ -154,7 +154,7 @@ TEST_F(CollectionTest, TabsMayBeTappedFasterThanPagesSlide)
 
 TEST_F(CollectionTest, TheBackKeyClosesThePopupFirst)
 {
-    open(Collection::kBadgeTab, Collection::AIPractice);
+    open(Collection::kBadgeTab);
     tapAndWait("#" + AIPracticeManager::getInstance()->getBadgeV(AIPracticeBadgeCategory::inFirstTry)[0]->name);
     driver->pressBack();
     driver->wait(2);
