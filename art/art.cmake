@@ -1,6 +1,6 @@
 # The workshop makes everything in the bundle that isn't written by hand, and copies the rest.
 sources_below(art_sources art)
-list(FILTER art_sources EXCLUDE REGEX "/art/film/")
+list(FILTER art_sources EXCLUDE REGEX "/art/(film|handwriting)/")
 add_library(art OBJECT ${art_sources})
 target_include_directories(art PUBLIC ${CMAKE_SOURCE_DIR})
 pkg_check_modules(SOUNDS REQUIRED IMPORTED_TARGET sndfile libopusenc espeak-ng)

@@ -33,7 +33,7 @@ struct Reading {
 std::string readNumber(const DigitReader& reader, Strokes strokes)
 {
     constexpr size_t kMostStrokesOfADigit = 5;
-    constexpr float kWidest = 1.6f;    // of a digit's height
+    constexpr float kWidest = 2.2f;    // of a digit's height
     constexpr float kStray = 0.05f;    // for a stroke passed over, less than for a clumsy digit
     constexpr float kOne = 0.8333333f; // a part of another digit often looks like a 1
 

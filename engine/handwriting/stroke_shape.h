@@ -14,23 +14,22 @@ using Stroke = std::vector<Vec2>; // y down
 
 Rect getBounds(std::span<const Stroke> strokes); // nothing when they have no points
 
-// A drawing as numbers that can be compared: how much line runs in each of four
-// directions in each field of a grid, whatever its size, place and pen path.
+// A drawing as numbers: in each field of a grid, how much line runs in each of four directions
+// and whether a line ends there, whatever the drawing's size, place and pen path.
 class StrokeShape
 {
 public:
-    static constexpr int kGrid = 8, kDirections = 4, kLength = kGrid * kGrid * kDirections;
+    static constexpr int kGrid = 8, kDirections = 4, kChannels = kDirections + 1, kLength = kGrid * kGrid * kChannels;
 
     // Nothing for a drawing without extent.
     static std::optional<StrokeShape> of(std::span<const Stroke> strokes);
 
-    float squaredDistance(const StrokeShape& other) const;
+    std::array<float, kLength> amounts{};
 
 private:
-    void addStep(Vec2 place, Vec2 direction);
-    void blur();
-
-    std::array<float, kLength> line_{};
+    void addLine(const Stroke& points);
+    void addEnds(const std::vector<Stroke>& lines);
+    void add(Vec2 place, int channel, float amount);
 };
 
 } // namespace engine

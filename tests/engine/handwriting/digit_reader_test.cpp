@@ -78,6 +78,7 @@ TEST(DigitReader, IsUnsureAboutWhatIsNoDigit)
         {"two bars", {bar, {{0, 40}, {115, 45}}}},
         {"the first stroke of a 4", {{{10, 0}, {5, 70}, {90, 72}}}},
         {"a cross", {bar, {{60, 40}, {60, 160}}}},
+        {"a scribble", {{{0, 0}, {120, 20}, {5, 45}, {125, 60}, {0, 90}, {110, 130}, {60, 5}, {40, 135}, {100, 10}}}},
         {"37", OtherHand(3).write("37")},
         {"10", OtherHand(4).write("10")},
         {"42", OtherHand(5).write("42")},

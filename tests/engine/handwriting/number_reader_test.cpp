@@ -84,6 +84,16 @@ TEST(NumberReader, KeepsADigitOfTwoStrokesTogether)
     for (const auto& [digit, strokes] : cases) EXPECT_EQ(read(strokes), digit);
 }
 
+TEST(NumberReader, ReadsLooseHands)
+{
+    const std::pair<const char*, std::vector<Stroke>> cases[] = {
+        {"0", {{{80, 0}, {25, 10}, {0, 50}, {30, 92}, {100, 98}, {160, 70}, {165, 25}, {120, 2}, {70, 6}}}},
+        {"2", {{{15, 5}, {55, 0}, {75, 25}, {60, 65}, {25, 85}, {2, 82}, {30, 100}, {70, 130}, {130, 135}}}},
+        {"6", {{{62, 0}, {30, 35}, {5, 85}, {8, 125}, {40, 140}, {78, 125}, {85, 95}, {60, 85}, {42, 98}}}},
+    };
+    for (const auto& [digit, strokes] : cases) EXPECT_EQ(read(strokes), digit);
+}
+
 TEST(NumberReader, PassesOverWhatIsNoDigit)
 {
     Stroke one{{100, 0}, {100, 140}}, angle{{180, 0}, {155, 80}, {250, 82}}, stem{{215, 30}, {215, 140}};

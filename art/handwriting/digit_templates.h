@@ -3,7 +3,7 @@
 #include <span>
 #include <string_view>
 
-namespace engine
+namespace art
 {
 
 // One way of writing a digit, as the pen's path: "x,y" points that a smooth line
@@ -14,5 +14,6 @@ struct DigitTemplate {
 };
 
 std::span<const DigitTemplate> getDigitTemplates();
+std::span<const std::string_view> getOtherTemplates(); // of what is no digit
 
-} // namespace engine
+} // namespace art

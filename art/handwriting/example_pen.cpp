@@ -1,10 +1,11 @@
-#include "engine/handwriting/example_pen.h"
+#include "art/handwriting/example_pen.h"
 
+#include <algorithm>
 #include <algorithm>
 #include <charconv>
 #include <cmath>
 
-namespace engine
+namespace art
 {
 
 namespace
@@ -61,27 +62,54 @@ float ExamplePen::uniform(float low, float high)
 
 std::vector<Stroke> ExamplePen::draw(std::string_view path)
 {
-    float width = std::exp(wobble(0.22f)), slant = wobble(0.16f), turn = wobble(0.07f);
-    float taper = wobble(0.12f), sag = wobble(0.12f), bulge = wobble(0.12f);
+    float width = std::exp(normal(0.28f)), slant = 0.1f + normal(0.22f), turn = normal(0.13f);
+    float taper = normal(0.16f), sag = normal(0.14f), bulge = normal(0.12f), lean = normal(0.12f);
     auto place = [&](Vec2 p) {
         float x = (p.x - 50) / 70, y = (p.y - 70) / 70;
+        y += sag * (1 - y * y) + lean * x * y;
         x = x * width * (1 + taper * y) + bulge * (1 - y * y) - slant * y;
-        y += sag * (1 - y * y);
         return Vec2(x - turn * y, y + turn * x);
     };
 
     std::vector<Stroke> strokes;
+    float unsteadiness = uniform(0.02f, 0.075f);
     for (auto& knots : parse(path)) {
-        Vec2 offset(wobble(0.04f), wobble(0.04f));
+        Vec2 offset(normal(0.07f), normal(0.06f));
         size_t last = knots.size() - 1;
         // Ends stop early or run on.
         Vec2 first = knots[0].point, second = knots[1].point, late = knots[last].point, before = knots[last - 1].point;
-        knots[0].point = first.lerp(second, wobble(0.12f));
-        knots[last].point = late.lerp(before, wobble(0.12f));
-        for (Knot& knot : knots) knot.point = place(knot.point) + offset + Vec2(wobble(0.035f), wobble(0.035f));
+        float reach = last == 1 ? 0.1f : 0.22f;
+        knots[0].point = first.lerp(second, normal(reach));
+        knots[last].point = late.lerp(before, normal(reach));
+        for (Knot& knot : knots) {
+            knot.point = place(knot.point) + offset + Vec2(normal(unsteadiness), normal(unsteadiness));
+            if (often(0.12f)) knot.corner = !knot.corner;
+        }
+        Stroke& line = strokes.emplace_back(join(knots));
+        for (int end = 0; end < 2; ++end) {
+            if (often(0.25f)) addHook(line);
+            std::ranges::reverse(line);
+        }
+    }
+    return strokes;
+}
+
+// The pen slips as it lands or leaves.
+void ExamplePen::addHook(Stroke& line)
+{
+    float angle = uniform(0, 2 * engine::kPi);
+    line.push_back(line.back() + Vec2(std::cos(angle), std::sin(angle)) * uniform(0.04f, 0.22f));
+}
+
+std::vector<Stroke> ExamplePen::scribble()
+{
+    std::vector<Stroke> strokes;
+    for (int count = int(uniform(1, 3.5f)); count > 0; --count) {
+        std::vector<Knot> knots(size_t(strokes.empty() ? uniform(9, 22) : uniform(2, 12)));
+        for (Knot& knot : knots) knot = {{uniform(-1, 1), uniform(-1, 1)}, often(0.5f)};
         strokes.push_back(join(knots));
     }
     return strokes;
 }
 
-} // namespace engine
+} // namespace art
