@@ -105,6 +105,7 @@ private:
             if (event.key.keysym.sym == SDLK_ESCAPE) Application::pressBack();
             break;
         case SDL_WINDOWEVENT:
+            director->forgetPicture();
             // It may come back restored or maximised.
             if (SDL_Window* window = SDL_GetWindowFromID(event.window.windowID))
                 setAway(SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED);

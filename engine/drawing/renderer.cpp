@@ -3,7 +3,9 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -80,8 +82,19 @@ struct Renderer::State {
     void bindTarget();
     void applyClips();
     void draw();
+    void drawBatches();
     void drawBatch(const Batch& batch, size_t firstIndex);
     Target& target() { return targets.back(); }
+
+    // Canvases are drawn on even in a rehearsal.
+    bool rehearsing = false;
+    size_t digest = 0, unseenChanges = 0; // the latter to canvases and by others' drawing
+    bool rehearses() const { return rehearsing && targets.size() == 1; }
+    void note(size_t number) { digest = (digest ^ number) * 0x9e3779b97f4a7c15 + 1; }
+    void noteAll(const auto& items);
+    void noteBatches();
+    bool skips(std::array<float, 4> step);
+    void aimAtScreen();
 };
 
 void Renderer::State::prepare()
@@ -117,6 +130,44 @@ void Renderer::State::append(std::span<const Vertex> added, const Affine& toWorl
     }
 }
 
+void Renderer::State::noteAll(const auto& items)
+{
+    auto bytes = std::as_bytes(std::span(items));
+    note(std::hash<std::string_view>()({reinterpret_cast<const char*>(bytes.data()), bytes.size()}));
+}
+
+void Renderer::State::noteBatches()
+{
+    noteAll(vertices);
+    noteAll(indices);
+    for (const Batch& batch : batches) {
+        if (batch.program && batch.program->hasUniforms()) ++unseenChanges;
+        noteAll(std::array<size_t, 4>{batch.texture ? batch.texture->getEdition() : 0,
+                                      batch.program ? batch.program->getId() : 0, size_t(batch.blend),
+                                      size_t(batch.indices)});
+    }
+}
+
+// A rehearsal only notes the numbers of a step that changes how things are drawn.
+bool Renderer::State::skips(std::array<float, 4> step)
+{
+    if (rehearses()) noteAll(step);
+    return rehearses();
+}
+
+void Renderer::State::aimAtScreen()
+{
+    View* view = View::getCurrent();
+    Target screen;
+    Rect frame = view->getFrame();
+    screen.points = view->getVisibleSize();
+    screen.left = int(frame.minX());
+    screen.bottom = int(frame.minY());
+    screen.width = int(std::lround(frame.size.width));
+    screen.height = int(std::lround(frame.size.height));
+    targets = {screen};
+}
+
 void Renderer::State::bindTarget()
 {
     glBindFramebuffer(GL_FRAMEBUFFER, target().framebuffer);
@@ -130,6 +181,8 @@ void Renderer::State::applyClips()
     const PixelBox* box = nullptr;
     for (const PixelBox& clip : target().clips)
         if (!clip.isStencil) box = &clip;
+    PixelBox seen = box ? *box : PixelBox{0, 0, target().width, target().height};
+    if (skips({float(seen.x0), float(seen.y0), float(seen.x1), float(seen.y1)})) return;
     if (box) {
         glEnable(GL_SCISSOR_TEST);
         glScissor(target().left + box->x0, target().bottom + box->y0, box->x1 - box->x0, box->y1 - box->y0);
@@ -142,6 +195,17 @@ void Renderer::State::applyClips()
 void Renderer::State::draw()
 {
     if (batches.empty()) return;
+    if (rehearses())
+        noteBatches();
+    else
+        drawBatches();
+    vertices.clear();
+    indices.clear();
+    batches.clear();
+}
+
+void Renderer::State::drawBatches()
+{
     prepare();
     glBindVertexArray(vertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
@@ -164,9 +228,6 @@ void Renderer::State::draw()
     }
     counted.drawCalls += int(batches.size());
     counted.vertices += int(vertices.size());
-    vertices.clear();
-    indices.clear();
-    batches.clear();
 }
 
 void Renderer::State::drawBatch(const Batch& batch, size_t firstIndex)
@@ -205,15 +266,7 @@ Renderer::~Renderer()
 
 void Renderer::beginFrame(Color clear)
 {
-    View* view = View::getCurrent();
-    Target screen;
-    Rect frame = view->getFrame();
-    screen.points = view->getVisibleSize();
-    screen.left = int(frame.minX());
-    screen.bottom = int(frame.minY());
-    screen.width = int(std::lround(frame.size.width));
-    screen.height = int(std::lround(frame.size.height));
-    state_->targets = {screen};
+    state_->aimAtScreen();
     state_->counted = {};
     state_->bindTarget();
     glDisable(GL_DEPTH_TEST);
@@ -244,6 +297,21 @@ static void clearAround(const Target& screen)
     clear(screen.left + screen.width, 0, kEnd, kEnd);
     clear(0, screen.bottom + screen.height, kEnd, kEnd);
     glDisable(GL_SCISSOR_TEST);
+}
+
+size_t Renderer::rehearse(const std::function<void()>& visit)
+{
+    State& s = *state_;
+    s.aimAtScreen();
+    s.rehearsing = true;
+    s.digest = 0;
+    s.noteAll(std::array{s.target().left, s.target().bottom, s.target().width, s.target().height});
+    visit();
+    drawDeferred(*this, std::exchange(s.target().deferred, {}));
+    flush();
+    s.rehearsing = false;
+    s.note(s.unseenChanges);
+    return s.digest;
 }
 
 void Renderer::endFrame()
@@ -284,6 +352,8 @@ void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint1
 void Renderer::custom(const std::function<void()>& drawing)
 {
     flush();
+    ++state_->unseenChanges;
+    if (state_->rehearses()) return;
     const Target& target = state_->target();
     glViewport(target.left, target.bottom, target.width, target.height);
     glClear(GL_DEPTH_BUFFER_BIT);
@@ -344,24 +414,25 @@ void Renderer::popClipRect()
 void Renderer::beginStencil(float alphaThreshold, bool inverted)
 {
     flush();
-    state_->target().stencils.begin(alphaThreshold, inverted);
+    if (!state_->skips({1, alphaThreshold, float(inverted)})) state_->target().stencils.begin(alphaThreshold, inverted);
 }
 
 void Renderer::useStencil()
 {
     flush();
-    state_->target().stencils.use();
+    if (!state_->skips({2})) state_->target().stencils.use();
 }
 
 void Renderer::endStencil()
 {
     flush();
-    state_->target().stencils.end();
+    if (!state_->skips({3})) state_->target().stencils.end();
 }
 
 void Renderer::pushTarget(unsigned framebuffer, Size size)
 {
     flush();
+    ++state_->unseenChanges;
     Target target;
     target.framebuffer = framebuffer;
     target.points = size;

@@ -45,6 +45,10 @@ public:
     void beginFrame(Color clear = Color::black);
     void endFrame();
 
+    // Goes through a frame without drawing on the screen. Frames that would look alike give the
+    // same number.
+    size_t rehearse(const std::function<void()>& visit);
+
     // Four vertices a quad: bottom left, bottom right, top right, top left.
     // A null texture draws plain colour.
     void quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture,

@@ -60,6 +60,7 @@ void Texture::stretchTo(int width, int height)
 
 void Texture::update(int x, int y, int width, int height, const void* pixels)
 {
+    edition_ = ++editions_;
     if (!id_ || !View::hasContext()) return;
     glBindTexture(GL_TEXTURE_2D, id_);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);

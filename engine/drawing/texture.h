@@ -27,13 +27,15 @@ public:
     int getWidth() const { return width_; }
     int getHeight() const { return height_; }
     unsigned getId() const { return id_; }
+    unsigned getEdition() const { return edition_; } // new with each change, and no other texture's
     void update(int x, int y, int width, int height, const void* pixels);
 
 protected:
     ~Texture() override;
 
 private:
-    unsigned id_ = 0;
+    static inline unsigned editions_ = 0;
+    unsigned id_ = 0, edition_ = ++editions_;
     int width_ = 0, height_ = 0;
     bool mask_ = false;
 };

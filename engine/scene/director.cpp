@@ -34,6 +34,7 @@ void Director::setView(std::unique_ptr<View> view)
 {
     TextureCache::getInstance()->clear(); // they are the old view's
     renderer_.reset();
+    forgetPicture();
     view_ = std::move(view);
     if (view_) renderer_ = std::make_unique<Renderer>();
 }
@@ -231,16 +232,30 @@ void Director::runFrame(float seconds)
     actions_->update(seconds);
     scheduler_->update(seconds);
     AudioEngine::getInstance()->update();
-    if (drawing_) drawNow();
+    if (drawing_) drawIfChanged();
     Object::releaseAutoreleased();
+}
+
+void Director::visitAll()
+{
+    if (shown_) shown_->visit(*renderer_, {});
+    if (overlay_) overlay_->visit(*renderer_, {});
+}
+
+void Director::drawIfChanged()
+{
+    if (!view_) return;
+    size_t picture = renderer_->rehearse([this] { visitAll(); });
+    if (picture != picture_) drawNow();
+    picture_ = picture;
 }
 
 void Director::drawNow()
 {
     if (!view_) return;
+    forgetPicture();
     renderer_->beginFrame();
-    if (shown_) shown_->visit(*renderer_, {});
-    if (overlay_) overlay_->visit(*renderer_, {});
+    visitAll();
     renderer_->endFrame();
     view_->swapBuffers();
 }

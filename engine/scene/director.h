@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/scene/scene.h"
@@ -61,6 +62,8 @@ public:
     // Off: frames go on undrawn, for those who only look now and then.
     void setDrawing(bool drawing) { drawing_ = drawing; }
     void drawNow();
+    // A frame that would equal the last isn't drawn, unless the window has lost that one.
+    void forgetPicture() { picture_.reset(); }
 
     Scheduler* getScheduler() const { return scheduler_.get(); }
     ActionManager* getActionManager() const { return actions_.get(); }
@@ -75,6 +78,8 @@ private:
 
     Director();
     ~Director();
+    void visitAll();
+    void drawIfChanged();
     void switchScene();
     void leave(Scene* scene);
     void endTransition(TransitionScene* transition);
@@ -93,6 +98,7 @@ private:
     Ref<Node> overlay_;
     std::function<void()> input_;
     bool looping_ = true, ending_ = false, drawing_ = true;
+    std::optional<size_t> picture_; // stands for what is on the screen
     float frameInterval_ = 1 / 60.f;
 };
 
