@@ -1,7 +1,6 @@
 #include "art/handwriting/example_pen.h"
 
 #include <algorithm>
-#include <algorithm>
 #include <charconv>
 #include <cmath>
 

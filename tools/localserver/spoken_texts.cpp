@@ -4,7 +4,6 @@
 #include <atomic>
 #include <cstdio>
 #include <filesystem>
-#include <functional>
 #include <regex>
 #include <unistd.h>
 
@@ -12,7 +11,6 @@
 #include "art/sounds/voices/language.h"
 #include "art/sounds/voices/speaker.h"
 #include "art/workshop/files.h"
-#include "audio/sentences/localized_sentence_database.h"
 #include "engine/services/digest.h"
 
 namespace fs = std::filesystem;
@@ -26,38 +24,6 @@ static std::string takeOffTags(const std::string& text)
          {std::pair("&lt;", "<"), {"&gt;", ">"}, {"&quot;", "\""}, {"&apos;", "'"}, {"&amp;", "&"}})
         words = std::regex_replace(words, std::regex(entity), character);
     return words;
-}
-
-static std::string replaceEach(const std::string& text, const std::regex& pattern,
-                               const std::function<std::string(const std::smatch&)>& replace)
-{
-    std::string replaced;
-    auto rest = text.begin();
-    for (std::smatch match; std::regex_search(rest, text.end(), match, pattern); rest = match[0].second)
-        replaced += std::string(rest, match[0].first) + replace(match);
-    return replaced.append(rest, text.end());
-}
-
-// What the speakers would read wrongly is spelt as it sounds.
-static std::string spell(std::string text, const std::string& language)
-{
-    if (language == "ko") // things are counted in other words than numbers are read
-        text = replaceEach(text, std::regex("([0-9]+) ?(마리|개|명|권|살|번|장|송이|그루|시)"), [](auto& match) {
-            return LocalizedSentenceDatabase::convertIntoKoreanReadingNumber(std::stoi(match[1]), false) + " " +
-                   match[2].str();
-        });
-    if (language == "zh") { // two things are 两, the second one is 二
-        static const std::regex second("第2(?![0-9])");
-        static const std::regex two("(^|[^0-9.])2(?=个|只|条|块|根|张|本|朵|把|支|颗|片|位|辆|瓶|杯|碗|件|双|盒)");
-        text = std::regex_replace(std::regex_replace(text, second, "第二"), two, "$1两");
-    }
-    if (language == "ja") text = std::regex_replace(text, std::regex("は( |、|$)"), "わ$1");
-    text = replaceEach(text, std::regex("[0-9]+"), [&language](auto& match) {
-        constexpr long kLongest = 3;
-        return match.length() > kLongest ? match.str() : art::sound::numberInWords(std::stoi(match.str()), language);
-    });
-    // いちぴき is いっぴき.
-    return std::regex_replace(text, std::regex("(い|ろ|は|じゅ)(?:ち|く|う)(?=ぴ|ぽ)"), "$1っ");
 }
 
 static std::string record(const std::string& text, const std::string& language)
@@ -78,7 +44,7 @@ bool SpokenTexts::speak(const std::string& text, const std::string& locale)
     const auto& known = art::sound::languages();
     if (std::ranges::find(known, language) == known.end()) return false;
     try {
-        std::string sound = record(spell(marked ? takeOffTags(text) : text, language), language);
+        std::string sound = record(marked ? takeOffTags(text) : text, language);
         std::lock_guard lock(mutex_);
         sounds_[engine::md5(marked ? locale + "_" + text : text) + ".mp3"] = sound;
         return true;

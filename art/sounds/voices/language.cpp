@@ -14,6 +14,10 @@ const std::vector<std::string>& languages()
 static std::string inChinese(int number)
 {
     const std::array<const char*, 10> digits = {"零", "一", "二", "三", "四", "五", "六", "七", "八", "九"};
+    if (int thousands = number / 1000, rest = number % 1000; thousands > 0) {
+        std::string gap = rest >= 100 ? "" : rest / 10 == 1 ? "零一" : "零";
+        return std::string(thousands == 2 ? "两" : digits[thousands]) + "千" + (rest > 0 ? gap + inChinese(rest) : "");
+    }
     std::string words;
     int hundreds = number / 100, tens = number / 10 % 10, ones = number % 10;
     if (hundreds > 0) words = std::string(digits[hundreds]) + "百";
@@ -31,7 +35,9 @@ static std::string inJapanese(int number)
                                                   "ごひゃく", "ろっぴゃく", "ななひゃく", "はっぴゃく", "きゅうひゃく"};
     const std::array<const char*, 10> ones = {"", "いち", "に", "さん", "よん", "ご", "ろく", "なな", "はち", "きゅう"};
     int tens = number / 10 % 10;
-    std::string words = hundreds[number / 100];
+    const std::array<const char*, 10> thousands = {"",       "せん",     "にせん",   "さんぜん", "よんせん",
+                                                   "ごせん", "ろくせん", "ななせん", "はっせん", "きゅうせん"};
+    std::string words = std::string(thousands[number / 1000]) + hundreds[number / 100 % 10];
     if (tens > 0) words += std::string(tens > 1 ? ones[tens] : "") + "じゅう";
     return words + ones[number % 10];
 }

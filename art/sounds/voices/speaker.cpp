@@ -6,6 +6,7 @@
 
 #include "art/sounds/core/loudness.h"
 #include "art/sounds/voices/softener.h"
+#include "art/sounds/voices/spelling.h"
 
 namespace art::sound
 {
@@ -27,7 +28,8 @@ static void cutSilence(Signal& sound)
 
 Clip speak(const std::string& text, const std::string& language)
 {
-    RawSpeech speech = language == "en" ? speakEnglish(text) : speakOther(text, language);
+    std::string spelt = spell(text, language);
+    RawSpeech speech = language == "en" ? speakEnglish(spelt) : speakOther(spelt, language);
     Clip clip(1, soften(speech.sound, speech.rate));
     balance(clip[0], speech.treble);
     cutSilence(clip[0]);

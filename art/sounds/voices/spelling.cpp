@@ -1,0 +1,213 @@
+#include "art/sounds/voices/spelling.h"
+
+#include <mecab.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <regex>
+#include <sstream>
+
+#include "art/sounds/voices/language.h"
+
+namespace art::sound
+{
+namespace
+{
+
+using Text = std::wstring;
+using Match = std::wsmatch;
+
+// A path converts between the encodings whatever the locale.
+Text widen(const std::string& text)
+{
+    std::u32string wide = std::filesystem::path(std::u8string(text.begin(), text.end())).u32string();
+    return {wide.begin(), wide.end()};
+}
+
+std::string narrow(const Text& text)
+{
+    std::u8string bytes = std::filesystem::path(std::u32string(text.begin(), text.end())).u8string();
+    return {bytes.begin(), bytes.end()};
+}
+
+void replace(Text& text, const Text& pattern, const Text& replacement)
+{
+    text = std::regex_replace(text, std::wregex(pattern), replacement);
+}
+
+void replace(Text& text, const Text& pattern, const std::function<Text(const Match&)>& replacement)
+{
+    const std::wregex expression(pattern);
+    Text replaced;
+    auto rest = text.cbegin();
+    for (std::wsregex_iterator match(rest, text.cend(), expression), end; match != end; ++match) {
+        replaced += Text(rest, (*match)[0].first) + replacement(*match);
+        rest = (*match)[0].second;
+    }
+    text = replaced.append(rest, text.cend());
+}
+
+Text inWords(const Text& digits, const std::string& language)
+{
+    constexpr size_t kLongest = 4;
+    return digits.size() > kLongest ? digits : widen(numberInWords(std::stoi(digits), language));
+}
+
+void spellSigns(Text& text, const std::string& language)
+{
+    struct Signs {
+        Text minus, plus, equals, times, divided, fraction;
+    };
+    static const std::map<std::string, Signs> kSigns = {
+        {"zh", {L"减", L"加", L"等于", L"乘", L"除以", L"分之"}},
+        {"ja", {L"ひく", L"たす", L"わ", L"かける", L"わる", L"ぶんの"}},
+        {"ko", {L"빼기", L"더하기", L"는", L"곱하기", L"나누기", L"분의"}},
+        {"fr", {L"moins", {}, {}, {}, {}, {}}}, // these know the other signs
+        {"de", {L"minus", {}, {}, {}, {}, {}}},
+        {"es", {L"menos", {}, {}, {}, {}, {}}},
+        {"pt", {L"menos", {}, {}, {}, {}, {}}},
+    };
+    const Signs& signs = kSigns.at(language);
+    replace(text, L"([0-9]) ?[-−] ?(?=[0-9])", L"$1 " + signs.minus + L" ");
+    if (signs.plus.empty()) return;
+    replace(text, L"([0-9]+)/([0-9]+)", L"$2 " + signs.fraction + L" $1");
+    replace(text, L" ?\\+ ?", L" " + signs.plus + L" ");
+    replace(text, L" ?= ?", L" " + signs.equals + L" ");
+    replace(text, L" ?× ?", L" " + signs.times + L" ");
+    replace(text, L" ?÷ ?| / ", L" " + signs.divided + L" ");
+}
+
+// The speaker knows one reading a character, but takes pinyin with a tone's number anywhere.
+void spellChinese(Text& text)
+{
+    const Text numeral = L"零一二两三四五六七八九十百千几";
+    const Text falling = L"个块片辆件位对份串袋粒次步",
+               level = L"只条根张本朵把支颗棵瓶杯碗双盒枚排行组天层堆群箱包筐篮盘头匹元角";
+
+    replace(text, L"([0-9]) (?=[" + falling + level + L"])", L"$1");
+    replace(text, L"第 ?2(?![0-9])", L"第二");
+    replace(text, L"(^|[^0-9.])2(?=[" + falling + level + L"])", L"$1两");
+    replace(text, L"[0-9]+", [](const Match& match) { return inWords(match.str(), "zh"); });
+
+    const std::pair<Text, Text> readings[] = {
+        {L"数一数", L" shu3 yi5 shu3 "},
+        {L"量一量", L" liang2 yi5 liang2 "},
+        {L"([^" + numeral + L" ])一(?=\\1(?![" + falling + level + L"]))", L"$1 yi5 "},
+        {L"(^|[^第十零期之])一(?=[" + falling + L"共样半下定])", L"$1 yi2 "},
+        {L"(^|[^第十零期之])一(?=[" + level + L"百千起些直边])", L"$1 yi4 "},
+        {L"不(?=[够是对要见会用在再到放错动变算正])", L" bu2 "},
+        {L"([" + numeral + L"少这那每哪]|yi4 )只", L"$1 zhi1 "},
+        {L"([" + numeral + L"少每看]|yi4 )行", L"$1 hang2 "},
+        {L"得(?=[到分])", L" de2 "},
+        {L"([" + numeral + L"获赢加减乘除])得", L"$1 de2 "},
+        {L"数(?=[数到])", L" shu3 "},
+        {L"(^|[^耳])朵", L"$1 duo3 "},
+        {L"地(?=[图址上里方板])", L" di4 "},
+        {L"测量", L"测 liang2 "},
+        {L"重(?=[复新试])", L" chong2 "},
+        {L"家长", L"家 zhang3 "},
+        {L"([睡懒])觉", L"$1 jiao4 "},
+        {L"空(?=[格位白])", L" kong4 "},
+        {L"对称", L"对 chen4 "},
+        {L"还(?=给)", L" huan2 "},
+        {L"涂", L" tu2 "},
+    };
+    for (const auto& [written, spoken] : readings) replace(text, written, spoken);
+}
+
+Text toHiragana(Text text)
+{
+    for (wchar_t& letter : text)
+        if (letter >= L'ァ' && letter <= L'ヶ') letter -= L'ァ' - L'ぁ';
+    return text;
+}
+
+bool hasKanji(const Text& text)
+{
+    return std::ranges::any_of(text, [](wchar_t letter) { return letter >= L'一' && letter <= L'鿿'; });
+}
+
+// The speaker knows none.
+Text readKanji(const Text& text)
+{
+    static std::mutex mutex;
+    std::lock_guard lock(mutex);
+    static const std::unique_ptr<MeCab::Tagger> tagger(MeCab::createTagger("-d /var/lib/mecab/dic/ipadic-utf8"));
+    if (!tagger) throw std::runtime_error(std::string("no Japanese dictionary: ") + MeCab::getLastError());
+
+    std::string bytes = narrow(text);
+    Text read;
+    for (const MeCab::Node* word = tagger->parseToNode(bytes.c_str()); word; word = word->next) {
+        Text written = widen({word->surface, word->length}), features = widen(word->feature);
+        Text spoken = features.substr(features.rfind(L',') + 1);
+        if (word->rlength > word->length) read += L' ';
+        read += (hasKanji(written) || features.starts_with(L"助詞")) && spoken != L"*" ? toHiragana(spoken) : written;
+    }
+    return read;
+}
+
+Text countInJapanese(const Text& digits, Text counter)
+{
+    static const Text kThings[] = {L"ひと", L"ふた", L"みっ", L"よっ", L"いつ", L"むっ", L"なな", L"やっ", L"ここの"};
+    Text number = inWords(digits, "ja");
+    if (counter == L"つ" && digits.size() == 1 && digits != L"0") return kThings[digits[0] - L'1'] + counter;
+    if (counter == L"にん" && (digits == L"1" || digits == L"2")) return kThings[digits[0] - L'1'] + L"り";
+    if (counter == L"にん") replace(number, L"よん$", L"よ");
+    if (counter.empty() || counter == L"にん" || counter == L"つ") return number + counter;
+
+    Text clipped = number;
+    replace(clipped, counter.starts_with(L"さ") ? L"(い|は|じゅ)[ちう]$" : L"(い|ろ|は|じゅ|ひゃ)[ちくう]$", L"$1っ");
+    // ひ, び and ぴ follow each other, and so do their kin.
+    if (Text(L"ひほはふ").find(counter[0]) != Text::npos)
+        counter[0] += clipped != number ? 2 : !number.ends_with(L"さん") ? 0 : counter[0] == L'ふ' ? 2 : 1;
+    return clipped + counter;
+}
+
+void spellJapanese(Text& text)
+{
+    if (hasKanji(text)) text = readKanji(text);
+    replace(text, L"は( |、|$)", L"わ$1");
+    replace(text,
+            L"([0-9]+)(?: "
+            L"?(こ(?!たえ|[れのこ])|かい|[ひぴ]き|[ほぽふぷ]ん|はい(?![っりる])|さ[つい]|にん|つ(?![ぎかく])))?",
+            [](const Match& match) { return countInJapanese(match[1], match[2]); });
+}
+
+void spellKorean(Text& text)
+{
+    // Things are counted in other words than numbers are read.
+    replace(text, L"([0-9]+) ?(마리|개|명|권|살|번|장|송이|그루|시)", [](const Match& match) {
+        static const Text kOnes[] = {L"", L"한", L"두", L"세", L"네", L"다섯", L"여섯", L"일곱", L"여덟", L"아홉"};
+        int count = match[1].length() <= 2 ? std::stoi(match[1]) : 0;
+        if (count < 1 || count > 20) return match.str();
+        return (count == 20 ? L"스무" : (count >= 10 ? L"열" : L"") + kOnes[count % 10]) + L" " + match[2].str();
+    });
+    replace(text, L"(^|[^0-9])16(?![0-9])", L"$1십육");
+    replace(text, L"십육", L"심뉵");
+    replace(text, L"여덟", L"여덜");
+    replace(text, L"몇(?= ?(마리|명))", L"면");
+}
+
+} // namespace
+
+std::string spell(const std::string& text, const std::string& language)
+{
+    Text spelt = widen(text);
+    if (language == "en")
+        replace(spelt, L"[0-9]+",
+                [](const Match& match) { return match.length() > 3 ? match.str() : inWords(match.str(), "en"); });
+    else
+        spellSigns(spelt, language);
+    if (language == "zh") spellChinese(spelt);
+    if (language == "ja") spellJapanese(spelt);
+    if (language == "ko") spellKorean(spelt);
+    replace(spelt, L" +", L" ");
+    replace(spelt, L"^ | $", L"");
+    return narrow(spelt);
+}
+
+} // namespace art::sound

@@ -1,0 +1,40 @@
+#include "art/sounds/voices/spelling.h"
+
+#include <gtest/gtest.h>
+
+TEST(Spelling, TheSpeakersGetWhatTheyReadRightly)
+{
+    const struct {
+        const char *language, *written, *spoken;
+    } cases[] = {
+        {"zh", "有3只猫", "有三 zhi1 猫"},
+        {"zh", "只有2只", "只有两 zhi1"},
+        {"zh", "1只鸟", "yi4 zhi1 鸟"},
+        {"zh", "一共", "yi2 共"},
+        {"zh", "100", "yi4 百"},
+        {"zh", "第1个", "第一个"},
+        {"zh", "21个", "二十一个"},
+        {"zh", "一乘二", "一乘二"},
+        {"zh", "数一数", "shu3 yi5 shu3"},
+        {"zh", "看一看", "看 yi5 看"},
+        {"zh", "不够", "bu2 够"},
+        {"zh", "得到", "de2 到"},
+        {"zh", "1005", "yi4 千零五"},
+        {"zh", "2310", "两千三百一十"},
+        {"zh", "5 - 3 + 4 = 6", "五 减 三 加 四 等于 六"},
+        {"zh", "3/4", "四 分之 三"},
+        {"ja", "今日は何個食べますか", "きょーわなんこたべますか"},
+        {"ja", "1こ、6こ、8こ、10こ、7こ", "いっこ、ろっこ、はっこ、じゅっこ、ななこ"},
+        {"ja", "1本と3本と6匹", "いっぽんとさんぼんとろっぴき"},
+        {"ja", "2人と4人", "ふたりとよにん"},
+        {"ja", "はなは 3つ", "はなわ みっつ"},
+        {"ja", "3008 - 1", "さんぜんはち ひく いち"},
+        {"ko", "8마리", "여덜 마리"},
+        {"ko", "16", "심뉵"},
+        {"ko", "몇 마리", "면 마리"},
+        {"ko", "3 + 4 - 2", "3 더하기 4 빼기 2"},
+        {"fr", "dix-sept, 5 - 3", "dix-sept, 5 moins 3"},
+        {"en", "21 and 1005", "twenty one and 1005"},
+    };
+    for (auto [language, written, spoken] : cases) EXPECT_EQ(art::sound::spell(written, language), spoken) << written;
+}

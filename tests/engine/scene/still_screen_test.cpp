@@ -1,0 +1,43 @@
+#include "engine/engine.h"
+#include "tests/engine/drawing/canvas.h"
+
+// Nothing is counted in a frame that isn't drawn, so a drawn empty one is the mark.
+class StillScreen : public Canvas
+{
+protected:
+    bool drawsNextFrame()
+    {
+        renderer().beginFrame();
+        renderer().endFrame();
+        director->runFrame(1 / 60.f);
+        return renderer().getStatistics().drawCalls > 0;
+    }
+
+    Director* director = Director::getInstance();
+};
+
+TEST_F(StillScreen, OnlyAFrameThatLooksDifferentIsDrawn)
+{
+    Scene* scene = Scene::create();
+    Node* box = ColorLayer::create(Color::white, {10, 10});
+    scene->addChild(box);
+    director->runScene(scene);
+    EXPECT_TRUE(drawsNextFrame());
+
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"moved", [&] { box->setPosition(1, 0); }},
+        {"tinted", [&] { box->setColor(Color::black); }},
+        {"faded", [&] { box->setOpacity(100); }},
+        {"added",
+         [&] {
+             scene->addChild(ColorLayer::create(Color::white, {5, 5}));
+         }},
+        {"hidden", [&] { box->setVisible(false); }},
+        {"uncovered", [&] { director->forgetPicture(); }},
+    };
+    for (const auto& [name, change] : changes) {
+        EXPECT_FALSE(drawsNextFrame()) << "before: " << name;
+        change();
+        EXPECT_TRUE(drawsNextFrame()) << name;
+    }
+}
