@@ -1,0 +1,15 @@
+#pragma once
+
+#include "gamekit/halvo_game_scene.h"
+#include "gamekit/halvo_game_sound_manager.h"
+
+namespace HalvoGameCommon
+{
+
+// A file of the running game's effect folder, once.
+inline void playEffect(const std::string& name)
+{
+    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(name));
+}
+
+} // namespace HalvoGameCommon
