@@ -1,8 +1,8 @@
 #include "games/counting/basic_counting/basic_counting_card.h"
 
 #include "gamekit/figures/places.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/basic_counting/basic_counting_object.h"
-#include "games/counting/common/stagecraft.h"
 
 namespace HalvoGameCommon::BasicCounting
 {

@@ -1,6 +1,6 @@
 #include "games/counting/basic_counting/basic_counting_object.h"
 
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 
 namespace HalvoGameCommon::BasicCounting
 {

@@ -3,9 +3,9 @@
 #include "gamekit/figures/places.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/basic_counting/basic_counting_card.h"
 #include "games/counting/basic_counting/basic_counting_object.h"
-#include "games/counting/common/stagecraft.h"
 
 namespace HalvoGameCommon::BasicCounting
 {

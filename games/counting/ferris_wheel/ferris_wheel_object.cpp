@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 
 namespace HalvoGameCommon::FerrisWheel
 {

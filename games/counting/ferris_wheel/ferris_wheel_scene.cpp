@@ -5,7 +5,7 @@
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/simple_util.h"
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/ferris_wheel/ferris_wheel_object.h"
 
 namespace HalvoGameCommon::FerrisWheel

@@ -1,6 +1,6 @@
 #include "games/counting/number_blocks/number_blocks_object.h"
 
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/number_blocks/number_blocks_problems.h"
 #include "games/counting/number_blocks/place_colors.h"
 

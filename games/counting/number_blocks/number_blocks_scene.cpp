@@ -2,8 +2,8 @@
 
 #include "gamekit/guides/click_hand.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/common/number_voice.h"
-#include "games/counting/common/stagecraft.h"
 #include "games/counting/number_blocks/number_blocks_object.h"
 #include "games/counting/number_blocks/number_blocks_question.h"
 #include "games/counting/number_blocks/place_colors.h"

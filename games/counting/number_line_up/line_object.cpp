@@ -1,6 +1,6 @@
 #include "games/counting/number_line_up/line_object.h"
 
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 
 namespace HalvoGameCommon::NumberLineUp
 {

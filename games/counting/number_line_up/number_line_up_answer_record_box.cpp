@@ -1,6 +1,6 @@
 #include "games/counting/number_line_up/number_line_up_answer_record_box.h"
 
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/number_line_up/board_colors.h"
 
 namespace HalvoGameCommon::NumberLineUp

@@ -2,8 +2,8 @@
 
 #include "engine/animation/skeleton.h"
 #include "gamekit/figures/places.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/common/number_voice.h"
-#include "games/counting/common/stagecraft.h"
 #include "games/counting/number_line_up/board_colors.h"
 #include "games/counting/number_line_up/number_line_up_problems.h"
 

@@ -1,6 +1,6 @@
 #include "games/counting/number_train/answer_piece.h"
 
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/number_train/number_train_problems.h"
 #include "games/counting/number_train/train_car.h"
 

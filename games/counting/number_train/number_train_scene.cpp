@@ -3,7 +3,7 @@
 #include "engine/widgets/button.h"
 #include "gamekit/figures/places.h"
 #include "gamekit/kit_game.h"
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/number_train/answer_piece.h"
 #include "games/counting/number_train/train_car.h"
 

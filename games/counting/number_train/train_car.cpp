@@ -1,7 +1,7 @@
 #include "games/counting/number_train/train_car.h"
 
 #include "gamekit/speech/speaker_button.h"
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 
 namespace HalvoGameCommon::NumberTrain
 {

@@ -1,7 +1,7 @@
 #include "games/counting/zoduzo_vizi/zoduzo_vizi_object.h"
 
 #include "gamekit/figures/places.h"
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 
 namespace HalvoGameCommon::ZoduzoVizi
 {

@@ -4,7 +4,7 @@
 #include "gamekit/figures/places.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/speech/speaker_button.h"
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 #include "games/counting/zoduzo_vizi/zoduzo_vizi_object.h"
 
 namespace HalvoGameCommon::ZoduzoVizi

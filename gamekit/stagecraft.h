@@ -8,7 +8,7 @@
 #include "ui/place.h"
 #include "ui/run_after.h"
 
-// Short words for what the counting games do all the time. Files are the running game's own.
+// Short words for what kit games do all the time. Files are the running game's own.
 namespace HalvoGameCommon::Stagecraft
 {
 

@@ -1,4 +1,4 @@
-#include "games/counting/common/stagecraft.h"
+#include "gamekit/stagecraft.h"
 
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
