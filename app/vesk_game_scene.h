@@ -27,10 +27,10 @@
 // and shows the result. tests/app/small_games.h has the smallest one. What else there is for games:
 //
 //   room, options, language   game_controller.h
-//   problems                  foundation/vesk_util.h for tables, gamekit/problems/bounded_draw.h
+//   problems                  gamekit/problems/; app/level_bank.h where the scene finds them itself
 //   texts                     ui/text/vesk_label.h, foundation/vesk_font_manager.h
 //   sounds                    audio/game_sound_manager.h
-//   touching                  ui/buttons/vesk_control.h, ui/buttons/vesk_push_button.h
+//   touching                  ui/buttons/vesk_control.h, gamekit/dragging/draggable.h
 //
 // Where the catalogue says that a game needs the answer pad, it is there and enabled from
 // onReady() on; responder()->setCorrectAnswer(7) is for its hint.
@@ -53,5 +53,8 @@ public:
     bool usesAnswerPad = false; // set by the app
 
 protected:
+    bool initScreen(const std::string& name); // for init(): as large as the play area, and logged
+    // Reports how many there are. Without any the game ends at once, and this is false.
+    bool beginWithProblems(size_t count);
     static GameControllerResponder* responder() { return GameController::getInstance()->responder; }
 };

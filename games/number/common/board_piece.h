@@ -1,13 +1,13 @@
 #pragma once
 
+#include "gamekit/dragging/draggable.h"
 #include "games/number/common/cells.h"
-#include "games/number/common/draggable.h"
 
 namespace NumberGames
 {
 
 // Cells of a number board as raised blocks of one colour. Its position is the lower left corner of its anchor cell.
-class BoardPiece : public Draggable
+class BoardPiece : public HalvoGameCommon::Draggable
 {
 public:
     static constexpr float kCell = 138;

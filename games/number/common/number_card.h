@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/number/common/draggable.h"
+#include "gamekit/dragging/draggable.h"
 
 namespace NumberGames
 {
@@ -8,7 +8,7 @@ namespace NumberGames
 Label* createNumerals(const std::string& text, float size, Color color);
 
 // A tile with a number, anchored at its middle. It lies still unless a CardRow holds it.
-class NumberCard : public Draggable
+class NumberCard : public HalvoGameCommon::Draggable
 {
 public:
     static NumberCard* create(const std::string& text, const std::string& picture, Color ink)

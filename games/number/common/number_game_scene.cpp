@@ -1,28 +1,10 @@
 #include "games/number/common/number_game_scene.h"
 
-#include "foundation/analytics.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "ui/place.h"
 
 namespace NumberGames
 {
-
-bool NumberGameScene::initScreen(const std::string& name)
-{
-    if (!Layer::init()) return false;
-    setContentSize(GameController::getInstance()->playAreaSize);
-    Analytics::SetCurrentScreen(name, "VeskGameScene");
-    return true;
-}
-
-bool NumberGameScene::beginWithProblems(size_t count)
-{
-    responder()->onBeginWithTotalProblems(int(count));
-    if (count > 0) return true;
-    reportMissing("problem", "the level has none");
-    runAfter(this, 1, [] { responder()->onGameComplete(); });
-    return false;
-}
 
 void NumberGameScene::addMirrored(const std::string& picture, float y, float edge)
 {

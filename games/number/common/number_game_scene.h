@@ -13,9 +13,6 @@ public:
     void onExit() override;
 
 protected:
-    bool initScreen(const std::string& name); // as large as the play area
-    // Reports how many there are. Without any the game ends at once, and this is false.
-    bool beginWithProblems(size_t count);
     // Two halves that mirror each other about the scene's middle; `edge` is 1 for their top, 0 for their foot.
     void addMirrored(const std::string& picture, float y, float edge);
     bool isWideScreen() const;

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "games/number/common/draggable.h"
+#include "gamekit/dragging/draggable.h"
 
 namespace FishTank
 {
 
 // A number or a sign: small in the tray, large under the finger and flat in its slot.
-class EquationCard : public NumberGames::Draggable
+class EquationCard : public HalvoGameCommon::Draggable
 {
 public:
     enum class Face { small, held, placed };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/number/common/draggable.h"
+#include "gamekit/dragging/draggable.h"
 
 namespace FishTank
 {
@@ -8,7 +8,7 @@ namespace FishTank
 class Tank;
 
 // Swims to and fro in its tank while nothing else moves it.
-class Fish : public NumberGames::Draggable
+class Fish : public HalvoGameCommon::Draggable
 {
 public:
     static constexpr int kKinds = 7;

@@ -1,8 +1,8 @@
 #include "games/number/missing_number/missing_number_scene.h"
 
 #include "app/app_game.h"
+#include "app/level_bank.h"
 #include "gamekit/input_lock.h"
-#include "games/number/common/level_bank.h"
 #include "games/number/common/sounds.h"
 #include "games/number/missing_number/spotlight.h"
 #include "ui/place.h"

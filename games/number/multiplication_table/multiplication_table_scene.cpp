@@ -1,7 +1,7 @@
 #include "games/number/multiplication_table/multiplication_table_scene.h"
 
 #include "app/app_game.h"
-#include "games/number/common/level_bank.h"
+#include "app/level_bank.h"
 #include "games/number/common/sounds.h"
 #include "games/number/multiplication_table/aim_marks.h"
 #include "ui/place.h"

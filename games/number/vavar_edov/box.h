@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/skeleton.h"
-#include "games/number/common/draggable.h"
+#include "gamekit/dragging/draggable.h"
 
 namespace VavarEdov
 {
@@ -9,7 +9,7 @@ namespace VavarEdov
 enum class FruitKind { apple, berry, orange };
 
 // One fruit, of whatever kind.
-class Mango : public NumberGames::Draggable
+class Mango : public HalvoGameCommon::Draggable
 {
 public:
     static Mango* create(FruitKind kind, int index) { return make<Mango>(kind, index); }

@@ -1,7 +1,7 @@
 #include "games/number/vavar_edov/vavar_edov_scene.h"
 
 #include "app/app_game.h"
-#include "games/number/common/level_bank.h"
+#include "app/level_bank.h"
 #include "games/number/vavar_edov/tutorial_hand.h"
 #include "ui/place.h"
 

@@ -1,7 +1,7 @@
 #include "games/number/zivevuz_avidir/zivevuz_avidir_scene.h"
 
 #include "app/app_game.h"
-#include "games/number/common/level_bank.h"
+#include "app/level_bank.h"
 #include "games/number/common/sounds.h"
 #include "games/number/zivevuz_avidir/board_cutter.h"
 

@@ -4,9 +4,6 @@
 
 #include "app/problem_bank.h"
 
-namespace NumberGames
-{
-
 // For the games that find their problems themselves.
 class LevelBank : public ProblemBank
 {
@@ -18,5 +15,3 @@ public:
         return parameters;
     }
 };
-
-} // namespace NumberGames

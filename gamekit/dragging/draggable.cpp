@@ -1,8 +1,8 @@
-#include "games/number/common/draggable.h"
+#include "gamekit/dragging/draggable.h"
 
 #include "foundation/vesk_util.h"
 
-namespace NumberGames
+namespace HalvoGameCommon
 {
 
 bool Draggable::init()
@@ -33,4 +33,4 @@ bool Draggable::init()
     return true;
 }
 
-} // namespace NumberGames
+} // namespace HalvoGameCommon

@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace NumberGames
+namespace HalvoGameCommon
 {
 
 // A node that follows one finger which has landed within its box. Its owner says what comes of that.
@@ -22,4 +22,4 @@ private:
     int finger_ = 0;
 };
 
-} // namespace NumberGames
+} // namespace HalvoGameCommon
