@@ -19,6 +19,7 @@
 #include "gamekit/guides/click_hand.h"
 #include "menus/bars/title_bar2.h"
 #include "menus/mode_selection_scene3.h"
+#include "menus/modes/modes.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/phone_scale.h"
 #include "ui/place.h"
@@ -63,8 +64,7 @@ DailyV2Manager* plan()
 
 int getOwnLevel()
 {
-    const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
-    return child ? child->user.dailyInfo.dailyLevel : 1;
+    return std::max(1, modes::getDailyLevel());
 }
 } // namespace
 

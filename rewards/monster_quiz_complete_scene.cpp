@@ -13,6 +13,7 @@
 #include "rewards/monsters/monster_jar.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
 #include "users/user_info_cc.h"
@@ -33,13 +34,6 @@ static VeskLabel* createText(const std::string& key, float size, Size box, const
     return VeskLabel::createLabelToFitWidth(getAppText(key), size, box, font, kInk, Align::center);
 }
 
-static void place(Node* node, Node* parent, Vec2 position, Vec2 anchor = {0.5f, 0.5f})
-{
-    node->setAnchorPoint(anchor);
-    node->setPosition(position);
-    parent->addChild(node);
-}
-
 bool MonsterQuizCompleteScene::init()
 {
     constexpr float kRadius = 140;
@@ -47,7 +41,7 @@ bool MonsterQuizCompleteScene::init()
     if (!initOverlay()) return false;
     Size window = Director::getInstance()->getWinSize();
     panel = RoundedRect::create(kPanel, kRadius, kGold);
-    place(panel, this, {window.width / 2, window.height});
+    place(this, panel, {window.width / 2, window.height});
 
     addDoneButton();
     if (getGameState().isMonsterCaptured())
@@ -66,16 +60,16 @@ void MonsterQuizCompleteScene::addDoneButton()
                    {230, 230, 230});
     done->addPressedCallback([this] { pressDone(); });
     done->setName("done");
-    place(done, panel, kMiddle - Vec2(0, kBelowMiddle));
+    place(panel, done, kMiddle - Vec2(0, kBelowMiddle));
 }
 
 void MonsterQuizCompleteScene::setCapturedMonster()
 {
     constexpr float kTitleSize = 125, kTitleTop = kMiddle.y + 20, kMessageTop = kMiddle.y - 130, kJarDepth = 0.3f;
     float glow = Sprite::create("monster/monster_jar_effect01.png")->getContentSize().height;
-    place(MonsterJar::createForResult(), panel, {kMiddle.x, kPanel.height - kJarDepth * glow});
+    place(panel, MonsterJar::createForResult(), {kMiddle.x, kPanel.height - kJarDepth * glow});
     auto font = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
-    place(createText("Awesome", kTitleSize, {kTextWidth, 300}, font), panel, {kMiddle.x, kTitleTop}, {0.5f, 1});
+    place(panel, createText("Awesome", kTitleSize, {kTextWidth, 300}, font), {kMiddle.x, kTitleTop}, {0.5f, 1});
     addMessage("You got the monster", kMessageTop);
 }
 
@@ -83,10 +77,10 @@ void MonsterQuizCompleteScene::setMissedMonster()
 {
     constexpr float kTitleSize = 100, kTitle = kMiddle.y + 360, kLine = kMiddle.y + 220, kMessageTop = kMiddle.y - 30;
     auto font = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
-    place(createText("Good Job", kTitleSize, {800, 200}, font), panel, {kMiddle.x, kTitle});
+    place(panel, createText("Good Job", kTitleSize, {800, 200}, font), {kMiddle.x, kTitle});
     auto* line = ColorLayer::create(palette::ink);
     line->setContentSize({kPanel.width / 2, 5});
-    place(line, panel, {kPanel.width / 4, kLine}, {0, 0});
+    place(panel, line, {kPanel.width / 4, kLine}, {0, 0});
     addGems();
     addMessage("But you need more gems to capture the monster", kMessageTop);
 }
@@ -102,19 +96,19 @@ void MonsterQuizCompleteScene::addGems()
         std::string look = problem->solved ? "on" : "off";
         auto* gem = Sprite::create("monster/monster_result_popup_gem_" + look + ".png");
         gem->setName("gem_" + look);
-        place(gem, row, {width + kGap, 0}, {0, 0.5f});
+        place(row, gem, {width + kGap, 0}, {0, 0.5f});
         width += kGap + gem->getContentSize().width;
     }
     row->setContentSize({std::max(width, 0.f), 0});
     row->setScale(kWidest / std::max(width, kWidest));
-    place(row, panel, kMiddle + Vec2(0, kAboveMiddle));
+    place(panel, row, kMiddle + Vec2(0, kAboveMiddle));
 }
 
 void MonsterQuizCompleteScene::addMessage(const std::string& key, float top)
 {
     constexpr float kFontSize = 45;
     auto font = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
-    place(createText(key, kFontSize, {kTextWidth, 200}, font), panel, {kMiddle.x, top}, {0.5f, 1});
+    place(panel, createText(key, kFontSize, {kTextWidth, 200}, font), {kMiddle.x, top}, {0.5f, 1});
 }
 
 void MonsterQuizCompleteScene::onEnter()
@@ -141,7 +135,7 @@ void MonsterQuizCompleteScene::collectStars()
         star->setName("star");
         star->setScale(0.01f);
         star->setVisible(false);
-        place(star, panel, kMiddle + Vec2(kDistance * float(i - (count - 1) / 2), 0));
+        place(panel, star, kMiddle + Vec2(kDistance * float(i - (count - 1) / 2), 0));
         star->runAction(act::sequence({
             act::delay(kEach * float(i)),
             act::show(),

@@ -13,6 +13,7 @@
 #include "rewards/skeleton_steps.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 
 bool AIPracticeQuizCompleteScene::init()
 {
@@ -24,11 +25,6 @@ bool AIPracticeQuizCompleteScene::init()
 bool AIPracticeQuizCompleteScene::isGaugeFilled() const
 {
     return session.startGauge + session.ringCount >= AIPracticeManager::kGaugeFull;
-}
-
-void AIPracticeQuizCompleteScene::after(float seconds, std::function<void()> step)
-{
-    runAction(act::sequence({act::delay(seconds), act::call(std::move(step))}));
 }
 
 // --- One thing after the other: each step ends by asking updateAnimation() for the next
@@ -47,9 +43,9 @@ void AIPracticeQuizCompleteScene::startAnimation()
         ringCount->runAction(
             act::sequence({ease::in(act::scaleTo(0.1f, 0.5f), kRate), ease::out(act::scaleTo(0.2f, 1.25f), kRate),
                            ease::in(act::scaleTo(0.12f, 1), kRate)}));
-        after(0.5f, [this] { updateAnimation(); });
+        runAfter(this, 0.5f, [this] { updateAnimation(); });
     } else if (hasSpecialItems()) {
-        after(0.2f, [this] { updateAnimation(); });
+        runAfter(this, 0.2f, [this] { updateAnimation(); });
     } else {
         showButton();
     }
@@ -62,7 +58,7 @@ void AIPracticeQuizCompleteScene::updateAnimation()
     if (bestRecordAnimation && !bestRecordAnimation->isVisible()) return revealBestRecord();
     if (!isTimed()) return showButton();
     activateRewardBox();
-    after(0.5f, [this] { showButton(); });
+    runAfter(this, 0.5f, [this] { showButton(); });
 }
 
 void AIPracticeQuizCompleteScene::ringUpdate()
@@ -71,7 +67,7 @@ void AIPracticeQuizCompleteScene::ringUpdate()
     showRings(++displayedRingNum);
     playThenLoop(ringAnimation, 1, "change", "idle");
     aiArt::playSound("se_ring_count");
-    after(std::min(kEach, kLongest / float(session.ringCount)), [this] { updateAnimation(); });
+    runAfter(this, std::min(kEach, kLongest / float(session.ringCount)), [this] { updateAnimation(); });
     if (!gaugeView) return;
 
     int gauge = session.startGauge + displayedRingNum;
@@ -96,7 +92,8 @@ void AIPracticeQuizCompleteScene::revealSpecialItems()
 void AIPracticeQuizCompleteScene::revealBestRecord()
 {
     bestRecordAnimation->setVisible(true);
-    playThenLoop(bestRecordAnimation, 0, "enable", "idle", [this] { after(0.2f, [this] { updateAnimation(); }); });
+    playThenLoop(bestRecordAnimation, 0, "enable", "idle",
+                 [this] { runAfter(this, 0.2f, [this] { updateAnimation(); }); });
     aiArt::playSound("se_item_info_open");
 }
 
@@ -138,7 +135,7 @@ bool AIPracticeQuizCompleteScene::confirm()
 {
     if (!confirmEnabled || !acceptPress()) return false;
     confirmButton->setEnable(false);
-    after(0.2f, [this] { onClickedConfirm(); });
+    runAfter(this, 0.2f, [this] { onClickedConfirm(); });
     return true;
 }
 
@@ -166,7 +163,7 @@ void AIPracticeQuizCompleteScene::showRewardView(bool withBox)
     if (withBox) rewardBox->setVisible(false);
     rewardView = place(this, AIPracticeQuizReward::create(withBox), getMiddle(dimLayer));
     rewardView->show();
-    after(1, [this] {
+    runAfter(this, 1, [this] {
         removeChild(std::exchange(popup, nullptr));
         auto* app = AppController::getInstance();
         if (app->gameScene) app->gameScene->setVisible(false);

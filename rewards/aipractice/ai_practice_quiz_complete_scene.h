@@ -40,7 +40,6 @@ private:
     void addConfirmButton();
     void showRings(int rings);
 
-    void after(float seconds, std::function<void()> step);
     void startAnimation();
     void updateAnimation();
     void ringUpdate();

@@ -19,6 +19,7 @@
 #include "rewards/missions/mission_title_view.h"
 #include "rewards/missions/tally_tab.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 #include "users/user_manager_cc.h"
 
 using Stone = MissionGameItemCC;
@@ -122,11 +123,6 @@ Vec2 MissionScene::getTitlePosition() const
     return {getMiddle(area).x, area->getContentSize().height - kAboveTitle - MissionTitleView::kHeight / 2};
 }
 
-void MissionScene::after(float seconds, std::function<void()> step)
-{
-    runAction(act::sequence({act::delay(seconds), act::call(std::move(step))}));
-}
-
 void MissionScene::setBusy(bool on)
 {
     busy = on;
@@ -206,7 +202,7 @@ void MissionScene::animateMissionComplete()
     mapTitle->animateMedal();
     showMissionKey(this, map->getTreasureWorldPosition(), titleBar, [this] { closeMap(); });
     if (mission->nextMissionId != mission->missionId)
-        after(kUntilNextMission, [this, next = mission->nextMissionId] { chooseMission(next); });
+        runAfter(this, kUntilNextMission, [this, next = mission->nextMissionId] { chooseMission(next); });
 }
 
 // --- From the map to the list
@@ -233,7 +229,7 @@ void MissionScene::closeMap()
     mapTitle->selectEffect->runAction(act::fadeIn(kSeconds));
     dimLayer->runAction(act::fadeTo(kSeconds, kDimBehindList));
     map->rollUp();
-    after(kSeconds, [this] { showList(); });
+    runAfter(this, kSeconds, [this] { showList(); });
 }
 
 void MissionScene::showList()
@@ -261,7 +257,7 @@ void MissionScene::openNewMission(const std::string& missionId)
     loadMission(false);
     area->removeChild(std::exchange(list, nullptr));
     if (getProgress() < mission->stageCount) markerAnimation();
-    after(0.2f, [this] { showMap(); });
+    runAfter(this, 0.2f, [this] { showMap(); });
 }
 
 void MissionScene::showMap()
@@ -273,7 +269,7 @@ void MissionScene::showMap()
     mapTitle->startRolling();
     for (Node* node : {mapTitle->selectEffect, dimLayer}) node->runAction(act::fadeOut(kSeconds));
     map->rollOut(kSeconds);
-    after(kSeconds, [this] {
+    runAfter(this, kSeconds, [this] {
         mapTitle->stopRolling();
         setBusy(false);
         if (getProgress() >= mission->stageCount) markerAnimation(); // its key was never fetched

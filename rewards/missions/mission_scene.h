@@ -31,7 +31,6 @@ private:
     void loadMission(bool visible);
     int getProgress() const;
     Vec2 getTitlePosition() const;
-    void after(float seconds, std::function<void()> step);
     void setBusy(bool on);
 
     void markerAnimation();

@@ -39,13 +39,13 @@ bool AwardInfoPopup::initPanel(Node* parent, const AwardKind& kind, bool earned,
     if (!VeskPopupViewCC::init(parent, {kSide, kSide})) return false;
     setName("award");
     earned_ = earned;
-    put(RoundedRect::create({kSide, kSide}, kRadius, earned ? earnedColor : kPale), this, getMiddle(this));
+    place(this, RoundedRect::create({kSide, kSide}, kRadius, earned ? earnedColor : kPale), getMiddle(this));
 
     std::string look = std::string("button_collection_badge_pop_up_close_for_") + (earned ? "blue" : "white");
     auto* button = Button::create(kind.getPicture(look + "_normal"), kind.getPicture(look + "_touched"));
     button->setName("close");
     button->setClickListener([this](Widget*) { pressClose(); });
-    put(button, this, Vec2(kSide - kCloseInset, kSide - kCloseInset) - getMiddle(button), kCenter, kCloseZ);
+    place(this, button, Vec2(kSide - kCloseInset, kSide - kCloseInset) - getMiddle(button), anchor::middle, kCloseZ);
     if (earned) GameSoundManager::shared()->playEffectSound("Sounds/aipractice/se_item_info_open.mp3");
     return true;
 }
@@ -56,21 +56,21 @@ Node* AwardInfoPopup::addStage(float y)
     addChild(clip);
     auto* stage = Node::create();
     stage->setContentSize({kStage, kStage});
-    return put(stage, clip, {kSide / 2, y});
+    return place(clip, stage, {kSide / 2, y});
 }
 
 void AwardInfoPopup::addDescription(const std::string& text, float y)
 {
     auto style = getStyle(80, earned_ ? Color::white : palette::ink, 1100);
     style.alignment = 1;
-    put(createLabel(text, style), this, {kSide / 2, y});
+    place(this, createLabel(text, style), {kSide / 2, y});
 }
 
 void AwardInfoPopup::addDate(const std::string& text, float y)
 {
     auto style = getStyle(50, Color::white);
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
-    put(createLabel(text, style), this, {kSide / 2, y})->setName("date");
+    place(this, createLabel(text, style), {kSide / 2, y})->setName("date");
 }
 
 void AwardInfoPopup::pressClose()
@@ -123,19 +123,19 @@ void BadgeInfoPopup::createTrophyBadge(const std::string& name)
         Skeleton* flare =
             createSkeleton("Menu/aipractice/rewarbox_fx_item_" + side, "Menu/aipractice/ai_reward_fx_item");
         flare->setAnimation(0, "idle_item", true);
-        put(flare, stage, kStageMiddle)->setRotation(tilt);
+        place(stage, flare, kStageMiddle)->setRotation(tilt);
     };
 
     if (earned_) addFlare("back");
-    put(Sprite::create(AwardKind::badges().getPicture("image_collection_badge_pop_up_shadow")), stage, {kStage / 2, 0},
-        {0.5f, 1})
+    place(stage, Sprite::create(AwardKind::badges().getPicture("image_collection_badge_pop_up_shadow")),
+          {kStage / 2, 0}, {0.5f, 1})
         ->setOpacity(earned_ ? 255 : 127);
     if (!earned_) {
-        put(createBadge(name), stage, kStageMiddle)->setAnimation(0, "unable", true);
+        place(stage, createBadge(name), kStageMiddle)->setAnimation(0, "unable", true);
         return;
     }
-    playThenIdle(put(createSkeleton("Menu/aipractice/collection/ai_popup_badge_fx"), stage, kStageMiddle), "enable");
-    playThenIdle(put(createBadge(name), stage, kStageMiddle), "popup_open");
+    playThenIdle(place(stage, createSkeleton("Menu/aipractice/collection/ai_popup_badge_fx"), kStageMiddle), "enable");
+    playThenIdle(place(stage, createBadge(name), kStageMiddle), "popup_open");
     addFlare("front");
 }
 
@@ -152,22 +152,22 @@ void BadgeInfoPopup::addProgress(const std::string& name)
     auto* label = createLabel(reached + "/" + goal, style);
     label->setName("reached");
     if (badge->category != AIPracticeBadgeCategory::inFirstTry) {
-        put(label, this, kRow);
+        place(this, label, kRow);
         return;
     }
 
     // Rings of all six kinds of practice count.
-    Node* row = put(Node::create(), this, kRow);
+    Node* row = place(this, Node::create(), kRow);
     float x = 0;
     for (std::string color : {"blue", "green"}) {
         for (std::string sign : {"_ring", "_multiple", "_division"}) {
             auto* icon =
                 Sprite::create(AwardKind::badges().getPicture("image_collection_badge_pop_up_" + color + sign));
-            x += put(icon, row, {x, kRowHeight / 2}, kLeftMiddle)->getContentSize().width + kGap;
+            x += place(row, icon, {x, kRowHeight / 2}, anchor::left)->getContentSize().width + kGap;
         }
     }
     row->setContentSize({x - kGap, kRowHeight});
-    put(label, row, {getMiddle(row).x, kBelowIcons});
+    place(row, label, {getMiddle(row).x, kBelowIcons});
 }
 
 // --- Trophies
@@ -206,8 +206,9 @@ void ThinkingTrophyInfoPopup::createTrophyBadge(const std::string& name)
     constexpr Vec2 kEffect{kStage / 2, 390};
     Node* stage = addStage(kHeight);
     if (earned_)
-        playThenIdle(put(createSkeleton("Menu/thinking/collection/thinking_popup_badge_fx"), stage, kEffect), "enable");
-    Skeleton* trophy = put(createTrophy("trophy_detail", name), stage, kStageMiddle);
+        playThenIdle(place(stage, createSkeleton("Menu/thinking/collection/thinking_popup_badge_fx"), kEffect),
+                     "enable");
+    Skeleton* trophy = place(stage, createTrophy("trophy_detail", name), kStageMiddle);
     if (earned_)
         playThenIdle(trophy, "appear");
     else

@@ -34,9 +34,9 @@ bool AwardPage::init(const AwardKind& kind, float menuY, Chosen chosen)
     auto* paper = ColorLayer::create(kPaper);
     paper->setContentSize(size);
     addChild(paper);
-    put(Sprite::create(kind.getPicture("image_collection_list_page_tail")), this, {0, menuY});
+    place(this, Sprite::create(kind.getPicture("image_collection_list_page_tail")), {0, menuY});
 
-    scroll = put(ScrollView::create(), this, {}, {0, 0});
+    scroll = place(this, ScrollView::create(), {}, {0, 0});
     scroll->setName("awards");
     scroll->setContentSize(size);
     sheet_ = Node::create();
@@ -45,16 +45,16 @@ bool AwardPage::init(const AwardKind& kind, float menuY, Chosen chosen)
     // A short page hangs from the top, and still takes the touches from the cards beneath.
     float height = std::max(size.height, covered.height + kGap);
     scroll->setInnerContainerSize({size.width, height});
-    put(sheet_, scroll, {(size.width - covered.width) / 2, height});
+    place(scroll, sheet_, {(size.width - covered.width) / 2, height});
     return true;
 }
 
 void AwardPage::addTitle(Node* sheet)
 {
     Node* title =
-        put(createLabel(getAppText(kind_->titleKey), getStyle(80, palette::ink)), sheet, {0, -142}, kLeftMiddle);
-    put(createLabel(getAppText(kind_->subtitleKey), getStyle(42, palette::ink)), sheet,
-        {title->getContentSize().width + 39, -158}, kLeftMiddle);
+        place(sheet, createLabel(getAppText(kind_->titleKey), getStyle(80, palette::ink)), {0, -142}, anchor::left);
+    place(sheet, createLabel(getAppText(kind_->subtitleKey), getStyle(42, palette::ink)),
+          {title->getContentSize().width + 39, -158}, anchor::left);
 }
 
 Size AwardPage::addCells(Node* sheet)
@@ -64,7 +64,7 @@ Size AwardPage::addCells(Node* sheet)
     Size covered;
     for (int i = 0; i < int(awards.size()); ++i) {
         float left = kStep * float(i % cellsPerRow), top = kFirstRow + kStep * float(i / cellsPerRow);
-        put(createCell(awards[size_t(i)]), sheet, {left + kCell / 2, -top - kCell / 2});
+        place(sheet, createCell(awards[size_t(i)]), {left + kCell / 2, -top - kCell / 2});
         covered = {std::max(covered.width, left + kCell), top + kCell};
     }
     return covered;
@@ -76,12 +76,12 @@ Node* AwardPage::createCell(const Award& award)
     auto* cell = Widget::create();
     cell->setName(award.name);
     cell->setContentSize({kCell, kCell});
-    put(kind_->createFigure(award), cell, getMiddle(cell))->setName("figure");
+    place(cell, kind_->createFigure(award), getMiddle(cell))->setName("figure");
     if (award.isNew) {
-        Node* mark = put(Sprite::create(kind_->getPicture("image_badge_new_mark")), cell,
-                         {kCell + kMarkBeyond, kCell + kMarkBeyond}, {1, 1});
+        Node* mark = place(cell, Sprite::create(kind_->getPicture("image_badge_new_mark")),
+                           {kCell + kMarkBeyond, kCell + kMarkBeyond}, {1, 1});
         mark->setName("newMark");
-        put(createLabel(getAppText("[game_state]new"), getStyle(26, kPaper, 180)), mark, getMiddle(mark));
+        place(mark, createLabel(getAppText("[game_state]new"), getStyle(26, kPaper, 180)), getMiddle(mark));
     }
 
     cell->setTouchEnabled(true);

@@ -38,8 +38,8 @@ void Card::drawWithInfo(const MonsterStatus& status)
     back = nullptr;
     figure = nullptr;
     setContentSize(kCardSize);
-    setAnchorPoint(kCenter);
-    content = put(Node::create(), this, kMiddle);
+    setAnchorPoint(anchor::middle);
+    content = place(this, Node::create(), kMiddle);
     content->setContentSize(kCardSize);
 
     if (status_.newest)
@@ -62,7 +62,7 @@ void Card::drawWithInfo(const MonsterStatus& status)
 
 Sprite* Card::addFace(const std::string& picture)
 {
-    Sprite* face = put(createPicture("monster_card_" + picture), content, kMiddle);
+    Sprite* face = place(content, createPicture("monster_card_" + picture), kMiddle);
     face->setName(picture);
     return face;
 }
@@ -70,8 +70,8 @@ Sprite* Card::addFace(const std::string& picture)
 void Card::drawHidden()
 {
     front = addFace("front_miss");
-    put(createPicture("monster_card_front_filter"), front, kMiddle, kCenter, kVeilZ);
-    put(createPicture(formatText("hidden_m%02d", status_.pictureNumber)), front, kFoot, kOnItsFeet, kVeilZ)
+    place(front, createPicture("monster_card_front_filter"), kMiddle, anchor::middle, kVeilZ);
+    place(front, createPicture(formatText("hidden_m%02d", status_.pictureNumber)), kFoot, kOnItsFeet, kVeilZ)
         ->setName("hidden");
 }
 
@@ -79,13 +79,14 @@ void Card::drawCaptured()
 {
     constexpr Vec2 kFirstTrophy{87.5f, 374.5f}, kToNextTrophy{84, 0};
     front = addFace("front_capture");
-    figure = put(createFigure(status_.pictureNumber, status_.pictureVariant, Skin::card), front, kFoot);
+    figure = place(front, createFigure(status_.pictureNumber, status_.pictureVariant, Skin::card), kFoot);
     if (showingFront) setMonsterIdle();
 
     back = addFace("back_capture");
     addLink(status_.successCount < kMostTrophies ? "monster_card_retry_trophy" : "[daily]try again");
     for (int i = 0; i < std::min(status_.successCount, kMostTrophies); ++i)
-        put(createPicture("image-monster-card-catched-backside-trophy"), back, kFirstTrophy + kToNextTrophy * float(i))
+        place(back, createPicture("image-monster-card-catched-backside-trophy"),
+              kFirstTrophy + kToNextTrophy * float(i))
             ->setName("trophy");
 }
 
@@ -93,7 +94,7 @@ void Card::drawMissed()
 {
     constexpr int kHideouts = 6;
     front = addFace("front_miss");
-    put(createPicture(formatText("miss_m%02d", status_.pictureNumber % kHideouts + 1)), front, kFoot, kOnItsFeet)
+    place(front, createPicture(formatText("miss_m%02d", status_.pictureNumber % kHideouts + 1)), kFoot, kOnItsFeet)
         ->setName("missed");
     back = addFace("back_miss");
     addLink("[daily]try again");
@@ -108,13 +109,13 @@ void Card::drawTexts()
         VeskUtil::replaceAll(number, ".M.", "");
     }
     std::string title = getAppText("[parents]assess_title") + " " + number;
-    put(createLabel(title, getStyle(30, palette::ink, kTextWidth)), front, kTitle, kLeftMiddle, kTextZ);
+    place(front, createLabel(title, getStyle(30, palette::ink, kTextWidth)), kTitle, anchor::left, kTextZ);
 
     auto style = getStyle(22, palette::ink, kTextWidth);
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     style.shrinkToFit = false;
     style.lineSpacing = 1.5f;
-    put(createLabel(getAppText(status_.nameKey), style), front, kName, {0, 1}, kTextZ);
+    place(front, createLabel(getAppText(status_.nameKey), style), kName, {0, 1}, kTextZ);
 }
 
 void Card::addLink(const std::string& key)
@@ -125,9 +126,9 @@ void Card::addLink(const std::string& key)
     style.underlineHighlight = true;
     style.underlineThickness = 4;
     style.underlineOffset = {0, -15};
-    Size text = put(createLabel("{" + getAppText(key) + "}", style), back, kLink)->getBoundingBox().size;
+    Size text = place(back, createLabel("{" + getAppText(key) + "}", style), kLink)->getBoundingBox().size;
 
-    auto* button = put(Widget::create(), back, kLink);
+    auto* button = place(back, Widget::create(), kLink);
     button->setName("retry");
     button->setContentSize({text.width, kReach * text.height});
     button->setTouchEnabled(true);

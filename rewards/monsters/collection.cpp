@@ -60,7 +60,7 @@ bool Collection::init(int tab, int backViewType)
     menu = make<CollectionMenu>();
     menu->onTap = [this](int tapped) { tapTab(tapped); };
     addChild(menu);
-    blocker = put(Widget::create(), this, {}, {0, 0}, kBlockerZ);
+    blocker = place(this, Widget::create(), {}, {0, 0}, kBlockerZ);
     blocker->setContentSize(Director::getInstance()->getWinSize());
 
     drawSelectedTab();
@@ -147,10 +147,10 @@ static Node* createCount(int captured, int all)
 
     auto* bubble =
         NineSlice::create("Menu/monster/image-monster-collection-catch-text-bubble.png", kStretches, kBubble);
-    Node* note = put(createLabel(getAppText("[daily]Captured!"), getStyle(42, Collection::kGround, 300)), bubble,
-                     {30, 46}, kLeftMiddle);
+    Node* note = place(bubble, createLabel(getAppText("[daily]Captured!"), getStyle(42, Collection::kGround, 300)),
+                       {30, 46}, anchor::left);
     bubble->setContentSize({note->getBoundingBox().size.width + 62, kBubble.size.height});
-    put(bubble, count, {-34, 80}, kRightMiddle);
+    place(count, bubble, {-34, 80}, anchor::right);
     return count;
 }
 
@@ -160,7 +160,7 @@ void Collection::drawRightContent()
     constexpr Vec2 kStep{402, -620};
     Size window = Director::getInstance()->getWinSize(), size(window.width - kLeft, window.height - kBarHeight);
     if (monsterPage) monsterPage->removeFromParent();
-    auto* page = put(ScrollView::create(), this, {kLeft, 0}, {0, 0});
+    auto* page = place(this, ScrollView::create(), {kLeft, 0}, {0, 0});
     page->setName("cards");
     page->setContentSize(size);
     page->setScrollBarEnabled(false);
@@ -168,22 +168,22 @@ void Collection::drawRightContent()
 
     // Laid out downwards from its top left corner
     auto* sheet = Node::create();
-    put(createLabel(getTitle(selectedTab), getStyle(120, kBright, 730)), sheet, {0, kTitle}, kLeftMiddle);
+    place(sheet, createLabel(getTitle(selectedTab), getStyle(120, kBright, 730)), {0, kTitle}, anchor::left);
     int columns = std::max(2, int((size.width - 2 * kCardSize.width - kMargin) / kStep.x) + 2), count = 0, captured = 0;
     float lastRow = kFirstRow;
     for (const MonsterStatus& status : list.monsters) {
         if (status.group != selectedTab) continue;
         lastRow = kFirstRow + kStep.y * float(count / columns);
-        put(createCard(status), sheet, {kCardSize.width / 2 + kStep.x * float(count % columns), lastRow});
+        place(sheet, createCard(status), {kCardSize.width / 2 + kStep.x * float(count % columns), lastRow});
         ++count;
         captured += status.captured;
     }
     float right = kCardSize.width + kStep.x * float(count == 0 ? columns - 1 : std::min(count, columns - 1));
-    put(createCount(captured, count), sheet, {right, kTitle}, kRightMiddle);
+    place(sheet, createCount(captured, count), {right, kTitle}, anchor::right);
 
     float height = std::max(size.height, kBelowLastRow - lastRow);
     page->setInnerContainerSize({size.width, height});
-    put(sheet, page, {(size.width - right) / 2, height});
+    place(page, sheet, {(size.width - right) / 2, height});
 }
 
 Card* Collection::createCard(MonsterStatus status)
@@ -194,7 +194,7 @@ Card* Collection::createCard(MonsterStatus status)
     card->drawWithInfo(status);
     if (!status.met || status.group == 0) return card;
 
-    auto* area = put(Widget::create(), card, getMiddle(card), kCenter, -1); // behind the link on its back
+    auto* area = place(card, Widget::create(), getMiddle(card), anchor::middle, -1); // behind the link on its back
     area->setContentSize(kCardSize);
     area->setTouchEnabled(true);
     area->setClickListener([this, card](Widget*) { flipCard(card); });

@@ -23,11 +23,11 @@ static void addBar(Node* item, const std::string& name, Vec2 left, float fill)
 {
     constexpr float kLongest = 175, kLeast = 0.001f;
     if (fill < kLeast) return;
-    left.x += put(createPicture(name + "-left"), item, left, kLeftMiddle)->getContentSize().width;
-    Sprite* middle = put(createPicture(name + "-center"), item, left, kLeftMiddle);
+    left.x += place(item, createPicture(name + "-left"), left, anchor::left)->getContentSize().width;
+    Sprite* middle = place(item, createPicture(name + "-center"), left, anchor::left);
     middle->setName(name);
     middle->setScaleX(kLongest * fill / middle->getContentSize().width);
-    put(createPicture(name + "-right"), item, left + Vec2(kLongest * fill, 0), kLeftMiddle);
+    place(item, createPicture(name + "-right"), left + Vec2(kLongest * fill, 0), anchor::left);
 }
 
 float CollectionMenu::getHeightOf(int tab)
@@ -48,12 +48,12 @@ void CollectionMenu::drawTabs(const MonsterStatusList& list, int selectedTab)
 Node* CollectionMenu::addItem(int tab, const std::string& picture, const std::string& title, float touchHeight)
 {
     constexpr float kTouchWidth = 300;
-    Node* item = put(Sprite::create(picture), this, {kX, getHeightOf(tab)});
+    Node* item = place(this, Sprite::create(picture), {kX, getHeightOf(tab)});
     item->setName("tab" + std::to_string(tab));
-    put(createLabel(title, getStyle(42, tab == selected ? Collection::kBright : Collection::kDull, 200)), item,
-        getMiddle(item) + kLabel, kLeftMiddle);
+    place(item, createLabel(title, getStyle(42, tab == selected ? Collection::kBright : Collection::kDull, 200)),
+          getMiddle(item) + kLabel, anchor::left);
 
-    auto* area = put(Widget::create(), item, {0, getMiddle(item).y}, kLeftMiddle);
+    auto* area = place(item, Widget::create(), {0, getMiddle(item).y}, anchor::left);
     area->setContentSize({kTouchWidth, touchHeight});
     area->setTouchEnabled(true);
     area->setClickListener([this, tab](Widget*) { onTap(tab); });
@@ -72,7 +72,7 @@ void CollectionMenu::addGroup(const MonsterStatusList& list, int group)
     Node* item = addItem(group, "Menu/monster/button-monster-collection-check-" + look + ".png",
                          Collection::getTitle(group), 88);
     Vec2 left = getMiddle(item) + kBar;
-    put(createPicture("check-progress-bar-bg-small"), item, left + Vec2(4, 1), kLeftMiddle);
+    place(item, createPicture("check-progress-bar-bg-small"), left + Vec2(4, 1), anchor::left);
 
     float share = float(captured) / float(all), fill = share * share;
     if (group == list.newestGroup) {
@@ -88,8 +88,8 @@ void CollectionMenu::addAwards(const AwardKind& kind)
     std::string look = kind.tab == selected ? "checked" : "normal", gauge = kind.hasNew() ? "gauge_new" : "gauge_bg";
     Node* item =
         addItem(kind.tab, kind.getPicture("button_collection_list_badge_" + look), getAppText(kind.menuKey), 72);
-    put(Sprite::create(kind.getPicture("image_collection_list_badge_" + gauge)), item, getMiddle(item) + kGauge,
-        kLeftMiddle)
+    place(item, Sprite::create(kind.getPicture("image_collection_list_badge_" + gauge)), getMiddle(item) + kGauge,
+          anchor::left)
         ->setName(gauge);
 }
 

@@ -21,10 +21,6 @@
 #include "ui/text/vesk_label.h"
 #include "users/user_manager_cc.h"
 
-using Monster::getMiddle;
-using Monster::kLeftMiddle;
-using Monster::put;
-
 static constexpr float kWidth = Monster::kCardSize.width, kHeight = Monster::kCardSize.height, kRadius = 44;
 static constexpr Color kBeige{237, 231, 208}, kViolet{168, 70, 229};
 static constexpr Vec2 kCorner{0, 0};
@@ -51,7 +47,7 @@ void MonsterCard::initWithMonsterInfo(MonsterInformationCC* monster)
     monster_ = monster;
     setContentSize(Monster::kCardSize);
     setAnchorPoint(kCorner);
-    content = put(Node::create(), this, getMiddle(this));
+    content = place(this, Node::create(), getMiddle(this));
     content->setContentSize(Monster::kCardSize);
     status = checkStatus();
     createFrontView();
@@ -74,7 +70,7 @@ Node* MonsterCard::addPanel(Node*& side, Color color)
     if (side) side->removeFromParent();
     side = RoundedRect::createClippingNode(Monster::kCardSize, kRadius);
     content->addChild(side);
-    return put(RoundedRect::create(Monster::kCardSize, kRadius, color), side, kCorner, kCorner);
+    return place(side, RoundedRect::create(Monster::kCardSize, kRadius, color), kCorner, kCorner);
 }
 
 // --- The front
@@ -95,22 +91,23 @@ void MonsterCard::addPicture(Node* panel)
     constexpr Color kHidden{144, 61, 225}, kMet{214, 208, 188}, kOfMission{242, 192, 79}, kCaught{84, 215, 255};
     bool isOfMission = monster_->category == MonsterCategoryEnum::mission;
     Color color = !status.met ? kHidden : !status.captured ? kMet : isOfMission ? kOfMission : kCaught;
-    Node* top = put(RoundedRect::create({kWidth, 0.65f * kHeight}, 1, color), panel, {0, 0.35f * kHeight}, kCorner);
+    Node* top = place(panel, RoundedRect::create({kWidth, 0.65f * kHeight}, 1, color), {0, 0.35f * kHeight}, kCorner);
 
     int number = monster_->pictureNumber;
     if (!status.met) {
-        put(Sprite::create(formatText("MonsterSystem/MonsterCard/m%02d_hidden.png", number)), top, getMiddle(top));
+        place(top, Sprite::create(formatText("MonsterSystem/MonsterCard/m%02d_hidden.png", number)), getMiddle(top));
     } else if (!status.captured) {
-        animationView = put(make<MonsterAnimationView>(), top, getMiddle(top), kCorner);
+        animationView = place(top, make<MonsterAnimationView>(), getMiddle(top), kCorner);
         animationView->initWithMonsterIndex(number);
         animationView->badge = Sprite::create(Monster::getCategoryIconPath(monster_->pictureCategory));
         animationView->startAnimating();
     } else {
         if (monster_->category == MonsterCategoryEnum::daily)
-            put(Sprite::create("MonsterSystem/Others/monster_card_2015summer_front.png"), top,
-                {kWidth / 2, top->getContentSize().height / 4});
-        put(Sprite::create(formatText("MonsterSystem/MonsterCard/s%02d_%02d.png", number, monster_->pictureVariant)),
-            top, getMiddle(top));
+            place(top, Sprite::create("MonsterSystem/Others/monster_card_2015summer_front.png"),
+                  {kWidth / 2, top->getContentSize().height / 4});
+        place(top,
+              Sprite::create(formatText("MonsterSystem/MonsterCard/s%02d_%02d.png", number, monster_->pictureVariant)),
+              getMiddle(top));
     }
 }
 
@@ -126,29 +123,31 @@ void MonsterCard::addTexts(Node* panel)
     constexpr Color kHidden{151, 63, 236}, kInk{75, 30, 115};
     constexpr Size kInfo{kWidth, 0.48f * kHeight};
     Color color = status.captured ? Color::white : status.met ? kBeige : kHidden;
-    Node* info = put(RoundedRect::create(kInfo, 1, color), panel, {0, -0.1f * kHeight}, kCorner);
-    Node* number = put(VeskLabel::createLabelToFitWidth(getNumberText(*monster_), 30, {kWidth - 40, 60},
-                                                        fonts()->getVeskSemiBoldFontName(), kInk),
-                       info, {30, 0.8f * kInfo.height}, kLeftMiddle);
-    put(VeskLabel::createLabelMultiline(getAppText(monster_->nameKey), 22, {kWidth - 60, 50},
-                                        fonts()->getVeskLightFontName(), kInk),
-        number, {0, -5}, {0, 1});
+    Node* info = place(panel, RoundedRect::create(kInfo, 1, color), {0, -0.1f * kHeight}, kCorner);
+    Node* number = place(info,
+                         VeskLabel::createLabelToFitWidth(getNumberText(*monster_), 30, {kWidth - 40, 60},
+                                                          fonts()->getVeskSemiBoldFontName(), kInk),
+                         {30, 0.8f * kInfo.height}, anchor::left);
+    place(number,
+          VeskLabel::createLabelMultiline(getAppText(monster_->nameKey), 22, {kWidth - 60, 50},
+                                          fonts()->getVeskLightFontName(), kInk),
+          {0, -5}, {0, 1});
 }
 
 void MonsterCard::addDebugButtons(Node* panel)
 {
     constexpr Size kQuiz{150, 45}, kFlip{120, 45};
-    auto add = [panel](const std::string& title, Size size, Vec2 place, std::function<void()> pressed) {
-        auto* button = put(RoundedButton::create(size, size.height / 2, Color::white), panel, place);
+    auto add = [panel](const std::string& title, Size size, Vec2 spot, std::function<void()> pressed) {
+        auto* button = place(panel, RoundedButton::create(size, size.height / 2, Color::white), spot);
         button->setTitle(title, fonts()->getVeskRegularFontName(), 24, Color::black);
         button->touchUpInsideBlock = std::move(pressed);
     };
-    Vec2 place(kWidth - kQuiz.width / 2 - 5, kHeight - kQuiz.height - 10);
+    Vec2 spot(kWidth - kQuiz.width / 2 - 5, kHeight - kQuiz.height - 10);
     for (auto* quiz : MonsterCollectionCC::sharedCollection()->getAssessmentsForMonsterID(monster_->monsterId)) {
-        add(quiz->assessmentId, kQuiz, place, [this, quiz] {
+        add(quiz->assessmentId, kQuiz, spot, [this, quiz] {
             scheduleOnce([quiz](float) { AppController::getInstance()->startMonsterGame(quiz); }, 0.1f, "quiz");
         });
-        place.y -= kQuiz.height + 20;
+        spot.y -= kQuiz.height + 20;
     }
     if (!status.met)
         add("Flip(test)", kFlip, {kFlip.width / 2 + 5, kHeight - kFlip.height - 5}, [this] { showFlipCard(); });
@@ -160,9 +159,10 @@ void MonsterCard::createBackView()
 {
     Node* panel = addPanel(back, kBeige);
     back->setVisible(false);
-    put(VeskLabel::createLabelMultiline(getAppText(monster_->descKey), 28, {kWidth - 60, kHeight - 20},
-                                        fonts()->getVeskRegularFontName(), Color::black),
-        panel, {kWidth / 2 + 10, kHeight / 2 + 120});
+    place(panel,
+          VeskLabel::createLabelMultiline(getAppText(monster_->descKey), 28, {kWidth - 60, kHeight - 20},
+                                          fonts()->getVeskRegularFontName(), Color::black),
+          {kWidth / 2 + 10, kHeight / 2 + 120});
     if (status.captured)
         addCollected(panel);
     else
@@ -173,20 +173,22 @@ void MonsterCard::addCollected(Node* panel)
 {
     auto* check = Sprite::create("MonsterSystem/MonsterCard/monster_card_image_check.png");
     Vec2 checkPlace = getMiddle(check) + Vec2(40, 100);
-    put(check, panel, checkPlace);
+    place(panel, check, checkPlace);
 
     bool isOfTutorial = monster_->displayNumber.starts_with("T");
     int64_t caught = isOfTutorial ? Clock::getInstance()->getMicroseconds() / 1'000'000
                                   : VeskTimeConverter::convert_GMT_timestamp_to_time(status.captureDate);
     Vec2 first = checkPlace + Vec2(getMiddle(check).x + 14, 10);
-    auto addLine = [panel](const std::string& text, Vec2 place) {
-        put(VeskLabel::createLabelToFitWidth(text, 26, {kWidth - 16, 100}, fonts()->getVeskSemiBoldFontName(), kViolet),
-            panel, place, kLeftMiddle);
+    auto addLine = [panel](const std::string& text, Vec2 spot) {
+        place(
+            panel,
+            VeskLabel::createLabelToFitWidth(text, 26, {kWidth - 16, 100}, fonts()->getVeskSemiBoldFontName(), kViolet),
+            spot, anchor::left);
     };
     addLine(getAppText("Collected"), first);
     addLine(VeskTimeConverter::convert_time_to_mmddyyyy(caught), first - Vec2(0, 30));
 
-    auto* again = put(Button::create(), panel, {checkPlace.x + 80, first.y - 80});
+    auto* again = place(panel, Button::create(), {checkPlace.x + 80, first.y - 80});
     again->setIgnoreContentAdaptWithSize(false);
     again->setTitleText(getAppText("[monster]ONCE MORE"));
     again->setTitleFontName(fonts()->getVeskFontName());
@@ -202,7 +204,8 @@ void MonsterCard::addCollected(Node* panel)
 void MonsterCard::addChallenge(Node* panel)
 {
     constexpr Size kSize{0.8f * kWidth, 80};
-    auto* button = put(RoundedButton::create(kSize, kSize.height / 2, palette::ink), panel, {kWidth / 2, kSize.height});
+    auto* button =
+        place(panel, RoundedButton::create(kSize, kSize.height / 2, palette::ink), {kWidth / 2, kSize.height});
     button->addInner(8, palette::yellow);
     button->setTitle(getAppText("[monster]CHALLENGE"), fonts()->getVeskFontName(), 36, palette::ink);
     button->touchUpInsideBlock = [monster = monster_] { AppController::getInstance()->startMonsterGame(monster); };

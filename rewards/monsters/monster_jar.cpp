@@ -5,10 +5,10 @@
 
 static constexpr float kTilt = 8;
 
-static Sprite* addPicture(Node* parent, const std::string& name, Vec2 place = {})
+static Sprite* addPicture(Node* parent, const std::string& name, Vec2 spot = {})
 {
     auto* picture = Sprite::create("monster/monster_" + name + ".png");
-    picture->setPosition(place);
+    picture->setPosition(spot);
     parent->addChild(picture);
     return picture;
 }

@@ -79,19 +79,19 @@ void MonsterOnMap::setCategory(const std::string& category)
     iconPath = Monster::getCategoryIconPath(category);
 }
 
-void MonsterOnMap::replace(Sprite*& sprite, Sprite* next, Vec2 place)
+void MonsterOnMap::replace(Sprite*& sprite, Sprite* next, Vec2 spot)
 {
     if (sprite) sprite->removeFromParent();
     sprite = next;
     if (!sprite) return;
     sprite->setAnchorPoint({0.5f, 0});
-    sprite->setPosition(place);
+    sprite->setPosition(spot);
     addChild(sprite);
 }
 
-void MonsterOnMap::showStanding(Vec2 place, float iconDepth)
+void MonsterOnMap::showStanding(Vec2 spot, float iconDepth)
 {
-    replace(mainSprite, Sprite::create("monster/monster_map.png"), place);
+    replace(mainSprite, Sprite::create("monster/monster_map.png"), spot);
     mainSprite->setName("standing");
     if (iconPath.empty()) return;
     Size body = mainSprite->getContentSize();

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <filesystem>
+
 #include "app/app_controller.h"
 #include "app/davadade_application.h"
 #include "app/game_controller.h"
@@ -14,10 +16,24 @@
 class PlayedGame : public testing::Test
 {
 protected:
-    void start(const std::string& game, int level, float seconds)
+    void launch(const Driver::Options& options = {})
     {
         driver = nullptr;
-        driver = std::make_unique<Driver>(std::make_unique<DavaDadeApplication>(), Driver::Options{});
+        driver = std::make_unique<Driver>(std::make_unique<DavaDadeApplication>(), options);
+        driver->goHome();
+    }
+    // After the launch: this text stands for the packaged file.
+    void replace(const std::string& file, const std::string& text)
+    {
+        auto* files = Files::getInstance();
+        std::filesystem::path path = files->getWritablePath() + "replaced/" + file;
+        std::filesystem::create_directories(path.parent_path());
+        files->writeString(text, path);
+        files->addSearchPath(files->getWritablePath() + "replaced/", true);
+    }
+    void start(const std::string& game, int level, float seconds)
+    {
+        launch();
         driver->startGame(game, level);
         driver->wait(seconds);
     }

@@ -20,10 +20,10 @@ class Driver
 public:
     struct Options {
         unsigned seed = 1;
-        std::string home;              // the writable folder; a fresh one when empty
+        std::string home{};            // the writable folder; a fresh one when empty
         engine::Size size{2048, 1536}; // pixels
         int dpi = 264;
-        std::string language; // the app's, as its code; "": as stored, Chinese at first
+        std::string language{}; // the app's, as its code; "": as stored, Chinese at first
         std::string date = "2026-03-02 09:00";
         int child = 0; // 1 to 8: consent is given, and a child at that daily level is signed in at the server
         bool debug = false;

@@ -1,0 +1,114 @@
+#include "games/quiz/monster_quiz/monster_quiz_scene.h"
+
+#include <set>
+
+#include "engine/services/audio_engine.h"
+#include "foundation/vesk_util.h"
+#include "games/quiz/monster_quiz/board.h"
+#include "tests/gamekit/played_game.h"
+
+using namespace MonsterQuiz;
+
+static const std::string kSheet = problemsFolder + "problemSheet.csv";
+
+struct QuizTest : PlayedGame {
+    void startWith(int level, const std::string& rows)
+    {
+        replace(kSheet, rows);
+        driver->startGame("MonsterQuiz", level);
+    }
+    static Board& board() { return *all<MonsterQuizScene>().at(0)->getBoard(); }
+};
+
+struct Kind {
+    std::string type;
+    int level;            // of a quiz of that type
+    std::string moreRows; // that no quiz has, from the third cell on
+};
+
+struct QuizLayoutsTest : QuizTest, testing::WithParamInterface<Kind> {
+    void SetUp() override
+    {
+        launch({.size = {2400, 1080}, .dpi = 420, .leftHanded = true});
+        std::string head = GetParam().type + "," + std::to_string(GetParam().level) + ",", rows;
+        std::set<std::string> layouts;
+        for (const auto& row : VeskUtil::readCSV(Files::getInstance()->getString(kSheet)))
+            if (row[0] == GetParam().type && layouts.insert(row[2]).second)
+                rows += head + '"' + join({row.begin() + 2, row.end()}, "\",\"") + "\"\n";
+        for (const auto& row : getItems(GetParam().moreRows, ';')) rows += head + row + "\n";
+        forgetMissing();
+        startWith(GetParam().level, rows);
+    }
+    void TearDown() override
+    {
+        eachMissing([](const std::string& kind, const std::string& name) { ADD_FAILURE() << kind << " " << name; });
+    }
+};
+
+TEST_P(QuizLayoutsTest, EachTakesItsRightAnswer)
+{
+    driver->getSolver().solveAll();
+    EXPECT_EQ(state().perfectCount, state().totalProblem);
+    driver->see("#jar");
+}
+
+TEST_P(QuizLayoutsTest, EachShowsTheRightAnswerAfterAWrongOneAndTheMonsterGetsAway)
+{
+    for (int i = 0; i < state().totalProblem; ++i) {
+        ASSERT_TRUE(driver->getSolver().solveWrong());
+        SCOPED_TRACE(board().problem.subType);
+        driver->wait(1.4f);
+        for (Node* node : board().revealNodes) EXPECT_TRUE(node->isVisible());
+        for (DragButton* block : board().dragButtonList) EXPECT_TRUE(block->slot);
+        for (const auto& buttons : {board().pushButtonList, board().checkButtonList})
+            for (PushButton* button : buttons) {
+                bool isRight =
+                    button->value == board().correctAnswer || has(getItems(board().correctAnswer), button->value);
+                EXPECT_EQ(button->getOpacity() == 255, isRight);
+            }
+        EXPECT_EQ(state().problemStates[size_t(i)]->missCount, 1);
+        driver->wait(2.5f);
+    }
+    driver->see("#gem_off");
+    EXPECT_FALSE(state().isMonsterCaptured());
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Quiz, QuizLayoutsTest,
+    testing::Values(
+        Kind{"click", 100,
+             "figure,shapes,,circle,find_3,;figure,side,,3|4,find_2,;figure,side,,>4,find_2,;figure,side,,<4,find_2,"},
+        Kind{"drag", 105, ""}, Kind{"form", 203, ""},
+        Kind{"multiple_choice", 210,
+             "calculation_sentence,2~5+1~4,,3~9,interval_2,;calculation_sentence,5~9-1~4,,1~8,interval_2,"},
+        Kind{"keypad", 303, ""}, Kind{"basic_arithmetics", 404, ""}, Kind{"double_digit", 410, ""}),
+    [](const auto& info) { return info.param.type; });
+
+TEST_F(QuizTest, OneDigitServesTwoPlaces)
+{
+    launch();
+    startWith(105, "drag,105,block,,,330,,\n");
+    driver->getSolver().solveAll();
+    EXPECT_EQ(state().perfectCount, 1);
+}
+
+TEST_F(QuizTest, LeavingWhileTheClockTicksEndsTheTickingAndIsNoMiss)
+{
+    auto getSounding = [] {
+        std::set<int> ids;
+        for (int id = 0; id < 1000; ++id)
+            if (AudioEngine::getInstance()->isPlaying(id)) ids.insert(id);
+        return ids;
+    };
+    launch();
+    startWith(105, "drag,105,inequality,1,2,,,\ndrag,105,clock,,,3_30,3_30_6,\n");
+    driver->getSolver().solve();
+    driver->wait(3);
+    std::set<int> ticking = getSounding();
+    ASSERT_FALSE(ticking.empty());
+    driver->pressBack();
+    driver->see("#TitleScene3");
+    for (int id : ticking) EXPECT_FALSE(AudioEngine::getInstance()->isPlaying(id));
+    EXPECT_EQ(state().playedCount, 1);
+    EXPECT_EQ(state().problemStates[1]->missCount, 0);
+}
