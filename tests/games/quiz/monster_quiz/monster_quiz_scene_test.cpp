@@ -108,6 +108,7 @@ TEST_F(QuizTest, LeavingWhileTheClockTicksEndsTheTickingAndIsNoMiss)
     ASSERT_FALSE(ticking.empty());
     driver->pressBack();
     driver->see("#TitleScene3");
+    driver->wait(1);
     for (int id : ticking) EXPECT_FALSE(AudioEngine::getInstance()->isPlaying(id));
     EXPECT_EQ(state().playedCount, 1);
     EXPECT_EQ(state().problemStates[1]->missCount, 0);
