@@ -301,7 +301,7 @@ void AppController::startThinkingGame(VeskGameInfoCC* info, int level)
     if (!beginGame(createKitGame(info->variantInfo, level), info->needsPhysics)) return;
     level = std::min(level, info->totalLevels);
     noteStart(level);
-    setTitlebar(ThinkingTitlebar::create());
+    setTitlebar(ThinkingTitlebar::create(level));
     gameRootScene->addChild(gameScene);
     gameRootScene->addChild(titlebar);
 

@@ -5,26 +5,22 @@
 #include "engine/widgets/button.h"
 #include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
-#include "gamekit/buttons/button_utility.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "rewards/counter_flight.h"
 #include "rewards/skeleton_steps.h"
+#include "thinking/thinking_art.h"
 #include "thinking/thinking_manager.h"
+#include "thinking/thinking_star_counter.h"
 #include "ui/place.h"
 #include "ui/text/line_label.h"
 
 using HalvoGameCommon::HalvoGameSoundManager;
 
-static const std::string kFolder = "Menu/thinking/";
-
-static void playSound(const std::string& name)
-{
-    HalvoGameSoundManager::getInstance()->playEffectSound("Sounds/thinking/" + name + ".mp3");
-}
+using namespace Thinking;
 
 static Skeleton* createStar(const std::string& name)
 {
-    return SpineUtil::createSkeletonAnimation(kFolder + name + ".json", kFolder + "think_star.atlas");
+    return createSkeleton(name, "think_star");
 }
 
 // Bonus stars are handed over in the menu.
@@ -42,7 +38,7 @@ bool ThinkingCompleteScene::init(bool cleared)
     card = place(this, Node::create(), {window.width / 2, window.height}, anchor::middle, kFront);
     card->setContentSize(window);
 
-    addCounter();
+    counter = ThinkingStarCounter::addTo(this, getStarsToShow() - 1, getStarsToShow());
     addStar();
     playSound(cleared ? "sfx_correct" : "sfx_incorrect");
     addButtons(cleared);
@@ -50,23 +46,6 @@ bool ThinkingCompleteScene::init(bool cleared)
 }
 
 // --- What it consists of
-
-void ThinkingCompleteScene::addCounter()
-{
-    constexpr Vec2 kFromCorner{80, 72};
-    constexpr float kFontSize = 56, kGap = 16;
-    countLabel = createLineLabel(std::to_string(getStarsToShow()), kFontSize, Color::white);
-    countLabel->setName("thinkingStars");
-    counterIcon = Sprite::create(kFolder + "topbar_thinkstar.png");
-    Size icon = counterIcon->getContentSize();
-    Size size(countLabel->getContentSize().width + icon.width + kGap, icon.height);
-    countLabel->changeText(std::to_string(getStarsToShow() - 1));
-
-    Node* counter = place(this, Node::create(), Vec2(card->getContentSize()) - kFromCorner, anchor::topRight);
-    counter->setContentSize(size);
-    place(counter, counterIcon, Vec2(icon) / 2);
-    place(counter, countLabel, {size.width, size.height / 2}, anchor::right);
-}
 
 void ThinkingCompleteScene::addStar()
 {
@@ -87,9 +66,9 @@ void ThinkingCompleteScene::addButtons(bool cleared)
     auto next = [this, level] { playLevel(level + 1, "sfx_next"); };
     auto retry = [this, level] { playLevel(level, "sfx_tryagain"); };
     if (cleared)
-        addButton("tertiary", "[think]nextlevel", "btn_arrow.png", kAside, next)->setName("next");
+        addButton("tertiary", "[think]nextlevel", "btn_arrow", kAside, next)->setName("next");
     else
-        addButton("tertiary", "[think]retry", "btn_refresh.png", kAside, retry)->setName("retry");
+        addButton("tertiary", "[think]retry", "btn_refresh", kAside, retry)->setName("retry");
 }
 
 Node* ThinkingCompleteScene::addButton(const std::string& kind, const std::string& textKey, const std::string& icon,
@@ -97,22 +76,15 @@ Node* ThinkingCompleteScene::addButton(const std::string& kind, const std::strin
 {
     constexpr Size kSize{560, 200};
     constexpr float kHeight = 300, kFontSize = 64, kGap = 24, kWidestText = 390, kPressedScale = 0.94f;
-    auto* button = Button::create(kFolder + "btn_" + kind + "_default.png", kFolder + "btn_" + kind + "_pressed.png");
-    Size picture = button->getPictureSize();
-    button->setScale9Enabled(true);
-    button->setCapInsets({picture.width / 2, picture.height / 2, 1, 1});
-    button->setContentSize(kSize);
-    button->setTouchEventListener([](Widget* sender, TouchEvent event) {
-        HalvoGameCommon::ButtonUtility::touchWidgetScale(sender, event, {}, kPressedScale);
-    });
-    button->setClickListener([action](Widget*) { action(); });
+    Button* button = createStretchedButton("btn_" + kind + "_default", "btn_" + kind + "_pressed", kSize);
+    shrinkWhilePressed(button, kPressedScale, std::move(action));
 
     Node* content = place(button, Node::create(), getMiddle(button));
     Node* last = place(content, createLineLabel(getAppText(textKey), kFontSize, Color::white, kWidestText),
                        {0, kSize.height / 2}, anchor::left);
     if (!icon.empty())
-        last = place(content, Sprite::create(kFolder + icon), {last->getBoundingBox().maxX() + kGap, kSize.height / 2},
-                     anchor::left);
+        last =
+            place(content, createPicture(icon), {last->getBoundingBox().maxX() + kGap, kSize.height / 2}, anchor::left);
     content->setContentSize({last->getBoundingBox().maxX(), kSize.height});
     return place(card, button, {getMiddle(card).x + fromMiddle, kHeight});
 }
@@ -131,8 +103,8 @@ void ThinkingCompleteScene::showUpdateThinkingStarAnimation()
     constexpr float kSeconds = 0.4f;
     Skeleton* star = place(card, createStar("star_bar"), getMiddle(card) + kAboveMiddle);
     star->setAnimation(0, "move", true);
-    Vec2 counter = card->convertToNodeSpace(counterIcon->convertToWorldSpace(getMiddle(counterIcon)));
-    star->runAction(act::sequence({createCounterFlight(star->getPosition(), counter, kSeconds), act::hide(),
+    Vec2 target = card->convertToNodeSpace(counter->getStarInWorld());
+    star->runAction(act::sequence({createCounterFlight(star->getPosition(), target, kSeconds), act::hide(),
                                    act::call([this] { updateThinkingStar(); })}));
     starBar = star;
 }
@@ -140,7 +112,7 @@ void ThinkingCompleteScene::showUpdateThinkingStarAnimation()
 void ThinkingCompleteScene::updateThinkingStar()
 {
     HalvoGameSoundManager::getInstance()->playEffectSound("Sounds/UI_StarAdded.mp3");
-    countLabel->changeText(std::to_string(getStarsToShow()));
+    counter->show(getStarsToShow());
 }
 
 // --- The ways on

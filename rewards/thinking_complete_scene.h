@@ -5,7 +5,7 @@
 
 #include "rewards/result_overlay.h"
 
-class VeskLabelV2;
+class ThinkingStarCounter;
 
 // The result of a brain-power game, which has been booked: its star flies into the counter,
 // and the child finishes, goes on to the next level or tries again.
@@ -18,7 +18,6 @@ public:
     void onEnter() override;
 
 private:
-    void addCounter();
     void addStar();
     void addButtons(bool cleared);
     Node* addButton(const std::string& kind, const std::string& textKey, const std::string& icon, float fromMiddle,
@@ -31,6 +30,6 @@ private:
     void pressDone() override;
     void playLevel(int level, const std::string& sound);
 
-    Node *card = nullptr, *starBar = nullptr, *counterIcon = nullptr;
-    VeskLabelV2* countLabel = nullptr;
+    ThinkingStarCounter* counter = nullptr;
+    Node *card = nullptr, *starBar = nullptr;
 };

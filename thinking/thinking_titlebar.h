@@ -2,18 +2,19 @@
 
 #include "menus/titlebar.h"
 
-// Above a brain-power game. So far it only takes the back key.
+// Above a brain-power game: only the way back and the level.
 class ThinkingTitlebar : public Titlebar
 {
 public:
-    static ThinkingTitlebar* create() { return make<ThinkingTitlebar>(); }
+    static ThinkingTitlebar* create(int level) { return make<ThinkingTitlebar>(level); }
 
-    bool init() override
-    {
-        setContentSize({Director::getInstance()->getWinSize().width, 136});
-        listenForBackKey();
-        return true;
-    }
+    using Titlebar::init;
+    bool init(int level);
     void setGameName(const std::string&, int, bool) override {}
     void setGameState(VeskGameStateCC*) override {}
+
+private:
+    void onLogoTouchEnd(Widget* sender, TouchEvent event) override;
+
+    bool backEnabled_ = true;
 };

@@ -2,9 +2,10 @@
 
 #include <functional>
 
+#include "engine/engine.h"
 #include "engine/scene/transition.h"
 
-// Into a brain-power game. So far without anything to look at meanwhile.
+// Into a brain-power game: the interlude fades in over the area, plays, and fades out over the game.
 class ThinkingTransitionFade : public TransitionScene
 {
 public:
@@ -13,16 +14,13 @@ public:
         return make<ThinkingTransitionFade>(duration, incoming);
     }
 
-    void onEnter() override
-    {
-        TransitionScene::onEnter();
-        runAction(act::sequence({act::delay(getDuration()), act::call([this] { finish(); })}));
-    }
-    void onExit() override
-    {
-        TransitionScene::onExit();
-        if (onExitCallback) onExitCallback();
-    }
+    void onEnter() override;
+    void onExit() override;
 
     std::function<void()> onExitCallback;
+
+private:
+    void visitScenes(engine::Renderer& renderer, const Affine& toWorld) override;
+
+    bool showOutgoingScene_ = true;
 };

@@ -1,0 +1,25 @@
+#include "thinking/thinking_loading.h"
+
+#include "rewards/skeleton_steps.h"
+#include "thinking/thinking_art.h"
+#include "ui/place.h"
+
+bool ThinkingLoading::init()
+{
+    constexpr Color kSky{223, 247, 254};
+    if (!Widget::init()) return false;
+    setName("thinkingLoading");
+    setAnchorPoint(anchor::bottomLeft);
+    setContentSize(Director::getInstance()->getWinSize());
+    setTouchEnabled(true);
+    setCascadeOpacity(true);
+    addChild(ColorLayer::create(kSky, getContentSize()));
+    loadingSkeleton_ = place(this, Thinking::createSkeleton("think_loading", "think_loading"), {getMiddle(this).x, 0});
+    return true;
+}
+
+void ThinkingLoading::show(std::function<void()> onLoadingFinished, bool withSound)
+{
+    playOnce(loadingSkeleton_, 0, "loading", std::move(onLoadingFinished));
+    if (withSound) Thinking::playSound("sfx_loading");
+}
