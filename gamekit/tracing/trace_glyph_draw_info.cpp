@@ -14,11 +14,15 @@ std::pair<TraceIndex, TraceIndex> TraceGlyphDrawInfo::rangeWithLineStyle(TraceLi
 {
     using enum TraceLineStyle::Type;
     switch (type) {
-    case UpcomingStrokes: return {strokeEnd, glyphEnd};
-    case FinishedStrokes: return {glyphBegin, strokeBegin};
+    case UpcomingStrokes:
+        return {strokeEnd, glyphEnd};
+    case FinishedStrokes:
+        return {glyphBegin, strokeBegin};
     case CurrentAhead:
-    case CurrentAheadDotted: return {current, strokeEnd};
-    case CurrentTraced: return {strokeBegin, current};
+    case CurrentAheadDotted:
+        return {current, strokeEnd};
+    case CurrentTraced:
+        return {strokeBegin, current};
     }
     return {};
 }

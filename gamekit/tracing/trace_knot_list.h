@@ -23,7 +23,8 @@ struct TraceKnotPoint {
 };
 
 // A glyph as its file has it: [{"x": 0, "y": 150, "type": "Point"}, ...], around the origin and with y up.
-// The first and the last knot of a stroke only steer it.
+// The first and the last knot of a stroke only steer it. The smaller the knots, the farther apart the fitted
+// samples, and the better the cursor follows a finger round a corner: the numerals are 150 high.
 struct TraceKnotList {
     static TraceKnotList fromJson(const Json::Value& json);
     AARect getTightBB() const; // the glyph's frame

@@ -3,6 +3,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/drawing/program.h"
 #include "engine/engine.h"
 
 namespace HalvoGameCommon

@@ -114,7 +114,8 @@ bool BeadsPlayBeads::isComingBack() const
 bool BeadsPlayBeads::collides(const Node* other) const
 {
     Rect box = other->getBoundingBox();
-    Vec2 nearest(std::clamp(getPositionX(), box.minX(), box.maxX()), std::clamp(getPositionY(), box.minY(), box.maxY()));
+    Vec2 nearest(std::clamp(getPositionX(), box.minX(), box.maxX()),
+                 std::clamp(getPositionY(), box.minY(), box.maxY()));
     return nearest.distance(getPosition()) <= kHitRadius * valueLabel_->getContentSize().height;
 }
 

@@ -99,7 +99,7 @@ void BeadsPlayScene::initStage()
 void BeadsPlayScene::showIntro()
 {
     constexpr float kSize = 256, kToRead = 2, kFlight = 0.6f;
-    constexpr Color kInk{16, 98, 75};
+    static constexpr Color kInk{16, 98, 75};
     removeChildByName("intro");
     auto* intro = HalvoGameLabel::create(std::to_string(getMultiplier(problems_[problem_])) + "×", kSize,
                                          ParamManager::getInstance()->fontPath, Color::white);
@@ -107,7 +107,7 @@ void BeadsPlayScene::showIntro()
     place(this, intro, getMiddle(this))->setName("intro");
     runAfter(this, kToRead, [this, intro] {
         intro->runAction(act::spawn({act::moveTo(kFlight, board_->getPosition() - Vec2(0, 15)),
-                                     act::scaleTo(kFlight, 0.5f), act::tintTo(kFlight, Color(kInk))}));
+                                     act::scaleTo(kFlight, 0.5f), act::tintTo(kFlight, kInk)}));
         initBeads();
     });
 }
@@ -240,7 +240,7 @@ void BeadsPlayScene::onWrong(BeadsPlayBeads* bead, Vec2 direction)
 
 void BeadsPlayScene::onCorrect()
 {
-    constexpr int kEntry = 30, kRoom = 35, kLastSlides = 30, kOthersSlide = 20; // in vertices
+    constexpr int kEntry = 30, kRoom = 35, kLastSlide = 20; // in vertices
     constexpr float kMomentToLook = 1.5f;
     playChime(threaded_);
     for (size_t i = 0; i < threaded_; ++i) beads_[i]->ropeTarget += kRoom;
@@ -253,7 +253,7 @@ void BeadsPlayScene::onCorrect()
     freeze();
     for (BeadsPlayBeads* bead : beads_)
         if (bead->isThreaded())
-            bead->ropeTarget += bead == met ? kLastSlides : kOthersSlide;
+            bead->ropeTarget += kLastSlide;
         else
             bead->playPopInEffect();
     runAfter(this, kMomentToLook, [this] {

@@ -14,8 +14,8 @@ std::vector<ShapeProblem> drawShapesToTrace(int level)
     for (SheetProblem& problem : readProblems(level)) {
         shuffle(problem.rows);
         for (const SheetRow& row : problem.rows) {
-            ShapeProblem shape{row[2],
-                               SimpleUtil::readJson(getSetting("dataPath") + "stroke.shapetracing." + row[2] + ".json")};
+            ShapeProblem shape{
+                row[2], SimpleUtil::readJson(getSetting("dataPath") + "stroke.shapetracing." + row[2] + ".json")};
             TracingGuideline trial;
             trial.setPoints(shape.strokes, {1, 1}, {});
             if (trial.countGroups() == 0) continue;
@@ -29,9 +29,16 @@ std::vector<ShapeProblem> drawShapesToTrace(int level)
 std::string toCapitals(const std::string& name)
 {
     std::string text = SimpleUtil::stringToUpper(name);
-    for (auto [small, capital] : {std::pair("á", "Á"), {"ó", "Ó"}, {"é", "É"}, {"è", "È"}, {"í", "Í"}, {"â", "Â"},
-                                  {"ã", "Ã"}, {"ç", "Ç"}, {"œ", "Œ"}})
-        text = SimpleUtil::replaceAll(text, small, capital);
+    for (auto [small, capital] : {std::pair("á", "Á"),
+                                  {"ó", "Ó"},
+                                  {"é", "É"},
+                                  {"è", "È"},
+                                  {"í", "Í"},
+                                  {"â", "Â"},
+                                  {"ã", "Ã"},
+                                  {"ç", "Ç"},
+                                  {"œ", "Œ"}})
+        SimpleUtil::replaceAll(text, small, capital);
     return text;
 }
 

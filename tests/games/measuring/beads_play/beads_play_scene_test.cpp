@@ -1,0 +1,119 @@
+#include "games/measuring/beads_play/beads_play_scene.h"
+
+#include "games/measuring/beads_play/bead_rope.h"
+#include "games/measuring/beads_play/beads_play_beads.h"
+#include "tests/gamekit/played_game.h"
+
+using namespace HalvoGameCommon::BeadsPlay;
+
+class BeadsPlayTest : public PlayedGame
+{
+protected:
+    static BeadsPlayScene* scene() { return all<BeadsPlayScene>().at(0); }
+    static BeadsPlayBeads* bead(size_t i) { return scene()->getBeads().at(i); }
+    static Vec2 head() { return at(named("ropeHead")); }
+    static std::string textOn(Node* bead) { return Finger::findAll<Label>(bead).back()->getString(); }
+
+    // The bead is laid in the head's way.
+    void meet(size_t i)
+    {
+        bead(i)->setPosition(head() + Vec2(0, 100));
+        Vec2 from = head();
+        driver->press(from);
+        driver->moveTo(from + Vec2(0, 20));
+        driver->release();
+    }
+};
+
+TEST_F(BeadsPlayTest, EveryRowRunsThroughItsLevelsTable)
+{
+    start("BeadsPlay", 1, 0);
+    for (int level = 1; int table : {2, 5, 10, 3, 4, 6, 7, 8, 9}) {
+        for (int run = 0; run < 12; ++run)
+            for (const Problem& problem : drawProblems(level)) {
+                EXPECT_EQ(getMultiplier(problem), table);
+                for (int times = 1; const std::string& cell : problem)
+                    EXPECT_EQ(calculateExpression(cell), table * times++) << cell;
+            }
+        EXPECT_EQ(drawProblems(level++).size(), 3u);
+    }
+}
+
+TEST(BeadsFormTest, AWrongBeadShowsItsOtherFormWhereItHasOne)
+{
+    EXPECT_EQ(getOtherForm("3×4", 12, 3), "12");
+    EXPECT_EQ(getOtherForm("12", 12, 3), "3x4");
+    EXPECT_EQ(getOtherForm("35", 35, 3), "35");
+    EXPECT_EQ(getOtherForm("36", 36, 3), "36");
+    EXPECT_EQ(getOtherForm("0", 0, 0), "0");
+}
+
+TEST(RopeChainTest, ItStaysInOnePieceBehindTheHeadAndRestsWithIt)
+{
+    RopeChain chain({1024, 600}, 2048);
+    auto before = chain.getVertices();
+    chain.follow({1030, 600}, 10);
+    EXPECT_EQ(chain.getVertices(), before);
+    Vec2 head;
+    for (float angle = 0; angle < 12; angle += 0.1f) {
+        head = Vec2(1024, 600) + Vec2(std::sin(angle), 1 - std::cos(angle)) * 400;
+        chain.follow(head, 400);
+    }
+    const auto& vertices = chain.getVertices();
+    EXPECT_LT(vertices[0].distance(head), 3);
+    for (size_t i = 1; i < vertices.size(); ++i) EXPECT_LT(vertices[i].distance(vertices[i - 1]), 20) << i;
+}
+
+TEST_F(BeadsPlayTest, ABeadOutOfTurnIsPushedAwayAndIsNoMiss)
+{
+    start("BeadsPlay", 4, 3);
+    meet(2);
+    Vec2 met = at(bead(2));
+    driver->wait(0.3f);
+    EXPECT_GT(at(bead(2)).y, met.y + 100);
+    EXPECT_EQ(textOn(bead(2)), "3x3");
+    driver->wait(1.2f);
+    EXPECT_EQ(textOn(bead(2)), "9");
+    EXPECT_EQ(scene()->countThreaded(), 0u);
+    EXPECT_EQ(misses(), 0);
+}
+
+TEST_F(BeadsPlayTest, TheHandShowsTheFirstBeadToAChildWhoWaits)
+{
+    start("BeadsPlay", 1, 0);
+    Node* hand = driver->see("#tutorialHand");
+    driver->wait(0.75f);
+    EXPECT_LT(hand->getPosition().distance(at(bead(0))), 5);
+    driver->gone("#tutorialHand");
+    driver->see("#tutorialHand");
+    driver->tap(head());
+    EXPECT_FALSE(named("tutorialHand"));
+}
+
+TEST_F(BeadsPlayTest, AHeadThatIsLeftAtTheEdgeComesBackAlsoAfterACancelledTouch)
+{
+    start("BeadsPlay", 2, 3);
+    interruptDrag(head(), {1000, 10});
+    driver->wait(2);
+    EXPECT_GT(head().y, 120);
+    EXPECT_TRUE(scene()->canDrag());
+}
+
+TEST_F(BeadsPlayTest, TheTenthBeadEndsTheProblemOnceAndTheRopeTellsTheTable)
+{
+    start("BeadsPlay", 4, 3);
+    for (int problem = 0; problem < 2; ++problem) driver->getSolver().solve();
+    driver->wait(12);
+    ASSERT_EQ(scene()->getBeads().size(), 12u);
+    for (int moves = 0; scene()->isOpen() && moves < 50; ++moves) driver->getSolver().step();
+    meet(10);
+    EXPECT_EQ(scene()->countThreaded(), 10u);
+    driver->see("3×1");
+    driver->see("3×10");
+    driver->wait(0.6f);
+    for (size_t i = 1; i < 10; ++i) {
+        EXPECT_EQ(textOn(bead(i)), std::to_string(3 * (i + 1)));
+        EXPECT_LT((at(bead(i)) - at(bead(i - 1))).distance({140, 0}), 5) << i;
+    }
+    EXPECT_EQ(bead(10)->getScale(), 0);
+}
