@@ -1,7 +1,7 @@
 #include "games/arithmetic/daduvi_riri/daduvi_riri_scene.h"
 
 #include "gamekit/buttons/vesk_push_button_v2.h"
-#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/speech/clip_chain.h"
@@ -9,7 +9,7 @@
 #include "gamekit/spine_util.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "games/arithmetic/daduvi_riri/dough_tray.h"
-#include "games/arithmetic/daduvi_riri/picker.h"
+#include "games/arithmetic/common/picker.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 
@@ -159,9 +159,10 @@ void DaduviRiriScene::setProblem()
         drawBreadDough();
         playEffect("se_picker_rotate_01.mp3");
     };
-    leftPicker_->drawWithProperty(getProblem().left, turned);
-    rightPicker_->drawWithProperty(getProblem().right, turned);
-    for (Picker* picker : {leftPicker_, rightPicker_}) picker->moveTo(picker->getMinNumber(), false);
+    for (auto [picker, wheel] : {std::pair(leftPicker_, getProblem().left), {rightPicker_, getProblem().right}}) {
+        picker->drawWithProperty({wheel.minNumber, wheel.maxNumber}, turned);
+        picker->moveTo(picker->getMinNumber(), false);
+    }
     isOpen_ = true;
     tray_->chooseBreads();
     drawBreadDough();

@@ -1,6 +1,6 @@
 #include "games/arithmetic/dizavi_dez/dizavi_dez_scene.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "gamekit/text/halvo_font_manager.h"

@@ -1,7 +1,8 @@
 #include "games/arithmetic/redo_roz_ored/egg_tray.h"
 
 #include "gamekit/figures/places.h"
-#include "gamekit/halvo_game_scene.h"
+#include "gamekit/play_effect.h"
+#include "games/arithmetic/common/selected_by_drag.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "games/arithmetic/redo_roz_ored/shop_depths.h"
@@ -109,13 +110,13 @@ Vec2 EggTray::getEggPosition(int row, int column) const
     return getNodeToParentTransform() * eggs_[size_t(row * size_.columns + column)].home;
 }
 
-void EggTray::checkEggInRect(const Rect& rect)
+void EggTray::checkEggInRect(const SelectedByDrag& rectangle)
 {
     constexpr int kSounds = 5;
     block_ = {};
     for (Egg& egg : eggs_) {
         Size size = egg.node->getContentSize() * kCollisionScale;
-        bool isCovered = rect.intersects({getEggPosition(egg.row, egg.column) - Vec2(size) / 2, size});
+        bool isCovered = rectangle.chcekCollisionSelectedRect(getEggPosition(egg.row, egg.column), size);
         if (isCovered && !egg.isLifted) {
             selectSoundCount_ = selectSoundCount_ % kSounds + 1;
             playEffect("se_selected_0" + std::to_string(selectSoundCount_) + ".mp3");

@@ -3,6 +3,8 @@
 #include "engine/engine.h"
 #include "games/arithmetic/redo_roz_ored/egg_problems.h"
 
+class SelectedByDrag;
+
 namespace HalvoGameCommon::RedoRozOred
 {
 
@@ -19,7 +21,7 @@ public:
 
     Vec2 getEggPosition(int row, int column) const;
     Block getBlock() const { return block_; } // that is lifted
-    void checkEggInRect(const Rect& rect);
+    void checkEggInRect(const SelectedByDrag& rectangle);
     void resetEggs();
 
     void gatherEggs(Vec2 middle);

@@ -4,6 +4,7 @@
 #include "gamekit/guides/idle_timer.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/speech/clip_chain.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "gamekit/spine_util.h"
@@ -156,7 +157,7 @@ void RedoRozOredScene::onTouchMoved(Touch* touch)
 void RedoRozOredScene::stretchSelection(Vec2 point)
 {
     selection_.onTouchMoved(point);
-    tray_->checkEggInRect(selection_.getRect());
+    tray_->checkEggInRect(selection_);
     Block block = tray_->getBlock();
     selection_.setBubbleText(std::to_string(block.columns) + " x " + std::to_string(block.rows));
 }

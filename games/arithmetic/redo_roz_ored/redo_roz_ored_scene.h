@@ -3,7 +3,7 @@
 #include "engine/animation/skeleton.h"
 #include "gamekit/halvo_game_scene.h"
 #include "games/arithmetic/redo_roz_ored/egg_problems.h"
-#include "games/arithmetic/redo_roz_ored/selected_by_drag.h"
+#include "games/arithmetic/redo_roz_ored/egg_selection.h"
 
 namespace HalvoGameCommon
 {
@@ -65,7 +65,7 @@ private:
     EggTray* tray_ = nullptr;
     Skeleton* monster_ = nullptr;
     QuestionBox* questionBox_ = nullptr;
-    SelectedByDrag selection_;
+    EggSelection selection_;
     ClickHand* hand_ = nullptr;
     IdleTimer* idle_ = nullptr;
     ClipChain* voice_ = nullptr;

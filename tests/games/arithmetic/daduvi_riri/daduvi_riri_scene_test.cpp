@@ -1,6 +1,6 @@
 #include "games/arithmetic/daduvi_riri/daduvi_riri_scene.h"
 
-#include "games/arithmetic/daduvi_riri/picker.h"
+#include "games/arithmetic/common/picker.h"
 #include "tests/gamekit/game_on_sheet.h"
 
 using namespace HalvoGameCommon::DaduviRiri;

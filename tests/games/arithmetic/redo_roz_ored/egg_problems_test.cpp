@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "gamekit/param_manager.h"
 #include "gamekit/problems/problem_sheet.h"
 #include "tests/gamekit/game_files.h"
 #include "tests/gamekit/played_game.h"
