@@ -1,15 +1,15 @@
 #include "games/arithmetic/daduvi_riri/daduvi_riri_scene.h"
 
 #include "gamekit/buttons/vesk_push_button_v2.h"
-#include "gamekit/play_effect.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/speech/clip_chain.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "gamekit/spine_util.h"
 #include "gamekit/text/halvo_game_label.h"
-#include "games/arithmetic/daduvi_riri/dough_tray.h"
 #include "games/arithmetic/common/picker.h"
+#include "games/arithmetic/daduvi_riri/dough_tray.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 

@@ -1,7 +1,7 @@
 #include "games/arithmetic/dizavi_dez/dizavi_dez_scene.h"
 
-#include "gamekit/play_effect.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"

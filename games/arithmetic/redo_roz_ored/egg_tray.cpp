@@ -1,10 +1,10 @@
 #include "games/arithmetic/redo_roz_ored/egg_tray.h"
 
 #include "gamekit/figures/places.h"
-#include "gamekit/play_effect.h"
-#include "games/arithmetic/common/selected_by_drag.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "games/arithmetic/common/selected_by_drag.h"
 #include "games/arithmetic/redo_roz_ored/shop_depths.h"
 #include "ui/place.h"
 

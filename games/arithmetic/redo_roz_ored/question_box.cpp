@@ -1,7 +1,7 @@
 #include "games/arithmetic/redo_roz_ored/question_box.h"
 
-#include "gamekit/play_effect.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/place.h"
 

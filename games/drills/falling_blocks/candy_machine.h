@@ -25,8 +25,8 @@ public:
     void clear();
     // Above the machine, so many rows high.
     void createCandyBoxes(const FallingBlocksProblem& problem, int position);
-    void ghostifyCreateCandyBoxes(const FallingBlocksProblem& problem);  // down to the lower door
-    void ghostifyDestroyCandyBoxes(const FallingBlocksProblem& problem); // and out, after which they go
+    void ghostifyCreateCandyBoxes(const FallingBlocksProblem& problem);       // down to the lower door
+    void ghostifyDestroyCandyBoxes(const FallingBlocksProblem& problem);      // and out, after which they go
     std::pair<int, int> getColors(const FallingBlocksProblem& problem) const; // of its two numbers
 
     void setBounceSounds(bool on);

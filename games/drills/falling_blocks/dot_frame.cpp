@@ -28,7 +28,8 @@ bool FallingBlocksDotFrame::init()
 void FallingBlocksDotFrame::reset(const FallingBlocksProblem& problem, int firstColor, int secondColor)
 {
     bool adds = problem.op == '+';
-    int dots = std::min(adds ? problem.answer : problem.lhs, kMostDots), firstDots = adds ? problem.lhs : problem.answer;
+    int dots = std::min(adds ? problem.answer : problem.lhs, kMostDots),
+        firstDots = adds ? problem.lhs : problem.answer;
     int cells = std::max((dots + kTen - 1) / kTen, int(adds)) * kTen;
     auto name = [](int color, const char* shape) { return "fallingblocks__" + std::to_string(color + 1) + shape; };
 

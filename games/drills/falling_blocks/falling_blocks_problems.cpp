@@ -49,12 +49,14 @@ std::string findBlankInSheet()
     constexpr std::pair<size_t, const char*> kChecked[] = {
         {kNumber, "problemNum"}, {kFormula, "question"}, {kCondition, "answer_range"}};
     int number = 0;
-    for (const auto& row : SimpleUtil::readTSV(Files::getInstance()->getString(ParamManager::getInstance()->sheetPath))) {
+    for (const auto& row :
+         SimpleUtil::readTSV(Files::getInstance()->getString(ParamManager::getInstance()->sheetPath))) {
         ++number;
         if (row.empty() || SimpleUtil::trim(row[kLevel]).empty()) continue;
         for (auto [column, name] : kChecked)
             if (column < row.size() && SimpleUtil::isBlank(row[column]))
-                return std::string("#") + name + " row:" + std::to_string(number) + ", " + row[column] + "\nBlank error";
+                return std::string("#") + name + " row:" + std::to_string(number) + ", " + row[column] +
+                       "\nBlank error";
     }
     return "";
 }

@@ -23,10 +23,8 @@ static Vec2 getPlaceholder(size_t index)
 static Vec2 getCandidatePlace(int shortest, int index)
 {
     float k = float(index), lowerRow = 120 - 1.3f * kUnit.height;
-    const Vec2 twoByTwo[] = {{900 - 3 * kStep, 120},
-                             {900 + kStep / 2, 120},
-                             {890 - 5 * kStep, lowerRow},
-                             {890 + kStep / 2, lowerRow}};
+    const Vec2 twoByTwo[] = {
+        {900 - 3 * kStep, 120}, {900 + kStep / 2, 120}, {890 - 5 * kStep, lowerRow}, {890 + kStep / 2, lowerRow}};
     Vec2 position = shortest == 1   ? Vec2(40 + (k + 1) * (k + 1) * kStep / 2, 0)
                     : shortest == 3 ? twoByTwo[index]
                                     : Vec2(kStep / 2, 224 - 1.05f * kUnit.height * k);

@@ -19,12 +19,12 @@ struct Rules {
 } // namespace
 
 static constexpr Rules kLevels[] = {
-    {0, 14, true, {1, 4}, {2, 5}},       {0, 14, false, {2, 5}, {1, 4}},      // to 5
-    {0, 14, true, {3, 8}, {4, 9}},       {0, 14, false, {4, 9}, {3, 8}},      // to 9
-    {0, 14, true, {1, 9}, {10, 10}},     {0, 14, false, {10, 10}, {1, 9}},    // up to 10, and down from it
-    {9, 23, true, {10, 10}, {11, 19}},   {9, 23, false, {11, 19}, {10, 10}},  // up from 10, and down to it
-    {4, 18, true, {5, 9}, {10, 15}},     {5, 18, false, {11, 15}, {6, 9}},    // past 10
-    {9, 23, true, {10, 19}, {11, 20}},   {10, 24, false, {12, 20}, {11, 19}}, // to 20
+    {0, 14, true, {1, 4}, {2, 5}},     {0, 14, false, {2, 5}, {1, 4}},      // to 5
+    {0, 14, true, {3, 8}, {4, 9}},     {0, 14, false, {4, 9}, {3, 8}},      // to 9
+    {0, 14, true, {1, 9}, {10, 10}},   {0, 14, false, {10, 10}, {1, 9}},    // up to 10, and down from it
+    {9, 23, true, {10, 10}, {11, 19}}, {9, 23, false, {11, 19}, {10, 10}},  // up from 10, and down to it
+    {4, 18, true, {5, 9}, {10, 15}},   {5, 18, false, {11, 15}, {6, 9}},    // past 10
+    {9, 23, true, {10, 19}, {11, 20}}, {10, 24, false, {12, 20}, {11, 19}}, // to 20
 };
 
 std::string Problem::getText(bool complete) const

@@ -1,5 +1,5 @@
-#include "games/arithmetic/daduvi_riri/daduvi_riri_scene.h"
 #include "games/arithmetic/common/picker.h"
+#include "games/arithmetic/daduvi_riri/daduvi_riri_scene.h"
 #include "tools/play/player.h"
 
 namespace HalvoGameCommon::DaduviRiri
@@ -9,8 +9,7 @@ struct DaduviRiriPlayer : PlayerOf<DaduviRiriScene> {
     void turn(Picker* picker, int number)
     {
         while (int steps = std::clamp(number - picker->getNumber(), -3, 3)) {
-            drag(picker->convertToWorldSpace({}),
-                 picker->convertToWorldSpace({0, NUMBER_DISTANCE * float(steps)}));
+            drag(picker->convertToWorldSpace({}), picker->convertToWorldSpace({0, NUMBER_DISTANCE * float(steps)}));
             wait(0.2f);
         }
     }

@@ -28,6 +28,7 @@ TEST_F(EggSheetTest, EveryRowCanBePlayedAndLevelOneCanBeShown)
     auto* params = ParamManager::getInstance();
     params->debugEnabled = params->worksheetTest = true;
     for (int level = 1; level <= 5; ++level) EXPECT_EQ(loadProblems(level).size(), readLevelRows(level).size());
-    for (const StageInfo& problem : loadProblems(1)) EXPECT_EQ(problem.guide.value_or(Block()).count(), problem.eggCount);
+    for (const StageInfo& problem : loadProblems(1))
+        EXPECT_EQ(problem.guide.value_or(Block()).count(), problem.eggCount);
     params->debugEnabled = params->worksheetTest = false;
 }

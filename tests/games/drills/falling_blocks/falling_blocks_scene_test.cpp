@@ -14,7 +14,8 @@ struct CandyMachineTest : GameOnSheet<FallingBlocksScene> {
         std::string text;
         for (Label* label : Finger::findAll<Label>(Finger::findAll<FallingBlocksCandyMachine>(game).at(0))) {
             Node* box = label->getParent();
-            if (std::abs(box->getPositionY() - 457) < 15 && std::abs(box->getRotation()) < 1) text += label->getString();
+            if (std::abs(box->getPositionY() - 457) < 15 && std::abs(box->getRotation()) < 1)
+                text += label->getString();
         }
         return text;
     }

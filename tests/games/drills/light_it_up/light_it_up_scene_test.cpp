@@ -18,7 +18,7 @@ struct LightItUpTest : PlayedGame {
 TEST_F(LightItUpTest, TheTutorialTakesOnlyWhatItPointsAt)
 {
     start("NumberLine", 0, 4.5f);
-    driver->tap("#check");
+    driver->tap(at(named("check")));
     lay(row()->getCandidate(2));
     EXPECT_EQ(row()->getValue(), 1);
     EXPECT_EQ(misses(), 0);
