@@ -1,0 +1,74 @@
+#include "games/arithmetic/zoduz_udodu/zoduz_udodu_scene.h"
+
+#include "games/arithmetic/zoduz_udodu/cannon.h"
+#include "games/arithmetic/zoduz_udodu/ruler.h"
+#include "tests/gamekit/played_game.h"
+
+using namespace HalvoGameCommon::ZoduzUdodu;
+using testing::ElementsAre;
+
+class TallyCatchTest : public PlayedGame
+{
+protected:
+    static constexpr float kUntilCharged = 9.5f;
+
+    static const ProblemStruct& problem() { return all<ZoduzUdoduScene>().at(0)->getProblem(); }
+    void shootAt(float x)
+    {
+        Vec2 base = at(named("cannon"));
+        float turn = Cannon::getAngleFor(x) - all<Cannon>().at(0)->getAngle();
+        driver->drag(base, base + Vec2(turn * Cannon::kPointsADegree, 0));
+        driver->wait(1);
+    }
+    static std::vector<int> getNumberedTicks()
+    {
+        std::vector<int> ticks;
+        for (int tick = 0; tick <= 20; ++tick)
+            if (named("tick" + std::to_string(tick))) ticks.push_back(tick);
+        return ticks;
+    }
+};
+
+TEST_F(TallyCatchTest, EveryTargetLiesOnATickThatNoShotAtANeighbourHits)
+{
+    start("ZoduzUdodu", 1, 0);
+    for (int draw = 0; draw < 330; ++draw) {
+        for (const ProblemStruct& drawn : loadProblems(1 + draw % 11)) {
+            int steps = drawn.getTickCount() - 1;
+            ASSERT_LE(steps, 20);
+            ASSERT_EQ(drawn.getTickText(int(std::lround(drawn.getTarget() * float(steps)))), drawn.answer);
+            if (drawn.question == ProblemStruct::Question::find) continue;
+            ASSERT_TRUE(drawn.isNumberVisible && drawn.baseNumber > drawn.rulerMin &&
+                        drawn.baseNumber < drawn.rulerMax);
+        }
+    }
+}
+
+TEST_F(TallyCatchTest, ANearMissShowsItsNeighboursAndANearHitTheTally)
+{
+    start("ZoduzUdodu", 2, kUntilCharged);
+    ASSERT_EQ(problem().answer, "5");
+    EXPECT_THAT(getNumberedTicks(), ElementsAre());
+    shootAt(83);
+    EXPECT_EQ(misses(), 1);
+    EXPECT_THAT(getNumberedTicks(), ElementsAre(5, 6));
+    EXPECT_GT(named("tick5")->getScale(), named("tick6")->getScale());
+    EXPECT_FALSE(named("tally"));
+    shootAt(-77);
+    EXPECT_THAT(getNumberedTicks(), ElementsAre());
+    EXPECT_TRUE(named("tally") && named("answer"));
+}
+
+TEST_F(TallyCatchTest, OneMoreKeepsItsBaseNumberAndTheHintMarksTheAnswer)
+{
+    start("ZoduzUdodu", 5, kUntilCharged);
+    EXPECT_THAT(getNumberedTicks(), ElementsAre(problem().baseNumber));
+    AppController::getInstance()->showHint();
+    EXPECT_NEAR(at(named("answer")).x - at(named("tick" + std::to_string(problem().baseNumber))).x, Ruler::kLength / 10,
+                1);
+    AppController::getInstance()->hideHint();
+    EXPECT_FALSE(named("answer"));
+
+    interruptDrag(at(named("cannon")), {100, 100});
+    EXPECT_EQ(misses(), 0) << "that was no shot";
+}
