@@ -8,7 +8,7 @@ namespace HalvoGameCommon::VavuveVavere
 {
 
 constexpr char kBody[] = "rocket_whole/rocket/rocket_fire";
-constexpr Vec2 kNear{-Rocket::kTankAside, -1900};
+constexpr Vec2 kNear{-Rocket::kTankAside, -1935};
 constexpr float kNearScale = 3.5f, kNearGroundScale = 2, kZooming = 0.3f;
 
 static std::string inBody(const char* part)
