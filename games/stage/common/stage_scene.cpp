@@ -49,6 +49,12 @@ void StageScene::prepareStart()
         buildStage();
 }
 
+// The first stage waits for this, or its opening would play behind a loading screen.
+void StageScene::handleStart()
+{
+    if (!std::exchange(isSeen_, true) && stage_) startStage(frame_.firstStartDelay);
+}
+
 void StageScene::buildStage()
 {
     bool continuing = stage_ != nullptr;
@@ -60,15 +66,19 @@ void StageScene::buildStage()
     listenTo(stage_);
     place(root_, stage_.get(), getMiddle(root_));
     onStageAdded(stage_, continuing);
+    if (isSeen_) startStage(continuing ? frame_.startDelay : frame_.firstStartDelay);
+}
 
+void StageScene::startStage(float delay)
+{
     auto start = [this] {
         if (phase_ == Phase::built) phase_ = Phase::playing;
         stage_->start_game();
     };
     bool acts = count_ > 1 || frame_.debug != StageFrame::Debug::arrowsOfMany;
     replaceAction(this, kStartTag,
-                  act::sequence({act::delay(continuing ? frame_.startDelay : frame_.firstStartDelay), act::call(start),
-                                 act::delay(frame_.debugDelay), act::call([this, acts] { debugReady_ = acts; })}));
+                  act::sequence({act::delay(delay), act::call(start), act::delay(frame_.debugDelay),
+                                 act::call([this, acts] { debugReady_ = acts; })}));
 }
 
 void StageScene::listenTo(ProblemStage* stage)

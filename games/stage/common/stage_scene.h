@@ -30,6 +30,7 @@ class StageScene : public HalvoGameScene
 {
 public:
     void prepareStart() override;
+    void handleStart() override;
 
     Node* getRoot() const { return root_; }
     ProblemStage* getStage() const { return stage_; } // null before the first one
@@ -55,6 +56,7 @@ private:
 
     void addDebugButtons();
     void buildStage();
+    void startStage(float delay);
     void listenTo(ProblemStage* stage);
     void goTo(size_t index, float completeDelay);
     void skipForward();
@@ -66,7 +68,7 @@ private:
     Ref<ProblemStage> stage_;
     size_t count_ = 0, index_ = 0;
     Phase phase_ = Phase::leaving;
-    bool debugReady_ = false, goingBack_ = false;
+    bool isSeen_ = false, debugReady_ = false, goingBack_ = false;
 };
 
 } // namespace HalvoGameCommon::StageKit

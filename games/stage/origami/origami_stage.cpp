@@ -1,0 +1,232 @@
+#include "games/stage/origami/origami_stage.h"
+
+#include <algorithm>
+
+#include "gamekit/stagecraft.h"
+
+namespace HalvoGameCommon::Origami
+{
+
+static constexpr Size kTraySize{600, 1536};
+static constexpr float kTraySlide = 342, kSnapDistance = 100, kFlightTime = 0.15f, kIdleSeconds = 5, kHintReach = 400;
+enum { kHintTag = 3763276, kScissorsTag };
+
+// --- Building
+
+void Origami_stage::initStage(const Problem& problem, Size size, const Polygon& paper, Color hatch)
+{
+    problem_ = problem;
+    setContentSize(size);
+    for (const Place& spot : problem.places)
+        slots_.push_back(place(this, make<Origami_slot>(spot, paper, hatch), kPaperMiddle, anchor::middle, kSlotZ));
+    createTray();
+    guideHand_ = GuideHand::create();
+    addChild(guideHand_, kHandZ);
+
+    TouchListener* listener = Stagecraft::addTouchListener(this);
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](Touch* touch) { return pickUp(touch); };
+    listener->onTouchMoved = [this](Touch* touch) {
+        Vec2 way = convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getPreviousLocation());
+        draggedItem_->setPosition(draggedItem_->getPosition() + way);
+    };
+    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) { drop(); };
+}
+
+void Origami_stage::createTray()
+{
+    tray_ = addGroup(this, kTraySize, {getContentSize().width, 0}, anchor::bottomRight, kTrayZ);
+    tray_->setOpacity(0);
+    float room = kTraySize.height;
+    for (const Piece& piece : problem_.tray) {
+        items_.push_back(place(tray_, make<Origami_item>(piece), {}));
+        room -= items_.back()->hitArea->getContentSize().height;
+    }
+    float gap = room / float(items_.size() + 1), y = gap;
+    for (Origami_item* item : items_) {
+        float height = item->hitArea->getContentSize().height;
+        item->homePosition = Vec2(kTraySize.width / 2, y + height / 2) - item->hitArea->getPosition();
+        item->setPosition(item->homePosition);
+        y += height + gap;
+    }
+}
+
+StageButton* Origami_stage::addButton(const std::string& name, Vec2 corner, std::function<void()> clicked)
+{
+    std::string stem = "btn_" + name;
+    auto* button = StageButton::create({stem + "_enabled.png", stem + "_pressed.png", stem + "_disabled.png"});
+    button->setName(name + "Button");
+    button->setButtonEnabled(false);
+    button->onClick = [this, clicked = std::move(clicked)] {
+        if (!draggedItem_) clicked();
+    };
+    return place(this, button, corner, anchor::bottomLeft);
+}
+
+void Origami_stage::onExit()
+{
+    stopEffect(scissorsSoundId_);
+    ProblemStage::onExit();
+}
+
+void Origami_stage::finish()
+{
+    onSolve();
+    onNext();
+}
+
+// --- Placing
+
+void Origami_stage::show_item()
+{
+    tray_->runAction(ease::out(act::moveBy(0.3f, {-kTraySlide, 0}), 2));
+    tray_->runAction(act::fadeIn(0.3f));
+    startPlacing();
+    playEffect("sfx_origami_cutshape_appear.mp3");
+}
+
+void Origami_stage::startPlacing()
+{
+    isPlacing_ = true;
+    start_hint_timer();
+}
+
+void Origami_stage::stopPlacing()
+{
+    isPlacing_ = false;
+    stopHints();
+}
+
+bool Origami_stage::areSlotsFilled() const
+{
+    return std::ranges::all_of(slots_, [](Origami_slot* slot) { return slot->placedItem != nullptr; });
+}
+
+bool Origami_stage::pickUp(Touch* touch)
+{
+    auto touched = std::ranges::find_if(items_, [touch](Origami_item* item) {
+        return !item->inSlot && Stagecraft::covers(item->hitArea, touch->getLocation());
+    });
+    if (!isPlacing() || touched == items_.end()) return false;
+    draggedItem_ = *touched;
+    draggedItem_->start_dragging();
+    for (Origami_slot* slot : slots_) slot->showHatch(!slot->placedItem && accepts(slot, draggedItem_));
+    stopHints();
+    playEffect("sfx_origami_cutshape_select.mp3");
+    return true;
+}
+
+void Origami_stage::drop()
+{
+    for (Origami_slot* slot : slots_) {
+        Vec2 target = convertPoint(this, slot->getTarget(), tray_);
+        if (slot->placedItem || !accepts(slot, draggedItem_) ||
+            target.distance(draggedItem_->getPosition()) > kSnapDistance)
+            continue;
+        playEffect("sfx_origami_cutshape_select.mp3");
+        return flyTo(target, [this, slot](Origami_item* item) {
+            item->inSlot = true;
+            slot->placedItem = item;
+            if (!areSlotsFilled()) start_hint_timer();
+            onPlaced(slot);
+        });
+    }
+    draggedItem_->cancel_dragging();
+    flyTo(draggedItem_->homePosition, [](Origami_item* item) { item->show(Origami_item::Look::frame); });
+    start_hint_timer();
+    playEffect("sfx_origami_cutshape_wrong.mp3");
+}
+
+void Origami_stage::flyTo(Vec2 place, std::function<void(Origami_item*)> arrived)
+{
+    auto land = [this, arrived = std::move(arrived)] {
+        for (Origami_slot* slot : slots_) slot->showHatch(false);
+        arrived(std::exchange(draggedItem_, nullptr));
+    };
+    draggedItem_->runAction(act::sequence({ease::backOut(act::moveTo(kFlightTime, place)), act::call(land)}));
+}
+
+void Origami_stage::sendItemsHome()
+{
+    stopCutting();
+    playEffect("sfx_origami_reset.mp3");
+    for (Origami_slot* slot : slots_) {
+        Origami_item* item = std::exchange(slot->placedItem, nullptr);
+        if (!item) continue;
+        item->undo_spine_cutting();
+        item->cancel_dragging();
+        auto settle = [item] {
+            item->show(Origami_item::Look::frame);
+            item->inSlot = false;
+        };
+        item->runAction(act::sequence({ease::out(act::moveTo(kFlightTime, item->homePosition), 2), act::call(settle)}));
+    }
+    startPlacing();
+}
+
+// --- Cutting
+
+void Origami_stage::process_cutting(std::vector<Origami_item*> items)
+{
+    itemsToCut_ = std::move(items);
+    auto started = [this] {
+        onCutStarted();
+        stopCutting();
+        restartTimer(this, kScissorsTag, 0.2f, [this] { playScissors(); });
+    };
+    for (Origami_item* item : itemsToCut_)
+        item->wait_spine_cutting(started, [this, item] {
+            onCutFinished(item);
+            if (!std::ranges::all_of(itemsToCut_, &Origami_item::cutFinished)) return start_cuttinghint_timer();
+            stopCutting();
+            runAfter(this, 0.5f, [this] { onAllCut(); });
+        });
+    start_cuttinghint_timer();
+    playScissors();
+}
+
+void Origami_stage::playScissors()
+{
+    scissorsSoundId_ = startEffect("sfx_origami_scissors_0" + std::to_string(randomInt(1, 4)) + ".mp3", true);
+}
+
+void Origami_stage::stopCutting()
+{
+    stopHints();
+    stopActionByTag(kScissorsTag);
+    stopEffect(scissorsSoundId_);
+}
+
+// --- Hints
+
+static Origami_item* pickAmong(std::vector<Origami_item*> items, bool Origami_item::*isDone)
+{
+    std::erase_if(items, [isDone](Origami_item* item) { return item->*isDone; });
+    return items.empty() ? nullptr : pick(items);
+}
+
+void Origami_stage::start_hint_timer()
+{
+    repeatEvery(this, kHintTag, kIdleSeconds, [this] {
+        Origami_item* item = pickAmong(items_, &Origami_item::inSlot);
+        if (!item) return;
+        Vec2 from = convertPoint(item, item->hitArea->getPosition(), this);
+        guideHand_->dragOnce(from, from - Vec2(kHintReach, 0));
+    });
+}
+
+void Origami_stage::start_cuttinghint_timer()
+{
+    repeatEvery(this, kHintTag, kIdleSeconds, [this] {
+        if (Origami_item* item = pickAmong(itemsToCut_, &Origami_item::cutStarted))
+            guideHand_->tapAt(convertPoint(item, item->getScissors()->getPosition(), this));
+    });
+}
+
+void Origami_stage::stopHints()
+{
+    stopActionByTag(kHintTag);
+    guideHand_->hide();
+}
+
+} // namespace HalvoGameCommon::Origami

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "games/stage/origami/origami_stage.h"
+
+namespace HalvoGameCommon::Origami
+{
+
+// The child cuts a paper that is folded twice, and shows on an open one where its holes will be.
+class Origami_stage_guessnopen : public Origami_stage
+{
+public:
+    bool init(const Problem& problem, Size size);
+    void start_game() override;
+    bool accepts(const Origami_slot*, const Origami_item*) const override { return true; }
+
+private:
+    void create_problem(PaperColor color);
+    void create_option(PaperColor color);
+    void onCutFinished(Origami_item* item) override;
+    void onAllCut() override;
+    void show_option_paper();
+
+    void onPlaced(Origami_slot* slot) override;
+    void enableButtons(bool enabled);
+    void onButtonClicked_undo();
+    void onButtonClicked_check();
+
+    StageButton *undoButton_ = nullptr, *checkButton_ = nullptr;
+    Node *problemBoard_ = nullptr, *previewBackground_ = nullptr;
+    DrawNode *boardDashLines_ = nullptr, *foldDashLine_ = nullptr, *optionDashLine_ = nullptr, *optionHoles_ = nullptr;
+    OrigamiPaper *problemPaper_ = nullptr, *optionPaper_ = nullptr;
+    std::vector<Origami_item*> problemItems_;
+};
+
+} // namespace HalvoGameCommon::Origami

@@ -1,0 +1,209 @@
+#include "games/stage/sudoku/sudoku_stage.h"
+
+#include "games/stage/sudoku/sudoku_toggle_button.h"
+
+namespace HalvoGameCommon::Sudoku
+{
+
+static constexpr Vec2 kSmallBoard{755, 104}, kLargeBoard{731, 64}, kToggleFromMiddle{171, 1383};
+static constexpr float kTrayX = 2072, kSmallTrayTop = 975, kLargeTrayTop = 1274, kTrayStep = 245;
+static constexpr float kSnapDistance = 75, kIdleSeconds = 10;
+static constexpr int kWrongDropsToReveal = 3;
+enum { kEffectZ = 5, kDraggedZ = 10, kHintZ = 20 };
+enum { kHintTag = 174932, kWrongItemTag = 198498 };
+static constexpr char kAtlas[] = "sudoku.atlas";
+
+bool Sudoku_stage::init(const Puzzle& puzzle, Size size)
+{
+    bool isSmall = puzzle.gridSize == 4;
+    board_ = place(this, make<Sudoku_board>(puzzle), isSmall ? kSmallBoard : kLargeBoard, anchor::bottomLeft);
+    auto* toggle = make<Sudoku_toggle_button>();
+    toggle->onChanged = [this](eNumberIconState state) { changeNumberIconState(state); };
+    place(this, toggle, Vec2(size.width / 2, 0) + kToggleFromMiddle, anchor::bottomLeft);
+
+    for (int value = 1; value <= puzzle.gridSize; ++value) {
+        Vec2 corner(kTrayX, (isSmall ? kSmallTrayTop : kLargeTrayTop) - kTrayStep * float(value - 1));
+        Sudoku_item* item = trayItems_.emplace_back(addItem(value, {}));
+        item->setPosition(corner + getMiddle(item));
+    }
+    hintCube_ = place(this, StageSpine::create("sudoku_cube.json", kAtlas), {}, anchor::middle, kHintZ);
+    hintCube_->setName("hintCube");
+    hintGlow_ = place(this, StageSpine::create("button_hint.json", kAtlas), {}, anchor::middle, kHintZ);
+    hintGlow_->setName("hintGlow");
+    hide_hint();
+    return true;
+}
+
+Sudoku_item* Sudoku_stage::addItem(int value, Vec2 middle)
+{
+    auto* item = place(this, make<Sudoku_item>(value), middle);
+    item->face->changeNumberIconState(iconState_);
+    return item;
+}
+
+void Sudoku_stage::start_game()
+{
+    process_itemDragControl();
+    start_hint_timer();
+}
+
+void Sudoku_stage::changeNumberIconState(eNumberIconState state)
+{
+    if (board_->getPuzzle().isComplete()) return;
+    iconState_ = state;
+    for (Sudoku_block* block : board_->getBlocks()) block->face->changeNumberIconState(state);
+    for (Node* child : getChildren())
+        if (auto* item = dynamic_cast<Sudoku_item*>(child)) item->face->changeNumberIconState(state);
+    playEffect("toggle.mp3");
+}
+
+Vec2 Sudoku_stage::getPlaceOf(const Sudoku_block* block) const
+{
+    return convertPoint(board_, block->getPosition(), this);
+}
+
+std::string Sudoku_stage::getCubeAnimation(const std::string& kind) const
+{
+    return kind + (board_->getPuzzle().gridSize == 4 ? "_large" : "_small");
+}
+
+// --- Dragging
+
+static Sudoku_item* getPiece(const sItemDrag_item* item)
+{
+    return static_cast<Sudoku_item*>(item->itemNode.get());
+}
+
+static Sudoku_block* getBlock(const sItemDrag_slot* slot)
+{
+    return static_cast<Sudoku_block*>(slot->slotNode.get());
+}
+
+void Sudoku_stage::process_itemDragControl()
+{
+    using Item = sItemDrag_item*;
+    using Slot = sItemDrag_slot*;
+    auto* drag = dragControl_ = ItemDragControl::create();
+    drag->set_moveType_success(ItemDragMoveType::EaseIn, 0.1f);
+    drag->set_moveType_return(ItemDragMoveType::NoMove, 0.1f);
+    addChild(drag);
+    for (Sudoku_block* block : board_->getBlocks()) drag->addSlot(block);
+    for (Sudoku_item* item : trayItems_) drag->addItem(item);
+
+    drag->onDragBegan = [this](Item item) { pickUp(getPiece(item)); };
+    drag->checkCollideSlot = drag->checkDrop = [this](Item item, Slot slot) {
+        return !board_->isFilled(getBlock(slot)) &&
+               getPlaceOf(getBlock(slot)).distance(item->itemNode->getPosition()) <= kSnapDistance;
+    };
+    drag->onDragOverSlot = [](Item item, Slot slot) {
+        getBlock(slot)->show_dragover(true);
+        getPiece(item)->show_dragover(true);
+        playEffect("board_highlight.mp3");
+    };
+    drag->onDragOutSlot = [](Item item, Slot slot) {
+        getBlock(slot)->show_dragover(false);
+        getPiece(item)->show_dragover(false);
+    };
+    drag->onSuccess = [](Item item, Slot) { item->active = false; };
+    drag->onSuccessEnded = [this](Item item, Slot slot) {
+        slot->placedItemNode = nullptr;
+        arrive(getBlock(slot), getPiece(item));
+    };
+    drag->onReturnBegan = [this](Item item, Slot, float) {
+        fadeAway(item->itemNode, 0.05f);
+        dragControl_->removeItem(getPiece(item));
+        start_hint_timer();
+    };
+}
+
+void Sudoku_stage::pickUp(Sudoku_item* item)
+{
+    Sudoku_item* fresh = trayItems_[item->value - 1] = addItem(item->value, item->getPosition());
+    dragControl_->addItem(fresh);
+    item->setLocalZOrder(kDraggedZ);
+    item->show_start_anim();
+    hide_hint();
+    playEffect("block_select.mp3");
+}
+
+// --- Judging
+
+void Sudoku_stage::arrive(Sudoku_block* block, Sudoku_item* item)
+{
+    dragControl_->removeItem(item);
+    bool isRight = item->value == block->value;
+    isRight ? process_item_placed_success(block, item) : process_item_placed_wrong(block, item);
+    playEffect(isRight ? "correct.mp3" : "wrong.mp3");
+    start_hint_timer();
+}
+
+void Sudoku_stage::process_item_placed_success(Sudoku_block* block, Sudoku_item* item)
+{
+    auto* cube = StageSpine::create("sudoku_cube.json", kAtlas);
+    cube->skeletonNode->setSkin("color_" + std::to_string(block->value));
+    cube->showAndRemove(getCubeAnimation("correct"));
+    place(this, cube, getPlaceOf(block), anchor::middle, kEffectZ);
+    board_->fill(block);
+    fadeAway(item, 0.05f);
+    wrongCount_ = 0;
+    if (!board_->getPuzzle().isComplete()) return;
+
+    dragControl_->forceReturnDrag_all();
+    dragControl_->setDragEnabled(false);
+    hide_hint();
+    onSolve();
+    runAfter(this, 1.5f, onNext);
+}
+
+void Sudoku_stage::process_item_placed_wrong(Sudoku_block* block, Sudoku_item* item)
+{
+    board_->show_wrong_rects(block, item->value);
+    hide_item_wrong();
+    item->runAction(shakeSideways(8));
+    wrongItem_ = item;
+    restartTimer(this, kWrongItemTag, 1, [this] { hide_item_wrong(); });
+    if (++wrongCount_ == kWrongDropsToReveal) {
+        wrongCount_ = 0;
+        board_->reveal(block);
+        runAfter(this, 1, [] { playEffect("hint2.mp3"); });
+    }
+    onMiss();
+}
+
+void Sudoku_stage::hide_item_wrong()
+{
+    if (Node* item = std::exchange(wrongItem_, nullptr)) fadeAway(item, 0.05f);
+}
+
+// --- The hint
+
+void Sudoku_stage::start_hint_timer()
+{
+    if (isPlaying()) restartTimer(this, kHintTag, kIdleSeconds, [this] { show_hint(); });
+}
+
+// It stays with one cell until that is filled.
+void Sudoku_stage::show_hint()
+{
+    if (!hintBlock_ || board_->isFilled(hintBlock_)) {
+        std::vector<Sudoku_block*> blocks = board_->findHintBlocks();
+        hintBlock_ = blocks.empty() ? nullptr : pick(blocks);
+    }
+    if (!hintBlock_) return start_hint_timer();
+    hintCube_->setPosition(getPlaceOf(hintBlock_));
+    hintCube_->showOnce(getCubeAnimation("hint"));
+    hintGlow_->setPosition(getTrayItem(hintBlock_->value)->getPosition());
+    hintGlow_->showOnce("glow", [this] { start_hint_timer(); });
+    playEffect("hint1.mp3");
+}
+
+void Sudoku_stage::hide_hint()
+{
+    stopActionByTag(kHintTag);
+    for (StageSpine* hint : {hintCube_, hintGlow_}) {
+        hint->skeletonNode->clearTracks();
+        hint->skeletonNode->setVisible(false);
+    }
+}
+
+} // namespace HalvoGameCommon::Sudoku

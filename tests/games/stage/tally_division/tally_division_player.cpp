@@ -1,0 +1,54 @@
+#include "games/stage/tally_division/tally_division_scene.h"
+#include "tools/play/player.h"
+
+namespace HalvoGameCommon::TallyDivision
+{
+
+struct TallyDivisionPlayer : PlayerOf<TallyDivisionScene> {
+    bool isReady() const override
+    {
+        TallyDivision_stage* stage = scene->getStage();
+        return Player::isReady() && stage && (stage->isSharing() || stage->isAsking());
+    }
+
+    void move() override
+    {
+        int quotient = scene->getStage()->getProblem().quotient;
+        if (scene->getStage()->isAsking()) return answer(quotient);
+        for (auto* scale : findAll<TallyDivision_scale>(scene)) {
+            if (scale->isOver()) return;
+            if (!scale->isComplete()) return sweep(quotient - int(scale->placed.size()), scale);
+        }
+        wait(1.5f);
+        if (scene->getStage()->isSharing()) tap("#answerButton");
+    }
+
+    bool moveWrong() override
+    {
+        if (scene->getStage()->isSharing()) tap("#answerButton");
+        answer(scene->getStage()->getProblem().quotient % 9 + 1);
+        return true;
+    }
+
+    // Along the lane between the two rows, so as to touch no other tally.
+    void sweep(int count, Node* scale)
+    {
+        constexpr float kLaneY = 212, kBetweenColumns = 78, kAboveTheTray = 480;
+        std::vector<Vec2> way;
+        Vec2 lane;
+        for (Tally* tally : findAll<Tally>(scene)) {
+            if (tally->state != Tally::State::onTray || count-- <= 0) continue;
+            lane = tally->getParent()->convertToWorldSpace({tally->homePosition.x, kLaneY});
+            if (!way.empty()) way.push_back(lane);
+            way.insert(way.end(), {getMiddle(tally), lane});
+        }
+        if (way.empty()) return;
+        way.insert(way.end(),
+                   {{lane.x + kBetweenColumns, lane.y}, {lane.x + kBetweenColumns, kAboveTheTray}, getMiddle(scale)});
+        stroke(way);
+    }
+};
+
+static const Plays<TallyDivisionPlayer> tallyDivision;
+
+} // namespace HalvoGameCommon::TallyDivision
