@@ -18,8 +18,10 @@ bool Draggable::init()
     listener->onTouchMoved = [this](Touch* touch) {
         if (!held_ || touch->getId() != finger_) return;
         Node* parent = getParent();
-        setPosition(getPosition() + parent->convertToNodeSpace(touch->getLocation()) -
-                    parent->convertToNodeSpace(touch->getPreviousLocation()));
+        Vec2 next = getPosition() + parent->convertToNodeSpace(touch->getLocation()) -
+                    parent->convertToNodeSpace(touch->getPreviousLocation());
+        if (range && !range->contains(next)) return;
+        setPosition(next);
         if (onMoved) onMoved();
     };
     auto end = [this](Touch* touch, const std::function<void()>& tell) {

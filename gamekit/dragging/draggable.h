@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/engine.h"
 
 namespace HalvoGameCommon
@@ -12,6 +14,7 @@ public:
     std::function<bool()> onPicking; // false: not now
     std::function<void()> onMoved, onDropped;
     std::function<void()> onCancelled; // the finger was taken away: nothing is to be judged
+    std::optional<Rect> range;         // a step that would take its position out of this is left out
 
     bool init() override;
     bool isHeld() const { return held_; }

@@ -7,17 +7,24 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/input/answer_box.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
-#include "ui/text/vesk_label.h"
+#include "gamekit/text/halvo_game_label.h"
+#include "ui/place.h"
 
+using HalvoGameCommon::HalvoGameLabel;
 using HalvoGameCommon::HalvoNumberPadMini;
 
 static constexpr Color kText{41, 40, 39}, kOrange{255, 100, 28};
-static constexpr Vec2 kMiddle{0.5f, 0.5f}, kTopLeft{0, 1};
-static constexpr float kGap = 14;
 
 static void playSound(const std::string& file)
 {
     AudioManager::getInstance()->playEffect(file);
+}
+
+// With a width it wraps.
+static Label* write(const std::string& text, float size, const ProblemSubNode::Style& style, float width = 0)
+{
+    return HalvoGameLabel::create(text, size, style.fontName, kText, {width, 0},
+                                  {.horizontal = Align::left, .wraps = width > 0});
 }
 
 // --- A choice
@@ -25,19 +32,20 @@ static void playSound(const std::string& file)
 class ProblemSubNode::Choice : public Button
 {
 public:
-    bool init(const std::string& picture, Label* text, bool isRight)
+    bool init(const Style& style, Label* text, bool isRight)
     {
-        picture_ = picture;
+        style_ = &style;
+        const std::string& picture = style.buttonImage;
         right = isRight;
         label_ = text;
         if (!Button::init(picture + "_normal.png", picture + "_touch.png", picture + "_disabled.png",
                           PictureSource::file))
             return false;
         setScale9Enabled(true);
-        setAnchorPoint(kTopLeft);
+        setAnchorPoint(anchor::topLeft);
         addChild(label_);
-        setTouchEventListener([](Widget*, TouchEvent event) {
-            if (event == TouchEvent::began) playSound("Sounds/CommonSounds/se_number_key_01_03.mp3");
+        setTouchEventListener([this](Widget*, TouchEvent event) {
+            if (event == TouchEvent::began) playSound(style_->keySound);
         });
         return true;
     }
@@ -47,14 +55,13 @@ public:
         constexpr float kIndent = 40;
         setContentSize(size);
         label_->setAnchorPoint({leftAligned ? 0 : 0.5f, 0.5f});
-        labelPlace_ = {leftAligned ? kIndent : size.width / 2, size.height / 2};
-        show(kText, false);
+        labelPlace_ = {leftAligned ? kIndent : size.width / 2, size.height / 2 + style_->textOffsetY};
+        show(style_->choiceColor, false);
     }
 
     void pick()
     {
-        picked = true;
-        loadTextureDisabled(picture_ + "_touch.png");
+        loadTextureDisabled(style_->buttonImage + "_touch.png");
         finish(Color::white);
     }
     void finish(Color textColor)
@@ -62,13 +69,13 @@ public:
         setEnabled(false);
         show(textColor, true);
     }
-    void putOut() { loadTextureDisabled(picture_ + "_disabled.png"); }
+    void putOut() { loadTextureDisabled(style_->buttonImage + "_disabled.png"); }
 
     void shake()
     {
         Size size = getContentSize();
         auto wear = [this, size](const char* state) {
-            loadTextureNormal(picture_ + state);
+            loadTextureNormal(style_->buttonImage + state);
             setContentSize(size);
         };
         auto begin = [this, wear] {
@@ -76,20 +83,20 @@ public:
             wear("_wrong.png");
         };
         auto end = [this, wear] {
-            show(kText, false);
+            show(style_->choiceColor, false);
             wear("_normal.png");
         };
         runAction(act::sequence({act::call(begin), act::moveBy(0.03f, {10, 0}), act::moveBy(0.06f, {-20, 0}),
                                  act::moveBy(0.03f, {10, 0}), act::call(end)}));
     }
 
-    bool right = false, picked = false;
+    bool right = false;
 
 private:
     void onPressStateChangedToNormal() override
     {
         Button::onPressStateChangedToNormal();
-        show(kText, false);
+        show(style_->choiceColor, false);
     }
     void onPressStateChangedToPressed() override
     {
@@ -98,12 +105,11 @@ private:
     }
     void show(Color textColor, bool down)
     {
-        constexpr float kDepth = 7;
         label_->setTextColor(textColor);
-        label_->setPosition(labelPlace_ + Vec2(0, down ? -kDepth : kDepth));
+        label_->setPosition(labelPlace_ + Vec2(0, down ? style_->loweredText : style_->raisedText));
     }
 
-    std::string picture_;
+    const Style* style_ = nullptr; // its question's
     Label* label_ = nullptr;
     Vec2 labelPlace_;
 };
@@ -126,74 +132,103 @@ void ProblemSubNode::grow(float height)
     content_->setPosition(0, getContentSize().height);
 }
 
-Label* ProblemSubNode::write(const std::string& text, float fontSize) const
+Size ProblemSubNode::getLabelSize(const std::string& problemString, float width, const Style& style)
 {
-    return VeskLabel::createLabel(text, fontSize, {}, style_.fontName, kText);
+    return write(problemString, style.textSize, style, width - style.rightMargin)->getContentSize();
 }
 
 void ProblemSubNode::addProblemString(const std::string& text)
 {
-    Label* label = VeskLabel::createLabelMultiline(text, 64, {width_ - style_.rightMargin, 0}, style_.fontName, kText);
-    label->setAnchorPoint(kTopLeft);
-    label->setPosition(0, -getContentSize().height);
-    content_->addChild(label);
+    Label* label = write(text, style_.textSize, style_, width_ - style_.rightMargin);
+    place(content_, label, {0, style_.textOffsetY - getContentSize().height}, anchor::topLeft);
     grow(label->getContentSize().height + style_.lineStep);
 }
 
 void ProblemSubNode::addCheckMark()
 {
-    auto* mark = Sprite::create("common_ui/data_image_checked.png");
-    mark->setAnchorPoint({1, 1});
-    mark->setPosition(-20, -16);
-    content_->addChild(mark);
+    place(content_, Sprite::create(style_.checkMark), {-20, -16}, anchor::topRight);
 }
 
 // --- Choices
 
 void ProblemSubNode::addChoices(const std::vector<std::string>& choices, const std::vector<std::string>& answers)
 {
+    constexpr float kAboveAndBelow = 2 * 20 + 14; // with the lip
+    const Size usual = style_.buttonSize;
+    const float margins = 2 * style_.buttonMargin;
     bool widened = false;
     for (const std::string& text : choices) {
-        Label* label = write(text, 46);
-        float width = std::max(style_.buttonSize.width, label->getContentSize().width + 2 * style_.buttonMargin);
-        widened |= width > style_.buttonSize.width;
-        auto* choice = make<Choice>(style_.buttonImage, label, std::ranges::count(answers, text) > 0);
-        choice->resize({width, style_.buttonSize.height}, false);
+        Label* label = write(text, style_.choiceSize, style_, style_.wrapsChoices ? usual.width - margins : 0);
+        Size needed = label->getContentSize();
+        Size size{std::max(usual.width, needed.width + margins),
+                  std::max(usual.height, needed.height + kAboveAndBelow)};
+        widened |= size.width > usual.width;
+        auto* choice = make<Choice>(style_, label, std::ranges::count(answers, text) > 0);
+        choice->resize(size, false);
         choice->setClickListener([this, choice](Widget*) { choose(choice); });
         content_->addChild(choice);
         choices_.push_back(choice);
     }
+    if (style_.wrapsChoices || (widened && style_.listsLongChoices)) return listChoices();
 
-    float top = -getContentSize().height, right = width_ - style_.rightMargin;
-    if (widened && style_.listsLongChoices) {
-        for (Choice* choice : choices_) {
-            choice->resize({right, style_.buttonSize.height}, true);
-            choice->setPosition(0, top);
-            top -= style_.buttonSize.height + kGap;
-        }
-        return grow(-getContentSize().height - top - kGap);
-    }
+    float right = width_ - style_.rightMargin, height = 0;
     for (Choice* choice : choices_) { // from the right
-        choice->setPosition(right - choice->getContentSize().width, top);
-        right -= choice->getContentSize().width + kGap;
+        choice->setPosition(right - choice->getContentSize().width, -getContentSize().height);
+        right -= choice->getContentSize().width + style_.choiceGap;
+        height = std::max(height, choice->getContentSize().height);
     }
-    grow(style_.buttonSize.height);
+    grow(height);
+}
+
+void ProblemSubNode::listChoices()
+{
+    for (Choice* choice : choices_) {
+        if (choice != choices_.front()) grow(style_.choiceGap);
+        choice->resize({width_ - style_.rightMargin, choice->getContentSize().height}, true);
+        choice->setPosition(0, -getContentSize().height);
+        grow(choice->getContentSize().height);
+    }
+}
+
+Node* ProblemSubNode::findOpenChoice(bool right) const
+{
+    auto found =
+        std::ranges::find_if(choices_, [right](Choice* each) { return each->right == right && each->isEnabled(); });
+    return found == choices_.end() ? nullptr : *found;
 }
 
 void ProblemSubNode::choose(Choice* choice)
 {
     if (!choice->right) {
-        playSound("numberpad/SFX_CrayonWrong.mp3");
+        playSound(style_.wrongSound);
         return choice->shake();
     }
     choice->pick();
-    if (std::ranges::any_of(choices_, [](Choice* each) { return each->right && !each->picked; })) return;
+    if (findOpenChoice(true)) return;
+    showSolved();
+    _solvedCallback();
+}
+
+void ProblemSubNode::showSolved()
+{
+    solved_ = true;
     for (Choice* each : choices_) {
         each->putOut();
         each->finish(each->right ? kText : style_.wrongColor);
     }
-    playSound("numberpad/SFX_CrayonCorrect.mp3");
-    _solvedCallback();
+    playSound(style_.rightSound);
+}
+
+void ProblemSubNode::forceCorrect()
+{
+    if (solved_) return;
+    if (box_) {
+        box_->setAnswerString(VeskUtil::itos(answer_));
+        box_->setFocus(false);
+        box_->setEnabled(false, style_.solvedColor);
+    }
+    addCheckMark();
+    showSolved();
 }
 
 // --- Answer boxes
@@ -209,19 +244,23 @@ Node* ProblemSubNode::createBox(int answer, int maxLength, HalvoNumberPadMini* p
     auto* box = AnswerBox::create();
     box->setContentSize(style_.buttonSize);
     box->_maxLength = maxLength;
+    box_ = box;
+    answer_ = answer;
     auto check = [this, box, answer](const std::string& text) {
         box->setFocus(false);
+        if (onPadClosed) onPadClosed();
         if (text.empty()) return;
         if (VeskUtil::stoi(text) != answer) {
-            playSound("numberpad/SFX_CrayonWrong.mp3");
+            playSound(style_.wrongSound);
             return box->animIncorrect();
         }
         box->setEnabled(false, style_.solvedColor);
-        playSound("numberpad/SFX_CrayonCorrect.mp3");
+        showSolved();
         _solvedCallback();
     };
     box->_onTap = [=, this] {
         box->setFocus(true);
+        if (onPadOpened) onPadOpened();
         pad->_text = box->setAnswerString("");
         pad->_onTextChanged = [box](const std::string& text) { return box->setAnswerString(text); };
         pad->_onConfirm = pad->_onDismiss = check;
@@ -242,19 +281,25 @@ void ProblemSubNode::addAnswerBox(int answer, HalvoNumberPadMini* pad)
     grow(style_.buttonSize.height);
 }
 
-void ProblemSubNode::addStringWithAnswerBox(const std::string& text, int answer, HalvoNumberPadMini* pad)
+void ProblemSubNode::addStringWithAnswerBox(const std::string& text, int answer, HalvoNumberPadMini* pad, bool centred)
 {
     constexpr float kRoom = 32;
     auto* line = Node::create();
-    std::vector<Node*> parts;
+    std::vector<Node*> parts, words;
     float height = style_.buttonSize.height;
     for (size_t start = 0; start <= text.size();) {
         size_t mark = std::min(text.find('#', start), text.size());
-        if (mark > start) parts.push_back(write(text.substr(start, mark - start), 64));
+        if (mark > start)
+            parts.push_back(words.emplace_back(write(text.substr(start, mark - start), style_.sentenceSize, style_)));
         if (mark < text.size()) parts.push_back(createBox(answer, int(VeskUtil::itos(answer).size()) + 1, pad));
         start = mark + 1;
     }
     for (Node* part : parts) height = std::max(height, part->getContentSize().height);
+    if (style_.sentenceMargin > 0) {
+        float needed = 0, boxes = float(parts.size() - words.size()) * (style_.buttonSize.width + kRoom);
+        for (Node* word : words) needed += word->getContentSize().width;
+        for (Node* word : words) word->setScale(std::min(1.f, (width_ - style_.sentenceMargin - boxes) / needed));
+    }
 
     float x = 0;
     for (Node* part : parts) {
@@ -262,12 +307,11 @@ void ProblemSubNode::addStringWithAnswerBox(const std::string& text, int answer,
         part->setAnchorPoint({0, 0.5f});
         part->setPosition(x, height / 2);
         line->addChild(part);
-        x += part->getContentSize().width;
+        x += part->getBoundingBox().size.width;
     }
     line->setContentSize({x, height});
-    line->setAnchorPoint({0.5f, 1});
-    line->setPosition(width_ / 2, -getContentSize().height);
-    content_->addChild(line);
+    float left = centred ? (width_ - x) / 2 : width_ - style_.rightMargin - x;
+    place(content_, line, {left, -getContentSize().height}, anchor::topLeft);
     grow(height);
 }
 
@@ -287,12 +331,15 @@ void ProblemSubNode::arrangeSubNodes(Node* container, const std::vector<ProblemS
         scale = (room - gaps * least) / heights;
     }
     if (!spread) gap = std::min(gap, kMost);
-    float y = spread ? room - gap : room;
+    for (Node* node : nodes) node->setScale(scale);
+    stackSubNodes(container, nodes, gap, spread ? gap : 0);
+}
+
+void ProblemSubNode::stackSubNodes(Node* container, const std::vector<ProblemSubNode*>& nodes, float gap, float top)
+{
+    float y = container->getContentSize().height - top;
     for (Node* node : nodes) {
-        node->setScale(scale);
-        node->setAnchorPoint({0.5f, 1});
-        node->setPosition(container->getContentSize().width / 2, y);
-        container->addChild(node);
-        y -= node->getContentSize().height * scale + gap;
+        place(container, node, {container->getContentSize().width / 2, y}, anchor::top);
+        y -= node->getBoundingBox().size.height + gap;
     }
 }

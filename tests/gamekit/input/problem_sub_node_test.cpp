@@ -121,3 +121,22 @@ TEST_F(ProblemSubNodeTest, SeveralShareAContainer)
             EXPECT_GE(top, -0.01f) << count << spread;
         }
 }
+
+TEST_F(ProblemSubNodeTest, LongTextsStayWithinItsWidth)
+{
+    const std::string words = "There are more apples than pears and bananas together, and even more plums. ";
+    style.wrapsChoices = true;
+    style.buttonSize = {1500, 128};
+    style.sentenceMargin = 200;
+    auto* list = create();
+    list->addChoices({words + words, "No"}, {"No"});
+    auto choices = findAll<Button>(list);
+    EXPECT_GT(choices[0]->getContentSize().height, 128);
+    EXPECT_EQ(choices[0]->getContentSize().width, 1500);
+    EXPECT_LT(choices[1]->getBoundingBox().maxY(), choices[0]->getBoundingBox().minY());
+
+    style.buttonSize = {260, 160};
+    auto* sentence = create();
+    sentence->addStringWithAnswerBox(words + "#", 3, pad);
+    EXPECT_NEAR(sentence->getContentNode(0)->getContentSize().width, 1300, 1);
+}

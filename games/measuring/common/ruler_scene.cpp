@@ -1,0 +1,49 @@
+#include "games/measuring/common/ruler_scene.h"
+
+#include "app/halvo_game_controller.h"
+#include "gamekit/param_manager.h"
+#include "gamekit/simple_util.h"
+#include "gamekit/speech/animation_speaker_button.h"
+#include "gamekit/text/halvo_game_label.h"
+#include "ui/place.h"
+
+namespace HalvoGameCommon
+{
+
+void RulerScene::addQuestion(const std::string& key)
+{
+    constexpr float kLeft = 45, kTop = 172, kGap = 22, kRight = 50, kAboveSpeaker = 50, kFontSize = 64;
+    constexpr Color kInk{65, 64, 62};
+    const Size window = getContentSize();
+
+    speaker_ = AnimationSpeakerButton::create(getImagePath("ui_speak_icon.json"), getImagePath("ui_speak_icon.atlas"),
+                                              "idle", "play", "unable");
+    speaker_->setName("speaker");
+    if (isSettingOn("useTTS"))
+        speaker_->setTTSInfo(HalvoGameController::getInstance()->getStringForKey(key));
+    else
+        speaker_->setVoiceSoundInfo(getVoicePath(key));
+    Rect button = place(root_, speaker_, {kLeft, window.height - kTop}, anchor::topLeft)->getBoundingBox();
+
+    Vec2 corner{button.maxX() + kGap, button.midY() + kAboveSpeaker + SimpleUtil::stof(getSetting("fontOffsetY", "0"))};
+    question_ =
+        HalvoGameLabel::create(key, kFontSize, ParamManager::getInstance()->fontPath, kInk,
+                               {window.width - corner.x - kRight, 0}, {.horizontal = Align::left, .wraps = true});
+    place(root_, question_, corner, anchor::topLeft);
+}
+
+void RulerScene::hideQuestion()
+{
+    speaker_->setVisible(false);
+    question_->setVisible(false);
+}
+
+void RulerScene::onCorrect()
+{
+    if (!isOpen()) return;
+    speaker_->stop();
+    speaker_->setTouchEnabled(false);
+    SubQuestionScene::onCorrect();
+}
+
+} // namespace HalvoGameCommon

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "gamekit/input/sub_question_scene.h"
+
+namespace HalvoGameCommon
+{
+
+class AnimationSpeakerButton;
+
+// A game of lengths: at the top stands its question, beside a button that reads it out.
+class RulerScene : public SubQuestionScene
+{
+protected:
+    void addQuestion(const std::string& key);
+    void hideQuestion();
+    float getQuestionBottom() const { return question_->getBoundingBox().minY(); }
+    void onCorrect() override;
+
+private:
+    AnimationSpeakerButton* speaker_ = nullptr;
+    Label* question_ = nullptr;
+};
+
+} // namespace HalvoGameCommon

@@ -1,0 +1,49 @@
+#include "games/data/data_mark/data_mark_scene.h"
+
+#include "tests/gamekit/played_game.h"
+
+using HalvoGameCommon::DataMark::DataMarkScene;
+
+class DataMarkSceneTest : public PlayedGame
+{
+protected:
+    void SetUp() override
+    {
+        start("DataMark", 1, 1);
+        game = all<DataMarkScene>().at(0);
+    }
+    void tap(const std::string& name, int times = 1)
+    {
+        for (int i = 0; i < times; ++i) driver->tap(at(named(name)));
+    }
+
+    DataMarkScene* game = nullptr;
+};
+
+TEST_F(DataMarkSceneTest, MarksStayInTheChartAndAWrongOneIsShaken)
+{
+    tap("subtract1");
+    EXPECT_EQ(game->getMarks(0), 0);
+    tap("add1", 12);
+    EXPECT_EQ(game->getMarks(0), 10);
+    tap("done");
+    Node* screen = Director::getInstance()->getRunningScene();
+    EXPECT_TRUE(screen->getChildByName("wrong"));
+    driver->wait(1.5);
+    EXPECT_FALSE(screen->getChildByName("wrong"));
+    EXPECT_NEAR(screen->getPosition().x, 0, 0.1);
+    EXPECT_EQ(game->getStage(), DataMarkScene::Stage::table);
+    EXPECT_EQ(misses(), 0);
+}
+
+TEST_F(DataMarkSceneTest, ARightChartCantBeSpoiled)
+{
+    const auto& items = game->getProblem().graphItems;
+    for (size_t i = 0; i < items.size(); ++i) tap("add" + std::to_string(i + 1), items[i].count);
+    tap("done");
+    tap("add1");
+    tap("done");
+    driver->wait(2);
+    EXPECT_EQ(game->getMarks(0), items[0].count);
+    EXPECT_EQ(game->getStage(), DataMarkScene::Stage::numbers);
+}
