@@ -15,7 +15,7 @@ static const KitGame<StickyScene> tallies("Sticky");
 
 static constexpr float kWidth = 2048, kRowY = 180;
 static constexpr Vec2 kRing{1024, 968}, kTargetBox{240, 1200}, kBar{74, 403};
-static constexpr Vec2 kShownWayIn{1024, 768}, kShownWayOut{1024, 201.5f};
+static constexpr Vec2 kShownWayIn{1024, 868}, kShownWayOut{1024, 201.5f};
 static constexpr int kRoomInRing = 13; // below the title bar
 
 // --- Set-up

@@ -75,10 +75,13 @@ TEST_F(TalliesTest, TheTutorialIsFinishedByFollowingTheHand)
     game = all<StickyScene>().at(0);
     drop(2, {1024, 768});
     EXPECT_EQ(game->getCount(), 0) << "the hand doesn't point there";
-    for (auto [creature, to] : {std::pair(0u, Vec2(1024, 768)), {1u, {1024, 768}}, {0u, {1024, 201}}}) {
+    for (size_t creature : {0u, 1u, 0u}) {
         driver->wait(1.5);
-        EXPECT_EQ(all<ClickHand>().size(), 1u);
-        drop(creature, to);
+        Vec2 from = place(creature), farthest = from;
+        for (int moment = 0; moment < 40; ++moment, driver->wait(0.1f))
+            for (ClickHand* hand : all<ClickHand>())
+                if (hand->getPosition().distance(from) > farthest.distance(from)) farthest = hand->getPosition();
+        drop(creature, farthest);
     }
     EXPECT_TRUE(state().problemStates[1]->solved);
 }
