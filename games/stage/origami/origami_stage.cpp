@@ -7,7 +7,7 @@
 namespace HalvoGameCommon::Origami
 {
 
-static constexpr Size kTraySize{600, 1536};
+static constexpr Size kTraySize{600, 1410}; // up to the level's badge
 static constexpr float kTraySlide = 342, kSnapDistance = 100, kFlightTime = 0.15f, kIdleSeconds = 5, kHintReach = 400;
 enum { kHintTag = 3763276, kScissorsTag };
 

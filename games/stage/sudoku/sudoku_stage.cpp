@@ -6,7 +6,8 @@ namespace HalvoGameCommon::Sudoku
 {
 
 static constexpr Vec2 kSmallBoard{755, 104}, kLargeBoard{731, 64}, kToggleFromMiddle{171, 1383};
-static constexpr float kTrayX = 2072, kSmallTrayTop = 975, kLargeTrayTop = 1274, kTrayStep = 245;
+static constexpr float kTrayX = 2072, kSmallTrayTop = 975, kSmallTrayStep = 245;
+static constexpr float kLargeTrayTop = 1166, kLargeTrayStep = 229; // below the level's badge
 static constexpr float kSnapDistance = 75, kIdleSeconds = 10;
 static constexpr int kWrongDropsToReveal = 3;
 enum { kEffectZ = 5, kDraggedZ = 10, kHintZ = 20 };
@@ -22,7 +23,8 @@ bool Sudoku_stage::init(const Puzzle& puzzle, Size size)
     place(this, toggle, Vec2(size.width / 2, 0) + kToggleFromMiddle, anchor::bottomLeft);
 
     for (int value = 1; value <= puzzle.gridSize; ++value) {
-        Vec2 corner(kTrayX, (isSmall ? kSmallTrayTop : kLargeTrayTop) - kTrayStep * float(value - 1));
+        float down = (isSmall ? kSmallTrayStep : kLargeTrayStep) * float(value - 1);
+        Vec2 corner(kTrayX, (isSmall ? kSmallTrayTop : kLargeTrayTop) - down);
         Sudoku_item* item = trayItems_.emplace_back(addItem(value, {}));
         item->setPosition(corner + getMiddle(item));
     }

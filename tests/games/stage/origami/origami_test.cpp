@@ -1,4 +1,5 @@
 #include "engine/services/audio_engine.h"
+#include "gamekit/param_manager.h"
 #include "games/stage/common/segment_drag.h"
 #include "games/stage/origami/origami_scene.h"
 #include "tests/gamekit/played_game.h"
@@ -104,6 +105,17 @@ TEST_F(OrigamiGame, CutsLieOnTheFoldedPaperAndGuessesAreTheirMirrorImages)
             EXPECT_EQ(beside, 0);
             EXPECT_EQ(differing, 0);
         }
+}
+
+TEST_F(OrigamiGame, DevelopersCanPreviewEachEntry)
+{
+    start("Origami", 1, 0);
+    ProblemBook book = ProblemBook::load();
+    EXPECT_TRUE(book.drawProblems(101).empty());
+    ParamManager::getInstance()->debugEnabled = true;
+    EXPECT_FALSE(book.drawProblems(101).at(0).isGuess);
+    EXPECT_TRUE(book.drawProblems(201).at(0).isGuess);
+    for (int level : {50, 199, 299}) EXPECT_TRUE(book.drawProblems(level).empty()) << level;
 }
 
 TEST_F(OrigamiGame, ThePaperFoldsOnlyAtTheEndOfTheLine)
