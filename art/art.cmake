@@ -9,7 +9,14 @@ target_link_libraries(art PUBLIC PkgConfig::WORKSHOP PkgConfig::SOUNDS mecab Thr
 add_executable(workshop art/main.cpp)
 target_link_libraries(workshop PRIVATE art)
 
-add_custom_target(bundle COMMAND workshop ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/bundle VERBATIM)
+# The problems of the practice units. The file named here is the last one written.
+set(practice_folder ${CMAKE_BINARY_DIR}/bundle/Practice/PracticeProblemFiles)
+file(GLOB practice_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/art/practice/* ${CMAKE_SOURCE_DIR}/bundle/localization/*)
+add_custom_command(OUTPUT ${practice_folder}/timed_set06.tsv DEPENDS ${practice_sources}
+  COMMAND node ${CMAKE_SOURCE_DIR}/art/practice/write.js ${practice_folder} VERBATIM)
+
+add_custom_target(bundle DEPENDS ${practice_folder}/timed_set06.tsv
+  COMMAND workshop ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/bundle VERBATIM)
 
 # Shows how skeletons and editor scenes move.
 add_executable(film art/film/main.cpp art/film/film.cpp)

@@ -123,7 +123,8 @@ void Titlebar::addModePill()
     auto [key, color] = getModeLook(app()->getCurrentGameMode());
     std::string mode = LocalizationManager::getInstance()->getStringForKey(key);
     float width = VeskUIText::create(mode, getFont(), int(kFontSize))->getContentSize().width;
-    auto* text = VeskUIText::createUITextToFitWidth(mode, kFontSize, {width, kTextHeight}, getFont(), color);
+    auto* text = VeskUIText::createUITextToFitWidth(mode, kFontSize, {std::min(width, widestMode), kTextHeight},
+                                                    getFont(), color);
     Size size(text->getContentSize().width + text->getContentSize().height, kPillHeight);
     auto* pill = RoundedRectUI::create(size, kPillHeight / 2, kPill);
     pill->setAnchorPoint({0, 0});
@@ -171,14 +172,19 @@ void Titlebar::addNameBox(std::string title, int level)
 
 void Titlebar::onLogoTouchEnd(Widget*, TouchEvent event)
 {
-    if (event == TouchEvent::ended) app()->handleGameQuit();
+    if (event == TouchEvent::ended) quitGame();
+}
+
+void Titlebar::quitGame()
+{
+    app()->handleGameQuit();
 }
 
 void Titlebar::listenForBackKey()
 {
     auto* keys = KeyListener::create();
-    keys->onKeyReleased = [](Key key) {
-        if (key == Key::back && app()->getIsInGame() && app()->getBackKeyEnabled()) app()->handleGameQuit();
+    keys->onKeyReleased = [this](Key key) {
+        if (key == Key::back && app()->getIsInGame() && app()->getBackKeyEnabled()) quitGame();
     };
     Director::getInstance()->getEventDispatcher()->addListener(keys, this);
 }

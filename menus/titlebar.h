@@ -31,10 +31,12 @@ public:
 
 protected:
     virtual void onLogoTouchEnd(Widget* sender, TouchEvent event); // the back button
-    void listenForBackKey();                                       // it quits the game
+    virtual void quitGame();                                       // what both ways back do
+    void listenForBackKey();
 
     VeskGameScene* gameScene = nullptr;
     Ref<ProgressIndicatorCC> progressIndicator;
+    float widestMode = 1000; // of the text in its pill
 
 private:
     void addToRow(Widget* widget, const Layout::Parameter& margin);

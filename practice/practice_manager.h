@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "practice/problems/practice_problem_unit.h"
+
 struct PracticeUnit;
 
 // The current child's practice challenges: the games of the day's unit, and the quiz that is
@@ -33,6 +35,8 @@ public:
     void setCurrentChallengeId(const std::string& id) { currentChallengeId = id; }
     const std::string& getCurrentChallengeId() const { return currentChallengeId; }
     void startChallenge(bool = false);
+    void setCurrentProblemUnit(const PracticeProblemUnit& problem) { currentProblemUnit = problem; }
+    const PracticeProblemUnit& getCurrentProblemUnit() const { return currentProblemUnit; }
     int getNumSolved() const { return numSolved; }
     int getNumTotal() const { return numTotal; }
     int calculateTrophy() const;                         // 1 to 3
@@ -55,5 +59,6 @@ private:
     std::string gameFlag; // a game each: "1" cleared, "0" not yet
     int gameIdx = 0;
     std::string currentChallengeId;
+    PracticeProblemUnit currentProblemUnit;
     int numSolved = 0, numTotal = 0, oldTrophyCnt = 0;
 };

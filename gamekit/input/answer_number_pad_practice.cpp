@@ -3,6 +3,7 @@
 #include "audio/game_sound_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
+#include "gamekit/input/picture_key.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/buttons/rounded_button.h"
 
@@ -31,8 +32,7 @@ RoundedButton* AnswerNumberPadPractice::makeKey(int key)
 {
     std::string kind = key == kDeleteKey ? "clearance" : key == kConfirmKey ? "confirm" : "numberbutton";
     std::string picture = "Practice/Arts/practiceQuiz_button_numberpad_" + kind;
-    auto* button = RoundedButton::create(kPictureSize, 36, Color::transparent, false, false);
-    button->setBackgroundImage(picture + "_normal.png");
+    auto* button = createPictureKey(kPictureSize, picture + "_normal.png", picture + "_touch.png");
     if (key < 10) {
         auto* digit = HalvoGameLabel::create(VeskUtil::itos(key), 150,
                                              VeskFontManager::getInstance()->getVeskRoundFontName(true), kDark);
@@ -40,17 +40,8 @@ RoundedButton* AnswerNumberPadPractice::makeKey(int key)
         digit->setPosition(Vec2(kPictureSize) / 2);
         button->setLabel(digit);
     }
-    auto show = [button, picture](const char* state) {
-        button->removeBackgroundImage();
-        button->setBackgroundImage(picture + state);
-    };
     button->addHandler(
-        [show](Control*, unsigned) {
-            GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/Train_Slotin.mp3");
-            show("_touch.png");
-        },
+        [](Control*, unsigned) { GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/Train_Slotin.mp3"); },
         ControlEvent::touchDown);
-    button->addHandler([show](Control*, unsigned) { show("_normal.png"); },
-                       ControlEvent::touchUpInside | ControlEvent::touchUpOutside | ControlEvent::touchCancel);
     return button;
 }

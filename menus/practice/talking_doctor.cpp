@@ -22,7 +22,8 @@ void TalkingDoctor::talk(const Talk& talk)
 {
     stopAllActions();
     bubbles->removeAllChildren();
-    runAction(act::sequence({say(talk, false), act::delay(talk.pause), say(talk, true)}));
+    runAction(talk.left.empty() ? say(talk, true)
+                                : act::sequence({say(talk, false), act::delay(talk.pause), say(talk, true)}));
 }
 
 void TalkingDoctor::hush()
@@ -80,6 +81,7 @@ void TalkingDoctor::playDoctorSfx(DoctorSfxEnum sound)
 {
     constexpr const char* kNames[] = {"Normal", "Whisper", "Idle"};
     GameSoundManager::shared()->stopEffectSound(soundId);
+    if (sound == DoctorSfxEnum::none) return;
     soundId =
         GameSoundManager::shared()->playEffectSound(formatText("Practice/Sounds/Doctor_%s.mp3", kNames[int(sound)]));
 }

@@ -9,10 +9,10 @@
 class TalkingDoctor : public Node
 {
 public:
-    enum class DoctorSfxEnum { normal, whisper, idle };
+    enum class DoctorSfxEnum { normal, whisper, idle, none };
     struct Talk {
         int pose;
-        std::string left, right; // the ends of his phrases' keys
+        std::string left, right; // the ends of his phrases' keys; the left one may be empty
         float pause;             // between them
         DoctorSfxEnum sound = DoctorSfxEnum::normal;
         std::string emphasis = {}; // a text under the right one

@@ -275,11 +275,9 @@ TEST_F(Curriculum, MissionsFitTheirMaps)
     for (const auto& id : monsterIds) complain("there is no monster " + id);
 }
 
-TEST_F(Curriculum, PracticesHaveTitlesAndProblems)
+TEST_F(Curriculum, PracticesHaveTitlesAndGames)
 {
     const PracticeCollectionCC practices;
-    const std::string folder = "Practice/PracticeProblemFiles/";
-    bool haveProblems = files->exists(folder + practices.getUnit(1, 1)->id + ".json");
     for (int number = 1; number <= 8; ++number) {
         const PracticeCourse* course = practices.getCourse(number);
         if (course->number != number) complain("no practices for course " + std::to_string(number));
@@ -293,8 +291,6 @@ TEST_F(Curriculum, PracticesHaveTitlesAndProblems)
             for (size_t i = 1; i < unit.items.size(); ++i)
                 if (unit.items[i].game == unit.items[i - 1].game)
                     complain(unit.id + ": " + unit.items[i].game + " twice in a row");
-            std::string file = folder + unit.id + (unit.practiceName == "TimedPractice" ? ".tsv" : ".json");
-            if (haveProblems && !files->exists(file)) complain("there is no " + file);
         }
     }
 }

@@ -1,0 +1,88 @@
+#include "practice/subviews/practice_subview_quick_facts.h"
+
+#include "foundation/vesk_font_manager.h"
+#include "practice/problems/quick_fact.h"
+#include "ui/place.h"
+#include "ui/text/vesk_label.h"
+
+static const std::string kPictures = "Practice/Timed/timed-mode_";
+static constexpr float kSlotUnits = 5;
+
+static float countUnits(const std::string& token)
+{
+    return token == "?" ? kSlotUnits : std::isdigit(token[0]) ? 3 : 1;
+}
+
+static Label* write(const std::string& token, float fontSize)
+{
+    return VeskLabel::createLabel(token == "-" ? "−" : token, fontSize, {},
+                                  VeskFontManager::getInstance()->getVeskRoundFontName(true), {70, 70, 70});
+}
+
+PracticeSubviewQuickFacts* PracticeSubviewQuickFacts::create(const std::string& fact, Size size)
+{
+    auto* row = make<PracticeSubviewQuickFacts>();
+    row->setContentSize(size);
+    row->setProblem(fact);
+    row->setFuture();
+    return row;
+}
+
+void PracticeSubviewQuickFacts::setProblem(const std::string& text)
+{
+    QuickFact fact(text);
+    answer_ = fact.answer;
+    float units = 1; // the mark's
+    for (const std::string& token : fact.tokens) units += countUnits(token);
+    unit_ = getContentSize().width / units;
+    float fullSize = fontSize_;
+    for (const std::string& token : fact.tokens)
+        fontSize_ =
+            std::min(fontSize_, fullSize * countUnits(token) * unit_ / write(token, fullSize)->getContentSize().width);
+
+    float x = 0, y = getMiddle(this).y;
+    answerSlot_ = place(this, Node::create(), {0, y});
+    for (const std::string& token : fact.tokens) {
+        float width = countUnits(token) * unit_;
+        if (token == "?")
+            answerSlot_->setPositionX(x + width / 2);
+        else
+            place(this, write(token, fontSize_), {x + width / 2, y});
+        x += width;
+    }
+    mark_ = place(this, Sprite::create(), {x + unit_ / 2, y});
+}
+
+void PracticeSubviewQuickFacts::fillSlot(const std::string& picture, const std::string& text)
+{
+    answerSlot_->removeAllChildren();
+    if (!picture.empty()) {
+        auto* slot = NineSlice::createCentered(kPictures + picture);
+        slot->setContentSize(
+            {std::min(slot->getOriginalSize().width, (kSlotUnits - 1) * unit_), slot->getOriginalSize().height});
+        answerSlot_->addChild(slot);
+    }
+    place(answerSlot_, write(text, fontSize_), {0, 0});
+}
+
+void PracticeSubviewQuickFacts::setFuture()
+{
+    fillSlot("question_slot_answer.png", "");
+}
+
+void PracticeSubviewQuickFacts::setCurrent()
+{
+    fillSlot("question_slot_current.png", "?");
+}
+
+void PracticeSubviewQuickFacts::setEntered(int number, bool correct)
+{
+    enteredAnswer_ = number;
+    correct_ = correct;
+}
+
+void PracticeSubviewQuickFacts::setPast()
+{
+    fillSlot("", std::to_string(enteredAnswer_));
+    mark_->setTexture(kPictures + (correct_ ? "image_true.png" : "image_false.png"));
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "practice/views/practice_problem_view_base.h"
+
+// Rows to fill with as many pictures as the question or its table says.
+class PracticeProblemViewClick : public PracticeProblemViewBase
+{
+public:
+    void disappear(std::function<void()> done) override;
+
+private:
+    void layOut() override;
+};

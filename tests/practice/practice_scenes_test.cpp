@@ -1,0 +1,120 @@
+#include "practice/practice_manager.h"
+#include "practice/regular_practice_scene.h"
+#include "practice/subviews/practice_subview_quick_facts.h"
+#include "practice/subviews/practice_subview_robot.h"
+#include "practice/timed_practice_scene.h"
+#include "practice/true_false_practice_scene.h"
+#include "practice/views/timed_problem_view.h"
+#include "practice/views/true_false_problem_view.h"
+#include "tests/gamekit/played_game.h"
+#include "users/user_manager_cc.h"
+
+namespace
+{
+
+class PracticeTest : public PlayedGame
+{
+protected:
+    Solver& solver() { return driver->getSolver(); }
+    static PracticeManager* practice() { return PracticeManager::getInstance(); }
+    static bool takesAnswers() { return static_cast<PracticeScene*>(root())->takesAnswers(); }
+    float waitForNextProblem()
+    {
+        float since = driver->getSeconds();
+        while (!takesAnswers()) driver->wait(0.05f);
+        return driver->getSeconds() - since;
+    }
+};
+
+} // namespace
+
+TEST_F(PracticeTest, EveryFormatHasOneTryAndKnowsAWrongAnswer)
+{
+    start("practiceProblem_Grade1_fullproblemFormat", 1, 0);
+    for (int problem = 0; problem < 32; ++problem) ASSERT_TRUE(solver().solveWrong());
+    driver->see("#skip");
+    EXPECT_EQ(practice()->getNumSolved(), 0);
+}
+
+TEST_F(PracticeTest, TheResultShowsTheTrophiesThatAreKept)
+{
+    start("practice_count_to_10", 1, 0);
+    for (int miss = 0; miss < 3; ++miss) solver().solveWrong();
+    solver().finish();
+    EXPECT_EQ(UserManagerCC::getInstance()->getPracticeUnitData("practice_count_to_10").numTrophy, 2) << "12 of 15";
+    driver->tap("#skip");
+    driver->see("#hand");
+    driver->gone("#trophy2", 0);
+    driver->tap("#trophy1");
+    driver->tap("#trophy0");
+    driver->gone("#PracticeCompleteView");
+}
+
+TEST_F(PracticeTest, AMissingFileEndsAtOnce)
+{
+    for (std::string kind : {"RegularPractice", "TimedPractice", "TrueFalsePractice"}) {
+        start("timed_set01", 1, 0);
+        driver->goHome();
+        AppController::getInstance()->setCurrentGameMode(GameModeEnum::practiceChoice);
+        AppController::getInstance()->startPractice("nowhere", kind);
+        driver->see("#skip");
+    }
+}
+
+TEST_F(PracticeTest, TheRobotTakesItsTimeToMendAndBreaksDownAtTheThirdMiss)
+{
+    start("TrueFalseSetF4", 1, 0);
+    waitForNextProblem();
+    auto answer = [&](bool ofTrueStatement, bool rightly) {
+        while (all<TrueFalseProblemView>()[0]->isTrue() != ofTrueStatement) {
+            solver().solve();
+            waitForNextProblem();
+        }
+        driver->tap(ofTrueStatement == rightly ? "#true" : "#false");
+        return waitForNextProblem();
+    };
+    EXPECT_NEAR(answer(true, true), 1.3, 0.25);
+    EXPECT_NEAR(answer(false, true), 6.3, 0.25);
+    EXPECT_NEAR(answer(true, false), 2, 0.25);
+    EXPECT_NEAR(answer(false, false), 7, 0.25);
+    EXPECT_EQ(all<PracticeSubviewRobot>()[0]->getGauge(), 1);
+    solver().solveWrong();
+    driver->see("#skip", 12);
+    EXPECT_LT(practice()->getNumSolved(), 12);
+}
+
+TEST_F(PracticeTest, AMissedFactComesBackAtTheEnd)
+{
+    start("timed_set04", 1, 0);
+    waitForNextProblem();
+    auto getAnswer = [] { return all<TimedProblemView>()[0]->getCurrentRow()->getAnswer(); };
+    int missed = getAnswer();
+    solver().solveWrong();
+    for (int fact = 0; fact < 14; ++fact) solver().solve();
+    waitForNextProblem();
+    EXPECT_EQ(all<PracticeSubviewQuickFacts>().size(), 4u);
+    EXPECT_EQ(getAnswer(), missed);
+    solver().solveAll();
+    EXPECT_EQ(practice()->getNumSolved(), 15);
+}
+
+TEST_F(PracticeTest, TheClockRunsAMinuteFromTheFirstFactAndNotInTheBackground)
+{
+    start("timed_set01", 1, 0);
+    driver->background();
+    driver->foreground();
+    waitForNextProblem();
+    driver->see("0:59", 0.5);
+    driver->background();
+    driver->wait(100);
+    driver->foreground();
+    driver->wait(58);
+    driver->pressBack();
+    EXPECT_FALSE(solver().isOver());
+    driver->wait(3);
+    EXPECT_TRUE(solver().isOver());
+    driver->background();
+    driver->foreground();
+    driver->tap("#skip"); // the question about leaving has gone
+    driver->see("#trophy0");
+}
