@@ -11,12 +11,12 @@ bool MailSender::sendEmail(const std::string& recipient, const std::string& subj
     return Host::getInstance()->sendEmail(recipient, subject, body, getAppText("Select Application"));
 }
 
-void MailSender::sendContactEmail()
+bool MailSender::sendContactEmail()
 {
     std::string body = getAppText("app version") + ": " + DeviceInfo::getAppVersion() + "\n" + //
                        getAppText("OS Version") + ": " + DeviceInfo::getOSVersion() + "\n" +   //
                        getAppText("device") + ": " + DeviceInfo::getDeviceName() + " ()\n" +   //
                        getAppText("Support Key") + ": " + VeskDeviceDataCC::getInstance()->supportKey + "\n\n" +
                        getAppText("[contact]issue") + ":\n" + getAppText("[contact]direction");
-    sendEmail(getAppSetting("support_email"), getAppText("[contact]title"), body);
+    return sendEmail(getAppSetting("support_email"), getAppText("[contact]title"), body);
 }

@@ -8,5 +8,5 @@ class MailSender
 public:
     // False: no mail program opened.
     static bool sendEmail(const std::string& recipient, const std::string& subject, const std::string& body);
-    static void sendContactEmail(); // to the support, with what it needs to know of the device
+    static bool sendContactEmail(); // to the support, with what it needs to know of the device
 };

@@ -169,10 +169,10 @@ void LockScreenTimer::debugTimerResetPopupMode()
 
 // --- Texts
 
-std::string LockScreenTimer::getOptionToString() const
+std::string LockScreenTimer::getOptionText(LockScreenOptionType type)
 {
-    if (option == LockScreenOptionType::off) return getAppText("[timer]setting_off");
-    return getMinutes(option) ? std::to_string(getMinutes(option)) : "";
+    if (type == LockScreenOptionType::off) return getAppText("[timer]setting_off");
+    return getMinutes(type) ? std::to_string(getMinutes(type)) : "";
 }
 
 std::string LockScreenTimer::getPlayingTimerToString() const

@@ -27,7 +27,8 @@ public:
     static bool checkBreakTime() { return getInstance()->status == LockScreenStatus::resting; }
     bool checkHaveToTimerResetPopup() const { return haveToResetPopup || debugResetPopup; }
 
-    std::string getOptionToString() const;       // "10"
+    static std::string getOptionText(LockScreenOptionType type); // "10"
+    std::string getOptionToString() const { return getOptionText(option); }
     std::string getPlayingTimerToString() const; // "09:59"
     std::string getBreakTimeToString() const;
 

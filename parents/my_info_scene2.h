@@ -1,10 +1,21 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "ui/vesk_layer.h"
 
-// What a child has achieved, and its options. Still to come.
-class MyInfoScene2
+// What the current child has achieved, and its options. Who opens it has fetched the child's
+// history before.
+class MyInfoScene2 : public VeskLayer
 {
 public:
-    static Scene* createScene() { return nullptr; }
+    static Scene* createScene();
+
+    void initUI(bool advanced); // anew
+
+    void onEnter() override;
+    void onExit() override;
+    void backKeyPressed() override;
+
+private:
+    void changeFont();
 };

@@ -1,10 +1,50 @@
 #pragma once
 
-#include "engine/engine.h"
+#include <map>
 
-// The parents' area. Still to come.
-class ParentsScene4
+#include "engine/engine.h"
+#include "ui/vesk_layer.h"
+
+class ParentsTabButton;
+namespace engine
+{
+class ScrollView;
+}
+
+// The parents' area: the children, the settings and help, a tab each. No page redraws itself; it
+// asks for all of them anew.
+class ParentsScene4 : public VeskLayer
 {
 public:
-    static Scene* createScene(const std::string& /*userId*/, int /*page*/) { return nullptr; }
+    enum Tab { Profile = 0, Settings = 2, Help = 3 };
+
+    // The enter mode "alertCheckEmailClient" begins by telling that no mail could be sent.
+    static Scene* createScene(const std::string& enterMode, int page);
+    bool init(const std::string& enterMode, int page);
+    using VeskLayer::init;
+
+    void onEnter() override;
+    void onEnterTransitionDidFinish() override;
+    void onExit() override;
+    void backKeyPressed() override;
+
+private:
+    void createAll();
+    std::function<void()> getRebuild();
+    void createTitleBar();
+    void createTabBar();
+    void tabChosen(Tab tab);
+    void openRemoteAccess();
+
+    // --- parents_scene4_pages.cpp
+    ScrollView* addPage(Tab tab, Node* content, Color color);
+    void createProfilePage();
+    void createSettingsPage();
+    void handleHelp();
+    void showMailFailure();
+
+    std::string _enterMode;
+    std::map<Tab, ParentsTabButton*> tabButtons;
+    Tab currentTab = Profile;
+    Size contentAreaSize;
 };

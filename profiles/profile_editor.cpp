@@ -1,7 +1,7 @@
 #include "profiles/profile_editor.h"
 
 #include "app/app_controller.h"
-#include "daily/daily_v2_manager.h"
+#include "daily/course_text.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/analytics.h"
 #include "foundation/format_text.h"
@@ -74,10 +74,8 @@ VeskButtonCC* ProfileEditor::createLevelButton(Size size, float inset, float fon
 
 void ProfileEditor::updateLevelDesc()
 {
-    std::string title = draft.level < 1
-                            ? getAppText("[user]daily_level_select")
-                            : getAppText("[onboard]course2") + " " + DailyV2Manager::getLevelName(draft.level);
-    levelButton->setTitle(title, VeskFontManager::getInstance()->getVeskFontName(), levelFontSize, palette::ink, 40);
+    levelButton->setTitle(getCourseText(draft.level), VeskFontManager::getInstance()->getVeskFontName(), levelFontSize,
+                          palette::ink, 40);
 }
 
 VeskButtonCC* ProfileEditor::createInfoButton()

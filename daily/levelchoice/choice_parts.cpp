@@ -16,11 +16,6 @@ char getSmallLetter(int level)
     return char('a' + level - 1);
 }
 
-std::string getCourseName(int level)
-{
-    return getAppText("[onboard]course2") + " " + DailyV2Manager::getLevelName(level);
-}
-
 std::string getRegularFont()
 {
     return VeskFontManager::getInstance()->getVeskRegularFontName();

@@ -12,7 +12,6 @@ namespace levelchoice
 inline constexpr Color kBlue{23, 163, 232}, kGrey{119, 124, 128};
 
 char getSmallLetter(int level);
-std::string getCourseName(int level); // "Course A"
 std::string getRegularFont();
 
 Node* addBox(Node* parent, Size size, Color color, Vec2 topLeft);

@@ -1,6 +1,7 @@
 #include "daily/levelchoice/daily_level_select_scene.h"
 
 #include "app/app_controller.h"
+#include "daily/course_text.h"
 #include "daily/daily_v2_manager.h"
 #include "daily/levelchoice/choice_parts.h"
 #include "daily/levelchoice/daily_level_find_scene.h"
@@ -65,7 +66,7 @@ void DailyLevelSelectScene::initStandard()
         Vec2 corner{kLeft + float(row / kRowsAColumn) * (columnWidth + 36),
                     height - 316 - kRowHeight * float(row % kRowsAColumn)};
         addBox(this, {columnWidth + (row == 0 ? 40 : 0), kLineWidth}, kRowLine, corner);
-        Vec2 description = addRow(row + 1, getCourseName(row + 1), corner, 64);
+        Vec2 description = addRow(row + 1, getCourseText(row + 1), corner, 64);
         place(this, Sprite::create(formatText("user/img-dot-%s.png", kDots[row])), description - Vec2(27, 20));
     }
 }

@@ -1,6 +1,7 @@
 #include "daily/levelchoice/level_result_popup.h"
 
 #include "app/app_controller.h"
+#include "daily/course_text.h"
 #include "daily/daily_v2_manager.h"
 #include "daily/levelchoice/choice_parts.h"
 #include "engine/services/key_value_store.h"
@@ -51,7 +52,7 @@ void LevelResultPopup::drawResult(Node* sheet)
         Sprite::create(formatText("user/leveltestresult_image_popup_check_%s.png", level_ < 5 ? "A-D" : "E-"));
     float x = place(card, check, {kInset, kInset}, anchor::bottomLeft)->getContentSize().width + 58;
     std::string advice = fillText(getAppText("[levelresult]level_desc"), {DailyV2Manager::getLevelName(level_)});
-    place(card, createLineLabel(getCourseName(level_), 50, Color::black, 700), {x, kInner.height - kInset},
+    place(card, createLineLabel(getCourseText(level_), 50, Color::black, 700), {x, kInner.height - kInset},
           anchor::topLeft);
     place(card, createLineLabel(advice, 30, kGrey, 700, getRegularFont()), {x, kInset}, anchor::bottomLeft);
 

@@ -139,10 +139,9 @@ void MainMenuTitlebar::openMyInfo()
     if (!std::exchange(myInfoEnabled, false)) return;
     bar::fetchHistory(this, UserManagerCC::getInstance()->currentUserId, [this](bool succeeded) {
         myInfoEnabled = true;
-        Scene* myInfo = succeeded ? MyInfoScene2::createScene() : nullptr;
-        if (!myInfo) return;
+        if (!succeeded) return;
         GameSoundManager::shared()->playGeneralSelectEffect();
-        Director::getInstance()->pushScene(myInfo);
+        Director::getInstance()->pushScene(MyInfoScene2::createScene());
         VeskAnalytics::trackEvent("vmReportMain");
     });
 }

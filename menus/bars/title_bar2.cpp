@@ -189,10 +189,9 @@ void TitleBar2::openMyInfo()
 {
     VeskUtil::setTouchEnabledAll(this, false);
     bar::fetchHistory(this, UserManagerCC::getInstance()->currentUserId, [this](bool succeeded) {
-        Scene* myInfo = succeeded ? MyInfoScene2::createScene() : nullptr;
-        if (!myInfo) return VeskUtil::setTouchEnabledAll(this, true);
+        if (!succeeded) return VeskUtil::setTouchEnabledAll(this, true);
         GameSoundManager::shared()->playGeneralSelectEffect();
-        Director::getInstance()->replaceScene(transition::fade(0.5f, myInfo));
+        Director::getInstance()->replaceScene(transition::fade(0.5f, MyInfoScene2::createScene()));
         VeskAnalytics::trackEvent("vmReportMain");
     });
 }

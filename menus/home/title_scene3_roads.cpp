@@ -87,9 +87,9 @@ void TitleScene3::chooseClassroom()
 void TitleScene3::openParentsArea(int page, std::function<void()> refused)
 {
     ParentalGateView::create(this)->showWithCompletionBlock(this, [page, refused = std::move(refused)](bool passed) {
-        if (passed) SpineUtil::prepareToRemoveCacheAll();
-        if (Scene* parents = passed ? ParentsScene4::createScene("", page) : nullptr) {
-            Director::getInstance()->replaceScene(parents);
+        if (passed) {
+            SpineUtil::prepareToRemoveCacheAll();
+            Director::getInstance()->replaceScene(ParentsScene4::createScene("", page));
         } else if (refused) {
             refused();
         }

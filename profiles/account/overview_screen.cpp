@@ -1,6 +1,5 @@
 // The account at a glance, as the server has it, with the ways to change it.
 
-#include "app/app_controller.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/fields.h"
 #include "foundation/localization_manager.h"
@@ -26,10 +25,7 @@ static constexpr Size kRule{1340, 6};
 
 static void showParentsArea()
 {
-    if (Scene* parents = ParentsScene4::createScene("", 0))
-        Director::getInstance()->replaceScene(parents);
-    else
-        AppController::getInstance()->handleBackToTitle();
+    Director::getInstance()->replaceScene(ParentsScene4::createScene("", ParentsScene4::Profile));
 }
 
 static void addLeftText(Node* panel, const std::string& text, const VeskLabelV2::Property& style, Vec2 position)

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "net/network_manager_cc.h"
 #include "tools/play/driver.h"
 #include "tools/play/solver.h"
 
@@ -52,6 +53,12 @@ static Command readSolving(ScriptLine& line)
     throw Driver::Failure("solve goes with wrong, all, step or shots, not \"" + how + "\"");
 }
 
+static void setServerReachable(bool reachable)
+{
+    static const std::string address = NetworkManagerCC::getInstance()->getServerAddress();
+    NetworkManagerCC::getInstance()->setServerAddress(reachable ? address : "http://localhost:1/");
+}
+
 static Command readCommand(ScriptLine& line)
 {
     std::string command = line.takeWord();
@@ -88,6 +95,8 @@ static Command readCommand(ScriptLine& line)
     if (command == "home") return [](Driver& driver) { driver.goHome(); };
     if (command == "background") return [](Driver& driver) { driver.background(); };
     if (command == "foreground") return [](Driver& driver) { driver.foreground(); };
+    if (command == "offline" || command == "online")
+        return [on = command == "online"](Driver&) { setServerReachable(on); };
     if (command == "date") return [date = line.takeWord()](Driver& driver) { driver.setDate(date); };
     throw Driver::Failure("there is no command \"" + command + "\"; play --help lists them");
 }

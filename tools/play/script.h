@@ -32,6 +32,7 @@ public:
   tree [WHAT]               prints the nodes: class, name, text, place and size
   scene NAME, home          goes to the home scene by any means; the first then opens one of --scenes
   background, foreground
+  offline, online           the server can't be reached any more, and again
   date "YYYY-MM-DD hh:mm"
   options --size 2400x1080  first of all: as on the command line, which wins
 )";

@@ -148,6 +148,7 @@ void ParentalGateView::drawNormal()
             key->addHandler([this](Control*, unsigned) { dismiss(false); }, ControlEvent::touchDown);
             continue;
         }
+        key->setName("askedKey");
         key->addHandler([this](Control*, unsigned) { startTimer(); }, ControlEvent::touchDown);
         key->addHandler([this](Control*, unsigned) { stopTimer(); }, ControlEvent::dragExit);
     }

@@ -1,0 +1,49 @@
+#include "parents/common/account_rules.h"
+
+#include "foundation/analytics.h"
+#include "foundation/app_kvs_manager.h"
+#include "foundation/app_settings.h"
+#include "foundation/localization_manager.h"
+#include "foundation/native_alert.h"
+#include "foundation/vesk_util.h"
+#include "gamekit/param_manager.h"
+#include "net/account_manager_cc.h"
+#include "ui/popups/privacy_popup.h"
+
+namespace parents
+{
+
+bool isDeveloperAccount()
+{
+    std::string domain = VeskUtil::stringToLower(getAppSetting("developer_domain"));
+    return !domain.empty() &&
+           VeskUtil::stringToLower(AccountManagerCC::getInstance()->getEmail()).ends_with("@" + domain);
+}
+
+void switchDebugMode(bool on)
+{
+    AppKVSManager::setDebugEnabled(on);
+    HalvoGameCommon::ParamManager::getInstance()->debugEnabled = AppKVSManager::isDebugEnabled();
+    NativeAlert::show("", on ? "Debug mode enabled" : "Debug mode disabled", getAppText("[button]OK"));
+}
+
+bool isDataCollectionOn()
+{
+    return AccountManagerCC::getInstance()->isSignedIn() || Analytics::isDataCollecting();
+}
+
+bool switchDataCollection(bool on)
+{
+    bool refused = !on && AccountManagerCC::getInstance()->isSignedIn();
+    if (on)
+        Analytics::agreeDataCollecting();
+    else if (!refused)
+        Analytics::declineDataCollecting();
+
+    auto* popup = PrivacyPopup::create(nullptr);
+    popup->setStage(refused ? PrivacyPopupEnum::GDPR_Decline_Signoff_Warning : PrivacyPopupEnum::GDPR_Setting_Info);
+    popup->show(nullptr, true);
+    return on || refused;
+}
+
+} // namespace parents

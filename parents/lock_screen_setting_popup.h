@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "ui/popups/vesk_popup_view_cc.h"
+
+// A parent chooses the play time. Nothing changes before it is confirmed.
+class LockScreenSettingPopup : public VeskPopupViewCC
+{
+public:
+    static LockScreenSettingPopup* create(Node* parent) { return make<LockScreenSettingPopup>(parent); }
+    bool init(Node* parent);
+
+    // `completion` hears of either button, but not of the back key.
+    void showWithCompletionBlock(VeskLayerModal* modal, bool animated, std::function<void(bool confirmed)> completion);
+
+private:
+    void addOptions();
+    void select(size_t option);
+    void finish(bool confirmed);
+
+    std::vector<Node*> optionKnobs;
+    size_t selectedOption = 0;
+    std::function<void(bool)> completionBlock;
+};

@@ -1,0 +1,60 @@
+#include "foundation/analytics.h"
+#include "foundation/language_manager.h"
+#include "tests/parents/parents_area.h"
+
+TEST_F(ParentsArea, OpensAtTheTabAskedForOrTheFirst)
+{
+    for (auto [page, sign] :
+         {std::pair{0, "#signIn"}, {2, "#timer"}, {3, "Contact us"}, {1, "#signIn"}, {7, "#signIn"}}) {
+        enter(page);
+        for (const char* each : {"#signIn", "#timer", "Contact us"})
+            EXPECT_EQ(sees(each), each == std::string(sign)) << page << " " << each;
+    }
+    driver->pressBack();
+    driver->see("#go");
+}
+
+TEST_F(ParentsArea, HelpWritesAMailOrSaysThatItCant)
+{
+    enter(ParentsScene4::Help);
+    touch("Contact us");
+    ASSERT_EQ(driver->getHost().mails.size(), 1u);
+    EXPECT_EQ(driver->getHost().mails[0].to, "support@davadade.example");
+    EXPECT_FALSE(sees("OK"));
+
+    driver->getHost().mailProgram = false;
+    touch("Contact us");
+    EXPECT_TRUE(sees("OK"));
+}
+
+TEST_F(ParentsArea, HelpCardsLeadToThePagesOfTheirLanguage)
+{
+    struct Case {
+        const char *language, *button, *addressEnd;
+    };
+    for (auto [language, button, addressEnd] : {Case{"ko", "#help_page", ".example/kr/math/help"},
+                                                {"ko", "#chat_channel", ".example/channel/math"},
+                                                {"ja", "#help_page", ".example/jp/math/help"},
+                                                {"ja", "#chat_channel", ".example/lounge/math"},
+                                                {"zh-Hans", "#help_page", ".example/math/help"}}) {
+        app->changeLanguage(LanguageManager::getLanguageType(language));
+        driver->wait(0.1f);
+        enter(ParentsScene4::Help);
+        touch(button);
+        EXPECT_THAT(driver->getHost().openedAddresses.back(), testing::EndsWith(addressEnd));
+    }
+    EXPECT_FALSE(sees("#chat_channel") || sees("#remoteAccess")) << "in Chinese";
+}
+
+TEST_F(ParentsArea, AGuestSignsInOnlyWithConsent)
+{
+    Analytics::declineDataCollecting();
+    enter();
+    touch("#signIn");
+    EXPECT_EQ(getScene(), "ParentsScene4");
+
+    Analytics::agreeDataCollecting();
+    enter();
+    touch("#signIn");
+    EXPECT_NE(getScene(), "ParentsScene4");
+}
