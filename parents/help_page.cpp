@@ -32,7 +32,8 @@ static Node* addText(Node* card, const std::string& text, const Pen& pen, Vec2 l
 static void addWebButton(Node* card, const std::string& titleKey, const std::string& setting, Size size, Vec2 middle)
 {
     constexpr ButtonLook kLook{6, 4, palette::yellow, palette::darkInk, palette::ink, kBody};
-    std::string address = getAppSetting(setting + "_" + LanguageManager::getInstance()->getAppLanguageCode().substr(0, 2));
+    std::string address =
+        getAppSetting(setting + "_" + LanguageManager::getInstance()->getAppLanguageCode().substr(0, 2));
     auto open = [address] {
         log("open: %s", address.c_str());
         Browser::openBrowser(address);
@@ -70,7 +71,8 @@ static void fillInChinese(Node* chat, Node* follow)
           anchor::left);
 
     addText(follow, "官方微信公众号:柯柯", kBody, {72, 490});
-    addText(follow, "扫描二维码, 关注官方\n微 信公众号。\n获取更多福利 活动,\n人工客服1v1支持 服务。", kNote, {72, 296});
+    addText(follow, "扫描二维码, 关注官方\n微 信公众号。\n获取更多福利 活动,\n人工客服1v1支持 服务。", kNote,
+            {72, 296});
     addCode(follow, "menu_ui/parents/qr.png");
 }
 

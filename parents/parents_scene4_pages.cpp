@@ -20,6 +20,7 @@
 #include "parents/profile/parents_user_info_view2.h"
 #include "parents/settings/language_select_popup.h"
 #include "parents/settings/parents_settings_view2.h"
+#include "ui/phone_scale.h"
 #include "ui/popups/general_popup.h"
 #include "ui/popups/privacy_popup.h"
 
@@ -28,10 +29,10 @@ using namespace parents;
 static constexpr Color kProfileYellow{253, 202, 60}, kCream{255, 252, 247};
 
 // A page grows upwards.
-static void pushChildView(Node* page, Node* child)
+static void pushChildView(Node* page, Node* child, float scale = 1)
 {
     auto [width, height] = page->getContentSize();
-    child->setScale(std::min(1.f, width / child->getContentSize().width));
+    child->setScale(std::min(scale, width / child->getContentSize().width));
     place(page, child, {width / 2, height}, anchor::bottom);
     page->setContentSize({width, child->getBoundingBox().maxY()});
 }
@@ -77,24 +78,26 @@ static void signIn()
 void ParentsScene4::createProfilePage()
 {
     float width = contentAreaSize.width;
+    bool inClassroom = AccountManagerCC::getInstance()->isUsedInClassroom(); // its list scrolls by itself
+    float scale = inClassroom ? 1 : getPhoneScale({2048, 1});
     Node* page = createBox({width, 0});
     if (LanguageManager::getInstance()->isZh()) pushChildView(page, createFollowBox(width));
 
     auto* children = ParentsUserInfoView2::create();
     children->refreshCallback = getRebuild();
     pushChildView(page, createBox({width, 50}));
-    pushChildView(page, children);
+    pushChildView(page, children, scale);
 
     auto* account = ParentsAccountView2::create();
     account->signInCallback = signIn;
     account->changePasswordCallback = [this] { ParentsPasswordChangeView::create(this)->show(this, true); };
     account->changeEmailCallback = [this] { ParentsEmailChangeView::create(this)->show(this, true, getRebuild()); };
     account->refreshCallback = getRebuild();
-    pushChildView(page, account);
+    pushChildView(page, account, scale);
     Rect band = account->getBoundingBox();
     addRectangle(page, kCream, {0, band.minY(), width, band.size.height})->setLocalZOrder(-1);
 
-    addPage(Profile, page, kProfileYellow)->setTouchEnabled(!AccountManagerCC::getInstance()->isUsedInClassroom());
+    addPage(Profile, page, kProfileYellow)->setTouchEnabled(!inClassroom);
 }
 
 // --- The settings

@@ -15,10 +15,14 @@ std::string Pen::getFont() const
 {
     const auto* fonts = VeskFontManager::getInstance();
     switch (weight) {
-    case regular: return fonts->getVeskRegularFontName();
-    case semiBold: return fonts->getVeskSemiBoldFontName();
-    case extraBold: return fonts->getVeskExtraBoldFontName();
-    default: return fonts->getVeskFontName();
+    case regular:
+        return fonts->getVeskRegularFontName();
+    case semiBold:
+        return fonts->getVeskSemiBoldFontName();
+    case extraBold:
+        return fonts->getVeskExtraBoldFontName();
+    default:
+        return fonts->getVeskFontName();
     }
 }
 

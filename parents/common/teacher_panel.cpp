@@ -55,8 +55,8 @@ static void registerCart()
 
 static void addLink(Node* panel, const std::string& key, float top, Callback tapped)
 {
-    Node* link = place(panel, createLink(getAppText(key), {regular, 32}, std::move(tapped)), {kLinkX, top - 22},
-                       anchor::left);
+    Node* link =
+        place(panel, createLink(getAppText(key), {regular, 32}, std::move(tapped)), {kLinkX, top - 22}, anchor::left);
     place(link, Sprite::create("menu_ui/orangedot_icon.png"), {-41, getMiddle(link).y});
 }
 

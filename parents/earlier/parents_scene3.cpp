@@ -155,7 +155,8 @@ void ParentsScene3::createTitleBar()
     Node* titleBar =
         addTitleBar(this, {65, 159, 234}, getAppText(atSchool ? "TEACHER" : "PARENTS"), [this] { backKeyPressed(); });
 
-    std::string title = getAppText(LanguageManager::getInstance()->isEnglish() ? "[parents]help" : "[parents]contact us");
+    std::string title =
+        getAppText(LanguageManager::getInstance()->isEnglish() ? "[parents]help" : "[parents]contact us");
     Node* help = place(titleBar, createButton(title, kButton, kLook, [this] { contactUsHandler(); }),
                        {getContentSize().width - 30, kTitleBarHeight / 2}, anchor::right);
     help->setName("help");

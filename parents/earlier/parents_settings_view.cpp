@@ -58,9 +58,11 @@ void ParentsSettingsView::addRow(const std::string& name, const std::string& tit
 Node* ParentsSettingsView::createLanguageButton()
 {
     std::string language = LanguageManager::getInstance()->getCurrentLanguageString();
-    auto* button = createImageButton("", "menu_ui/myinfo_button_setting_Language_normal.png", relayTo(languageCallback));
+    auto* button =
+        createImageButton("", "menu_ui/myinfo_button_setting_Language_normal.png", relayTo(languageCallback));
     button->loadTexturePressed("menu_ui/myinfo_button_setting_Language_touch.png");
-    button->setTitle(language, VeskUtil::hasUnicode(language) ? "Helvetica" : Pen{bold, 30}.getFont(), 30, palette::ink);
+    button->setTitle(language, VeskUtil::hasUnicode(language) ? "Helvetica" : Pen{bold, 30}.getFont(), 30,
+                     palette::ink);
     button->setTitleOffset({-28, 0});
     return button;
 }

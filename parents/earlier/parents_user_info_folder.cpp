@@ -33,7 +33,8 @@ bool ParentsUserInfoFolder::init(const UserInfoCC* child, std::function<void()> 
 {
     int level = child->user.dailyInfo.dailyLevel;
     setContentSize(kSize);
-    place(this, createImageButton("report", "menu_ui/parents_userinfo_userbg.png", std::move(pressed)), getMiddle(this));
+    place(this, createImageButton("report", "menu_ui/parents_userinfo_userbg.png", std::move(pressed)),
+          getMiddle(this));
     place(this, createLine(shortenName(child->getScreenName()), {semiBold, 42, {84, 215, 255}}, {380, 50}), {20, 346},
           anchor::bottomLeft);
     place(this, createLine(getCourseText(level), {semiBold, 40, kText}), {34, 231}, anchor::bottomLeft);
@@ -42,8 +43,8 @@ bool ParentsUserInfoFolder::init(const UserInfoCC* child, std::function<void()> 
     place(this, createLine(std::to_string(child->user.totalStars()), {semiBold, 50, kText}), {504, 41},
           anchor::bottomRight);
 
-    Node* more =
-        place(this, createLine(getAppText("[parents]more"), {semiBold, 28, kSlate}, {90, 50}), {536, 386}, anchor::right);
+    Node* more = place(this, createLine(getAppText("[parents]more"), {semiBold, 28, kSlate}, {90, 50}), {536, 386},
+                       anchor::right);
     place(this, Sprite::create("menu_ui/parents_userinfo_button_more.png"), {more->getBoundingBox().minX() - 3, 384},
           anchor::right);
     place(this,

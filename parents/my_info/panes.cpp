@@ -58,11 +58,12 @@ Node* createAdventurePane(const UserInfoCC* child, bool advanced)
     Node* item = pane->addSubInfoItem(600, Line::none);
     place(item, Sprite::create(formatText("MyInfo/pace_image_%02d.png", pace)), {kMiddle, 400});
     place(item, Sprite::create(formatText("MyInfo/pace_image_%02d_number.png", pace)), {kMiddle, 230});
-    place(item, createParagraph(getAppText(formatText("[myinfo]pace_fall_%d", pace)), {semiBold, 24}, 540, Align::center),
+    place(item,
+          createParagraph(getAppText(formatText("[myinfo]pace_fall_%d", pace)), {semiBold, 24}, 540, Align::center),
           {kMiddle, 130});
 
-    float progress = advanced ? UserManagerCC::challengeLabProgressInfo(child)["percentage"].asFloat()
-                              : float(steps) / kStepsADay;
+    float progress =
+        advanced ? UserManagerCC::challengeLabProgressInfo(child)["percentage"].asFloat() : float(steps) / kStepsADay;
     addProgress(pane->addLastItem(Line::dotted),
                 advanced ? "[myinfo]challenge_lab_title" : "[myinfo]daily_practice_title", progress, {221, 243, 254},
                 kAdventureColor);

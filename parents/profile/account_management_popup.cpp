@@ -88,9 +88,10 @@ void AccountManagementPopup::askToSignOut()
     warning->addChild(RoundedRect::create(kWarning, kRadius, Color::white));
     place(warning, createLine(getAppText("parents_account_signout"), kTitle, {kWarning.width, 0}), {400, 550},
           anchor::top);
-    place(warning,
-          createParagraph(getAppText("warning_signout_description_free"), {bold, 32, palette::blue}, 670, Align::center),
-          getMiddle(warning));
+    place(
+        warning,
+        createParagraph(getAppText("warning_signout_description_free"), {bold, 32, palette::blue}, 670, Align::center),
+        getMiddle(warning));
 
     auto cancel = [warning] {
         VeskAnalytics::trackEvent("vmAccountPwchangeCancel");

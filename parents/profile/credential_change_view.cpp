@@ -71,8 +71,8 @@ void CredentialChangeView::addButtons(Node* panel, const Form& form)
         submit(passwordBox->getString(), newBox->getString(), repeatBox->getString());
     };
     addRectangle(panel, {229, 227, 224}, {0, kRuleY, kPopup.width, 2});
-    place(panel, createButton(getAppText("[button]Cancel"), kButton, kCancel, cancel), {kPopup.width / 2 - 10, kButtonY},
-          anchor::right);
+    place(panel, createButton(getAppText("[button]Cancel"), kButton, kCancel, cancel),
+          {kPopup.width / 2 - 10, kButtonY}, anchor::right);
     place(panel, createButton(getAppText("[settings]change"), kButton, kChange, change),
           {kPopup.width / 2 + 10, kButtonY}, anchor::left)
         ->setName("change");

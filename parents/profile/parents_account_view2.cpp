@@ -64,7 +64,8 @@ Node* ParentsAccountView2::createEmailView()
         addAccount(view, title);
     } else {
         constexpr ButtonLook kLook{5, 3, kLightBlue, palette::darkInk, palette::ink, {bold, 40, palette::darkInk}};
-        place(view, createButton(getAppText("parents_profile_signinup_button"), {505, 103}, kLook, relayTo(signInCallback)),
+        place(view,
+              createButton(getAppText("parents_profile_signinup_button"), {505, 103}, kLook, relayTo(signInCallback)),
               Vec2(kButton) / 2 + Vec2(kLeft, 0))
             ->setName("signIn");
     }

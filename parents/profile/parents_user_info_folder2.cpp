@@ -11,7 +11,8 @@ using namespace parents;
 
 static constexpr Size kCard = ParentsUserInfoFolder2::folderSize, kButton{231, 84}, kGauge{492, 11};
 static constexpr Vec2 kMargin{30, 27};
-static constexpr ButtonLook kLook{5, 3, palette::yellow, palette::darkInk, palette::ink, {semiBold, 30, palette::darkInk}};
+static constexpr ButtonLook kLook{
+    5, 3, palette::yellow, palette::darkInk, palette::ink, {semiBold, 30, palette::darkInk}};
 static const std::string kFolder = "menu_ui/parents/";
 
 bool ParentsUserInfoFolder2::init()

@@ -206,11 +206,11 @@ void HistoryPopupView2::addAnswerHelp(Node* header, float x, const std::string& 
                                       const std::string& helpTitleKey, const std::string& helpKey)
 {
     constexpr float kIconWidth = 35;
-    Node* title = place(header, createLine(getAppText(titleKey), getTitlePen(kGameTitles), {140, 0}),
-                        {x, kHeader.height / 2});
+    Node* title =
+        place(header, createLine(getAppText(titleKey), getTitlePen(kGameTitles), {140, 0}), {x, kHeader.height / 2});
     Rect box = title->getBoundingBox();
-    Node* icon = place(header, Sprite::create("menu_ui/common_button_FYI.png"), {box.maxX() + 5, box.midY()},
-                       anchor::left);
+    Node* icon =
+        place(header, Sprite::create("menu_ui/common_button_FYI.png"), {box.maxX() + 5, box.midY()}, anchor::left);
     icon->setScale(0.5f);
     auto explain = [=, this] { showInfo("", getAppText(helpTitleKey), getAppText(helpKey)); };
     place(header, createTouchArea({box.size.width + 5 + kIconWidth, kHeader.height}, explain), {box.minX(), 0},

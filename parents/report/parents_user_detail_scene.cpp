@@ -54,9 +54,9 @@ void ParentsUserDetailScene::onStart()
     reportData = ChildReportData::read();
     removeChild(backgroundPanel);
     auto [width, height] = getContentSize();
-    backgroundPanel = place(
-        this, createStretched("menu_ui/parents_image_bg01.png", {width - 2 * kMargin, height - 2 * kMargin}),
-        getMiddle(this));
+    backgroundPanel =
+        place(this, createStretched("menu_ui/parents_image_bg01.png", {width - 2 * kMargin, height - 2 * kMargin}),
+              getMiddle(this));
     createButtons();
     createTitleView();
     createProblemProgressView();

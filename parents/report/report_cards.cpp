@@ -30,8 +30,9 @@ Node* ParentsUserDetailScene::addCard(const CardLook& look)
     bool isUpper = look.tab == HistoryPopupView2::Games;
     Size panel = backgroundPanel->getContentSize();
     Size size(panel.width - 2 * kInset, (panel.height - kTitleRow - 60) * (isUpper ? 0.6f : 0.4f));
-    Node* card = place(backgroundPanel, createStretched(look.picture, size),
-                       {kInset, isUpper ? panel.height - kTitleRow - kInset - size.height : kInset}, anchor::bottomLeft);
+    Node* card =
+        place(backgroundPanel, createStretched(look.picture, size),
+              {kInset, isUpper ? panel.height - kTitleRow - kInset - size.height : kInset}, anchor::bottomLeft);
 
     place(card, Sprite::create("menu_ui/parents_image_element01.png"), {-2, size.height - 5}, anchor::top);
     place(card, createLine(getAppText(look.titleKey), {bold, 40}, {280, 50}), {kLeft, size.height - 96},
@@ -108,8 +109,12 @@ static void addCounts(Node* card, const ServerHistory& history)
 
 void ParentsUserDetailScene::createProblemProgressView()
 {
-    Node* card = addCard({HistoryPopupView2::Games, "menu_ui/parents_image_bg02.png", "[parents]problem_title",
-                          "[parents]problem_desc", "vmReportProgress", {254, 197, 62}});
+    Node* card = addCard({HistoryPopupView2::Games,
+                          "menu_ui/parents_image_bg02.png",
+                          "[parents]problem_title",
+                          "[parents]problem_desc",
+                          "vmReportProgress",
+                          {254, 197, 62}});
     ServerHistory history = ServerHistory::read();
     addCounts(card, history);
 
@@ -136,7 +141,8 @@ void ParentsUserDetailScene::addMonsterCard(const CardLook& look, Color color, s
     Node* card = addCard(look);
     auto [width, height] = card->getContentSize();
 
-    auto* pie = PieProgressView::create({210, 210}, 30, float(reportData.levelPercent) / 100, color.withAlpha(51), color);
+    auto* pie =
+        PieProgressView::create({210, 210}, 30, float(reportData.levelPercent) / 100, color.withAlpha(51), color);
     place(card, pie, {kBand + 169, height - 151});
     place(pie, createLine(reportData.monsterTitle, {regular, 32}, {330, 0}), {105, -10}, anchor::top);
     place(pie, createLine(reportData.monsterProgress, {regular, 26, kFaint}, {330, 0}), {105, -60}, anchor::top);
@@ -152,8 +158,12 @@ void ParentsUserDetailScene::addMonsterCard(const CardLook& look, Color color, s
 
 void ParentsUserDetailScene::createMonsterProgressView()
 {
-    addMonsterCard({HistoryPopupView2::Monsters, "menu_ui/parents_image_bg03.png", "[parents]assess_title",
-                    "[parents]assess_desc", "vmReportMonster", {169, 144, 252}},
+    addMonsterCard({HistoryPopupView2::Monsters,
+                    "menu_ui/parents_image_bg03.png",
+                    "[parents]assess_title",
+                    "[parents]assess_desc",
+                    "vmReportMonster",
+                    {169, 144, 252}},
                    {134, 100, 237}, SIZE_MAX);
 }
 
@@ -161,7 +171,11 @@ void ParentsUserDetailScene::createChallengeProgressView()
 {
     constexpr int kFirstLevel = 7;
     if (reportData.level < kFirstLevel) return;
-    addMonsterCard({HistoryPopupView2::Monsters, "menu_ui/parents_image_bg04.png", "[parents]challenges",
-                    "[parents]challenge_detail", nullptr, {102, 178, 255}},
+    addMonsterCard({HistoryPopupView2::Monsters,
+                    "menu_ui/parents_image_bg04.png",
+                    "[parents]challenges",
+                    "[parents]challenge_detail",
+                    nullptr,
+                    {102, 178, 255}},
                    {63, 148, 234}, 5);
 }

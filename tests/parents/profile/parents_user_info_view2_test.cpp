@@ -1,4 +1,5 @@
 #include "net/classroom_manager.h"
+#include "parents/profile/parents_user_info_folder2.h"
 #include "tests/parents/parents_area.h"
 
 class Profiles : public ParentsArea
@@ -77,15 +78,15 @@ TEST_F(Profiles, TheReportNeedsTheServerAndAParentWhoStillWaits)
     addFamily(3);
     touch("#child1", "report");
     EXPECT_EQ(getScene(), "ParentsScene4");
-    EXPECT_FALSE(sees("Ann")) << "a popup tells of it";
+    EXPECT_TRUE(sees("OK")) << "a popup tells of it";
 
     accept("user/setHistory");
     enter();
-    driver->press(StageView::getPointOf(findIn(driver->see("#child1"), "report")));
-    driver->release();
-    driver->pressBack();
+    auto cards = Finger::findAll<ParentsUserInfoFolder2>(getLayer<Node>());
+    cards[0]->reportCallback();
+    cards[1]->profileCallback(); // before the answer
     driver->wait(3);
-    EXPECT_EQ(getScene(), "TitleScene3");
+    EXPECT_EQ(getScene(), "UserProfileScene2") << "Ann's games under Bo's name";
 }
 
 TEST_F(Profiles, ATeacherHearsHowTheSyncWent)

@@ -2,7 +2,6 @@
 
 #include "app/game_manager_cc.h"
 #include "engine/widgets/scroll_view.h"
-#include "foundation/json_text.h"
 #include "rewards/monster_collection_cc.h"
 #include "tests/parents/parents_area.h"
 #include "users/history_manager.h"
@@ -36,6 +35,7 @@ protected:
     void show()
     {
         HistoryManager::getInstance()->serverHistory = history;
+        enter();
         app->handleSlideInScene(ParentsUserDetailScene::createScene(true));
         driver->wait(1);
     }
@@ -66,16 +66,16 @@ TEST_F(Report, LeavesOutWhatItCantRead)
 {
     for (const char* name : {"Counting", "Counting^", "NoSuchGame^1", "", " Counting ^ 3"}) played(name, 5, 4);
     history["gameHistoryV"].append(7);
-    played("Tallies^999", 2, 2);
+    played("CountingMC^999", 2, 2);
     show();
     EXPECT_TRUE(sees("2d ago / Lv.3"));
 
     touch("#gameDetail");
     EXPECT_EQ(driver->see("#games")->getChildrenCount(), 2);
-    EXPECT_THAT(getTexts(driver->see("#row-Counting")), ElementsAre("Counting", "3", "9", "5", "4", "2d ago"));
+    EXPECT_THAT(getTexts(driver->see("#row-Counting")), ElementsAre("Fruit Counting", "3", "9", "5", "4", "2d ago"));
     EXPECT_FALSE(isMarked("Counting"));
-    EXPECT_TRUE(isMarked("Tallies"));
-    touch("#go-Tallies");
+    EXPECT_TRUE(isMarked("CountingMC"));
+    touch("#go-CountingMC");
     EXPECT_FALSE(app->getIsInGame());
 }
 
@@ -111,7 +111,7 @@ TEST_F(Report, AQuizComesBackToTheMonsters)
     driver->pressBack();
     driver->see("#monsterDetail");
     driver->pressBack();
-    driver->see("#go");
+    driver->see("#trash");
 }
 
 TEST_F(Report, ALongHistoryIsBuiltAsItIsScrolled)

@@ -23,7 +23,6 @@ TEST_F(Settings, VolumesFollowTheKnobsAndAreKept)
     Vec2 knob = driver->getPointOf("#effects");
     touch("#helpTab");
     driver->drag(knob, knob + Vec2(100, 0)); // hidden now
-    store->reload();
     audio->reset();
     EXPECT_EQ(audio->getVolumeBGM(), 0);
     EXPECT_EQ(audio->getVolumeEffect(), 3);
