@@ -97,7 +97,9 @@ void ParentsScene4::createProfilePage()
     Rect band = account->getBoundingBox();
     addRectangle(page, kCream, {0, band.minY(), width, band.size.height})->setLocalZOrder(-1);
 
-    addPage(Profile, page, kProfileYellow)->setTouchEnabled(!inClassroom);
+    ScrollView* view = addPage(Profile, page, kProfileYellow);
+    view->setTouchEnabled(!inClassroom);
+    view->setScrollBarEnabled(!inClassroom);
 }
 
 // --- The settings

@@ -38,6 +38,8 @@ TEST_F(MyInfo, AddsUpAllDevices)
 TEST_F(MyInfo, OffersTheOptionsThatFitTheLanguage)
 {
     open(MyInfoScene2::createScene);
+    touch("#left");
+    EXPECT_TRUE(users->isLeftHanded() && !users->isUsingNumpad());
     for (bool on : {true, false}) {
         touch("#dyslexic");
         EXPECT_EQ(users->isUsingDyslexicFont(), on);
