@@ -52,8 +52,6 @@ TEST_F(MainMenuTest, AreasStillToComeLeaveTheMenuWorking)
 {
     openAt(5);
     EXPECT_EQ(tapForScene("#aiPractice"), "ModeSelectionScene3");
-    app->handleTransitionToParentPage(0);
-    driver->wait(1);
     EXPECT_EQ(tapForScene("#freeChoice"), "FreeChoiceScene");
 }
 

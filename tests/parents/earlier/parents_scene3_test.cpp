@@ -1,6 +1,7 @@
 #include "parents/earlier/parents_scene3.h"
 
 #include "foundation/analytics.h"
+#include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
 #include "tests/parents/parents_area.h"
 
@@ -54,4 +55,16 @@ TEST_F(EarlierArea, HelpIsAMailOutsideEnglish)
     open(ParentsScene3::createScene);
     touch("#help");
     EXPECT_EQ(driver->getHost().mails.size(), 1u);
+}
+
+TEST_F(EarlierArea, ADeveloperCanPretendToBeAGuest)
+{
+    signIn();
+    AppKVSManager::setDebugEnabled(true);
+    open(ParentsScene3::createScene);
+    getLayer<ParentsScene3>()->onStartForDebug(ParentsAccountView::LoginState::signedIn);
+    touch("Not Login");
+    EXPECT_TRUE(sees("School sign-in") && account->isSignedIn());
+    touch("UserInfo Popup");
+    EXPECT_EQ(getScene(), "ParentsUserDetailScene");
 }
