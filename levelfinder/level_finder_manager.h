@@ -2,19 +2,45 @@
 
 #include <string>
 
-// The placement test, which isn't there yet.
+// The placement test of one child: where it stands, and the rule that moves it a level up or down or ends it.
+// Levels count from 0, which is A. All but the result outlasts the app.
 class LevelFinderManager
 {
 public:
-    static LevelFinderManager* getInstance();
-    int getSavedLevel() const;
+    static constexpr int kFirstLevel = 2, kHighestResult = 6;
+    enum class Step { up, down, end };
 
-    void setUserId(const std::string&) {} // whose test it is
-    bool isComplete() const { return false; }
-    bool hasResult() const { return false; }
-    int getResultLevel() const { return 0; } // from 0
-    void resetResult() {}
+    static LevelFinderManager* getInstance();
+
+    void setUserId(const std::string& id) { userId = id; } // before all else
+    const std::string& getUserId() const { return userId; }
+
+    void start();
+    void setMaxLevel(int level) { maxLevel = level; } // the highest that has problems
+
+    int getSavedLevel() const;
+    std::string getSavedLevelName() const;
+    int getSavedProgress() const; // the problem within the level
+    int getCorrectNum() const;    // within the level
+    void saveLevel(int level);
+    void saveProgress(int progress);
+    void resetCorrectNum();
+    void correct();
+
+    Step checkResult(); // after a level's problems
+    void complete();
+    bool isComplete() const; // also for a child who has stars
+
+    bool hasResult() const { return resultLevel >= 0; }
+    int getResultLevel() const { return resultLevel; }
+    std::string getResultLevelName() const;
+    void resetResult() { resultLevel = -1; }
 
 private:
     LevelFinderManager() = default;
+    std::string getKey(const char* name) const { return userId + "&" + name; }
+    void save(const char* name, int value);
+
+    std::string userId;
+    int maxLevel = -1, resultLevel = -1;
 };

@@ -1,19 +1,23 @@
 #pragma once
 
-// The test that recommends a level. Its problems aren't there yet.
+enum class LevelTestResultEnum { none, passed, failed };
+
+// Keeps the outcome of a level test until the list of levels has shown it. Levels count from 1.
 class LevelTestManager
 {
 public:
     static LevelTestManager* getInstance();
-    void startTest(int level) { this->level = level; }
-    void stopTest() { level = resultLevel = 0; }
 
-    bool hasResult() const { return resultLevel > 0; }
-    int getResultLevel() const { return resultLevel; }
+    void startTest(int level);
+    void stopTest() { startTest(0); }
+    void setResult(LevelTestResultEnum result) { result_ = result; }
 
-    int level = 0; // being tested
-    int resultLevel = 0;
+    bool hasResult() const { return result_ != LevelTestResultEnum::none; }
+    int getResultLevel() const; // the one to recommend
 
 private:
     LevelTestManager() = default;
+
+    int level_ = 0;
+    LevelTestResultEnum result_ = LevelTestResultEnum::none;
 };

@@ -34,13 +34,8 @@ bool Titlebar::init()
         isMonsterQuizBar = game->isMonsterGame;
         isDaysAndWeeks = game->gameName == "DaysAndWeeks";
     }
-    setContentSize({Director::getInstance()->getWinSize().width, app()->titleBarHeight});
-    barLayout = Layout::create();
-    barLayout->setContentSize(getContentSize());
-    barLayout->setBackgroundColor(isMonsterQuizBar ? Color(26, 26, 23) : kBar);
+    barLayout = createRow(isMonsterQuizBar ? Color(26, 26, 23) : kBar);
     if (isMonsterQuizBar) barLayout->setBackgroundImage("MonsterSystem/Titlebar/monster_titlebar_bg.png");
-    barLayout->setLayoutType(Layout::Type::horizontal);
-    addChild(barLayout);
     addBackButton();
     progressIndicator = make<ProgressIndicatorCC>();
     listenForBackKey();
@@ -66,6 +61,17 @@ void Titlebar::setGameState(VeskGameStateCC* state)
 }
 
 // --- From the left
+
+Layout* Titlebar::createRow(Color color)
+{
+    setContentSize({Director::getInstance()->getWinSize().width, app()->titleBarHeight});
+    auto* row = Layout::create();
+    row->setContentSize(getContentSize());
+    row->setBackgroundColor(color);
+    row->setLayoutType(Layout::Type::horizontal);
+    addChild(row);
+    return row;
+}
 
 void Titlebar::addToRow(Widget* widget, const Layout::Parameter& margin)
 {

@@ -33,6 +33,7 @@ protected:
     virtual void onLogoTouchEnd(Widget* sender, TouchEvent event); // the back button
     virtual void quitGame();                                       // what both ways back do
     void listenForBackKey();
+    Layout* createRow(Color color); // gives the bar its size, and fills it
 
     VeskGameScene* gameScene = nullptr;
     Ref<ProgressIndicatorCC> progressIndicator;

@@ -6,7 +6,7 @@
 #include "app/vesk_game_scene.h"
 #include "daily/daily_v2_manager.h"
 #include "engine/services/key_value_store.h"
-#include "levelfinder/level_finder_complete_scene.h"
+#include "levelfinder/placement/level_finder_complete_scene.h"
 #include "menus/titlebar.h"
 #include "net/network_manager_cc.h"
 #include "practice/input_manager.h"

@@ -14,10 +14,11 @@ static Scene* createBreakTime()
     return scene;
 }
 
-static std::function<Node*()> slideInChoice(ChoiceLayout layout, int testResult = 0)
+static std::function<Node*()> slideInChoice(ChoiceLayout layout, int failedTest = 0)
 {
     return [=]() -> Node* {
-        LevelTestManager::getInstance()->resultLevel = testResult;
+        LevelTestManager::getInstance()->startTest(failedTest);
+        if (failedTest) LevelTestManager::getInstance()->setResult(LevelTestResultEnum::failed);
         AppController::getInstance()->handleSlideInScene(DailyLevelSelectScene::createScene(layout));
         return nullptr;
     };

@@ -1,0 +1,234 @@
+#include "levelfinder/leveltest/figures.h"
+
+#include "foundation/vesk_util.h"
+#include "gamekit/figures/column_sum.h"
+#include "gamekit/figures/places.h"
+#include "levelfinder/leveltest/leveltest_art.h"
+#include "levelfinder/leveltest/question_area.h"
+#include "ui/place.h"
+
+namespace LevelTest
+{
+
+using Problem = leveltest_problemunit_info;
+using Object = leveltest_object_info;
+
+static bool has(const std::string& text, const char* part)
+{
+    return text.find(part) != std::string::npos;
+}
+
+// --- Numbers and pictures
+
+static void displayNumbers(QuestionArea* area, const Problem& problem)
+{
+    bool isNarrow = problem.usesKeypad();
+    float size = adaptToFont(isNarrow ? 120 : 200), gap = isNarrow ? 40 : 15, count = float(problem.mains.size());
+    size_t lastOfRow = isNarrow ? 5 : 10;
+    float left = -(count * size + (count - 1) * gap) / 2;
+    Vec2 spot(left, 0);
+    for (size_t i = 0; i < problem.mains.size(); ++i) {
+        const Object& object = problem.mains[i];
+        std::string text = object.name == "blank" ? "( )" : std::to_string(object.numberValue);
+        if (i + 1 < problem.mains.size()) text += ", ";
+        place(area, createText(text, size, {1.8f * size, 1.5f * size}, kQuestionColor), spot)
+            ->setVisible(object.isShow);
+        float step = (object.numberValue > 9 ? 1.4f : 1.2f) * size + gap;
+        spot = i == lastOfRow ? Vec2(left, -step) : spot + Vec2(step, 0);
+    }
+}
+
+static std::vector<Vec2> getImagePlaces(QuestionArea* area, const Problem& problem, int count, Size image)
+{
+    auto [width, height] = area->size;
+    if (problem.mains[0].displayFormat == "random")
+        return scatter({-0.3f * width, kOptionBand - height / 2 + 10, 0.8f * width, height - area->band - kOptionBand},
+                       image);
+    float gap = problem.usesKeypad() ? 2 : 15;
+    auto places = HalvoGameCommon::placeInRows(
+        count, {.step = {image.width + gap, image.height + gap}, .length = problem.usesKeypad() ? 5 : 10});
+    float shift = area->figureY - places[0].y;
+    for (Vec2& spot : places) spot.y += shift;
+    return places;
+}
+
+// Those for which a scatter has no room are left out.
+static void displayImages(QuestionArea* area, const Problem& problem)
+{
+    std::vector<Node*> images;
+    for (const Object& object : problem.mains)
+        for (int i = 0; i < object.numberValue; ++i) images.emplace_back(createImage(object))->setVisible(object.isShow);
+    if (images.empty()) return;
+    auto places = getImagePlaces(area, problem, int(images.size()), images[0]->getBoundingBox().size);
+    for (size_t i = 0; i < std::min(images.size(), places.size()); ++i) place(area, images[i], places[i]);
+}
+
+// --- Dots
+
+static void displayDots(QuestionArea* area, const Problem& problem)
+{
+    constexpr float kGap = 7, kStep = kTenBox.height + kGap;
+    float tens = float(std::max(VeskUtil::stoi(problem.correctAnswer), 0) / 10);
+    Vec2 corner(-kTenBox.width / 2, area->size.height / 2 - area->band - (tens * kStep - kGap) / 2);
+    for (const Object& object : problem.mains) {
+        if (object.displayTarget == "dot_10")
+            for (int i = 0; i < object.numberValue / 10; ++i, corner.y -= kStep)
+                place(area, createTenBox(), corner, anchor::bottomLeft);
+        else
+            for (int i = 0; i < object.numberValue; ++i)
+                place(area, createDot(), corner + Vec2(30 + 50 * float(i), 10));
+    }
+}
+
+static void displayArrayImages(QuestionArea* area, const Problem& problem)
+{
+    constexpr Vec2 kStep{90, 75};
+    const Object& first = problem.mains[0];
+    int rows = first.maxColumn > 0 ? first.numberValue / first.maxColumn : 0;
+    Vec2 start(15 - (kStep.x * float(first.maxColumn) + 193) / 2, -45);
+    for (const Object& object : problem.mains)
+        for (int row = 0; row < rows; ++row, start.y += kStep.y)
+            for (int i = 0; i < object.maxColumn; ++i) place(area, createDot(30), start + Vec2(kStep.x * float(i), 0));
+}
+
+static void displayOperation(QuestionArea* area, const Problem& problem)
+{
+    constexpr float kSymbolWidth = 80, kDotStep = 85;
+    constexpr Color kGreen{104, 194, 49}, kBlue{55, 153, 240};
+    float size = adaptToFont(120), gap = adaptToFont(10), count = float(problem.mains.size());
+    Vec2 corner(-(count * size + (count - 1) * (size + gap)) / 2, area->size.height / 2 - area->band - size - 300);
+    for (const Object& object : problem.mains) {
+        bool isBlank = object.name == "blank";
+        float lead = object.mathSymbol.empty() ? 0 : kSymbolWidth;
+        Size box(lead + size * (isBlank ? 1.3f : object.numberValue < 10 ? 1 : 1.6f), 1.5f * size);
+        std::string text =
+            (lead > 0 ? object.mathSymbol + " " : "") + (isBlank ? "(  )" : std::to_string(object.numberValue));
+        place(area, createText(text, size, box, kQuestionColor), corner + Vec2(0, box.height / 2), anchor::left)
+            ->setVisible(object.isShow);
+
+        Color color = has(object.name, "green") ? kGreen : has(object.name, "blue") ? kBlue : kDotColor;
+        if (object.displayTarget == "image+number")
+            for (int i = 0; i < object.numberValue; ++i)
+                place(area, createDot(40, color),
+                      corner + Vec2(lead + kDotStep * float(i % 2), -80 - kDotStep * float(i / 2)));
+        corner.x += box.width + gap;
+    }
+}
+
+// --- Blocks
+
+static Node* addBlock(Node* area, int index, Vec2 spot, Vec2 point)
+{
+    Node* block = place(area, Sprite::create(getArt(index % 2 ? "block_2" : "block_1")), spot, point);
+    block->setName("block");
+    return block;
+}
+
+static void addRods(Node* area, int count, Vec2 foot, Vec2 point)
+{
+    constexpr float kOverlap = 10, kGap = 10;
+    Size block = getArtSize("block_1");
+    for (int rod = 0; rod < count; ++rod)
+        for (int i = 0; i < 10; ++i)
+            addBlock(area, i, foot + Vec2(float(rod) * (block.width + kGap), float(i) * (block.height - kOverlap)),
+                     point);
+}
+
+static void addOnes(Node* area, int count, Vec2 foot, bool downwards)
+{
+    Size block = getArtSize("block_1");
+    Vec2 first = foot + Vec2(0, 4.5f * block.height), step = downwards ? Vec2(0, -block.height) : Vec2(block.width + 20, 0);
+    for (int i = 0; i < count; ++i)
+        addBlock(area, i, first + step * float(i), downwards ? anchor::bottomLeft : anchor::middle);
+}
+
+static void displayPlaceValue(QuestionArea* area, const Problem& problem)
+{
+    constexpr float kGap = 30;
+    int number = std::max(VeskUtil::stoi(problem.problemDescription), 0);
+    Vec2 spot(-area->size.width / 3, area->band - 100);
+    Size hundred = getArtSize("hundred"), block = getArtSize("block_1");
+    for (int i = 0; i < number / 100; ++i) {
+        Vec2 offset(float(i < 3 ? i : i - 3) * (hundred.width + kGap), i < 3 ? 0 : kGap);
+        place(area, Sprite::create(getArt("hundred")), spot + offset)->setName("hundred");
+    }
+    spot.y -= 10 * block.height + 50;
+    addRods(area, number / 10 % 10, spot, anchor::middle);
+    spot.y -= 6 * block.height + 50;
+    addOnes(area, number % 10, spot, false);
+}
+
+// --- Written sums
+
+static Node* writeDigit(const std::string& text)
+{
+    return createText(text, 200, {200, 0}, kDescriptionColor, 0);
+}
+
+static void displayRightImage(QuestionArea* area, const Problem& problem)
+{
+    constexpr float kPlace = 200, kTensPlace = 122.5f;
+    auto [width, height] = area->size;
+    Size block = getArtSize("block_1");
+    float left = -block.width - 380, rod = 10 * block.height - 90;
+    for (size_t row : {0, 1}) {
+        const Object& object = problem.mains[row];
+        int tens = object.numberValue / 10, ones = object.numberValue % 10;
+        Vec2 spot(left, height / 2 - rod - block.height - float(row) * (rod + 100));
+        auto write = [&](const std::string& text, float step) {
+            place(area, writeDigit(text), spot, anchor::bottomLeft);
+            spot.x += step;
+        };
+        write(row ? object.mathSymbol : "", kPlace);
+        write(tens ? std::to_string(tens) : "", kTensPlace);
+        write(std::to_string(ones), kPlace);
+        addRods(area, tens, spot, anchor::bottomLeft);
+        spot.x += float(tens) * (block.width + 2.5f) + 47.5f;
+        addOnes(area, ones, spot, true);
+    }
+    Node* rule = ColorLayer::create(kDescriptionColor, {0.7f * width, 20});
+    place(area, rule, {left - 50, 50 - height / 2}, anchor::bottomLeft, 1);
+}
+
+static void displayVerticalOperation(QuestionArea* area, const Problem& problem)
+{
+    constexpr Size kRule{510, 20};
+    auto* rule = Node::create();
+    rule->setContentSize(kRule);
+    rule->addChild(ColorLayer::create(kDescriptionColor, kRule));
+    auto* sum = HalvoGameCommon::ColumnSum::create(
+        {std::to_string(problem.mains[0].numberValue), std::to_string(problem.mains[1].numberValue)},
+        problem.mains[1].mathSymbol,
+        {.write = writeDigit, .rule = rule, .ones = {140, 215}, .step = {112, 300}, .signX = -260, .answerY = 0});
+    place(area, sum, {kRule.width / 2 - area->size.width / 6, 0.1f * area->size.height - 390});
+}
+
+void drawFigure(QuestionArea* area, const Problem& problem)
+{
+    using enum LevelTestFormat;
+    if (problem.format == keypadPlaceValue) return displayPlaceValue(area, problem);
+    if (problem.mains.empty()) return;
+    switch (problem.format) {
+    case keypad:
+    case multiple:
+    case multipleOperation:
+        return has(problem.mains[0].displayTarget, "image") ? displayImages(area, problem)
+                                                            : displayNumbers(area, problem);
+    case keypadDots:
+        return displayDots(area, problem);
+    case keypadOperation:
+        return displayOperation(area, problem);
+    case multipleImage:
+        return displayArrayImages(area, problem);
+    case keypadRightImage:
+        if (problem.mains.size() > 1) displayRightImage(area, problem);
+        return;
+    case keypadVerticalOp:
+        if (problem.mains.size() > 1) displayVerticalOperation(area, problem);
+        return;
+    default:
+        return;
+    }
+}
+
+} // namespace LevelTest

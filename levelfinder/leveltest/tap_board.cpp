@@ -1,0 +1,151 @@
+#include "levelfinder/leveltest/tap_board.h"
+
+#include "foundation/sentence_table.h"
+#include "gamekit/figures/places.h"
+#include "levelfinder/leveltest/leveltest_art.h"
+#include "levelfinder/leveltest/leveltest_option_object.h"
+#include "levelfinder/leveltest/question_area.h"
+#include "ui/palette.h"
+#include "ui/place.h"
+
+namespace LevelTest
+{
+
+using enum LevelTestFormat;
+using HalvoGameCommon::spread;
+
+static constexpr float kCardScale = 1.2f, kGroupGap = 242;
+
+static Size getRoomOn(const Node* face)
+{
+    Size size = face->getBoundingBox().size;
+    return {0.9f * size.width, 0.9f * size.height};
+}
+
+void TapBoard::showMainView()
+{
+    if (problem.format == click) displayGroups();
+    if (problem.format == clickWithoutButton) displayMainCards();
+}
+
+void TapBoard::showOptionView()
+{
+    if (problem.format == click)
+        showClickOption();
+    else if (problem.format == multipleSentence)
+        showSentenceOption();
+    else if (problem.format != clickWithoutButton)
+        showMultipleOption();
+}
+
+// --- Cards
+
+leveltest_option_object* TapBoard::createCard(const std::string& face, const std::string& pressedFace, bool isCorrect)
+{
+    auto* card = make<leveltest_option_object>(face, pressedFace);
+    card->getFace()->setName("card" + std::to_string(cards_++));
+    card->onPressing = [this] { return !std::exchange(optionSelected_, true); };
+    card->onTapped = [this, isCorrect] { answer(isCorrect); };
+    return card;
+}
+
+Node* TapBoard::createOptionCard(const leveltest_object_info& object)
+{
+    bool isName = object.displayTarget == "name";
+    auto* card = isName ? createCard("sentence_button_half", "sentence_button_touch_half", object.isCorrect)
+                        : createCard("button_smallblock", "button_smallblock_touch", object.isCorrect);
+    Node* face = card->getFace();
+    card->setScale(kCardScale);
+    face->setScale(kCardScale);
+    if (object.displayTarget == "image") {
+        place(face, Sprite::create("LevelTest/Arts/" + object.name + ".png"), getMiddle(face));
+    } else {
+        std::string text = isName ? object.name : std::to_string(object.numberValue);
+        place(card, createText(text, adaptToFont(200), getRoomOn(face), palette::blue), {0, -6});
+    }
+    return card;
+}
+
+// --- Groups in boxes, with a card below each
+
+void TapBoard::displayGroups()
+{
+    Size size = getArtSize("click_groupbox");
+    int count = int(problem.mains.size());
+    std::vector<Vec2> cells; // no two groups use the same
+    if (count > 0 && problem.mains[0].displayTarget == "image")
+        cells = scatter({{}, size}, getArtSize(problem.mains[0].name), 1);
+
+    for (int i = 0; i < count; ++i) {
+        const leveltest_object_info& group = problem.mains[size_t(i)];
+        Vec2 top(getMiddle(this).x + spread(i, count, size.width + kGroupGap),
+                 getContentSize().height - area->band - 112);
+        Node* box = place(this, Sprite::create(getArt("click_groupbox")), top, anchor::top);
+        if (group.displayTarget != "image") {
+            place(box, createText(std::to_string(group.numberValue), adaptToFont(360), getRoomOn(box), kDescriptionColor),
+                  {size.width / 2, 0.45f * size.height});
+            continue;
+        }
+        for (int image = 0; image < group.numberValue && !cells.empty(); ++image, cells.pop_back())
+            place(box, Sprite::create(getArt(group.name)), cells.back(), anchor::bottomLeft)->setName("image");
+    }
+}
+
+void TapBoard::showClickOption()
+{
+    float step = getArtSize("click_groupbox").width + kGroupGap;
+    for (int i = 0, count = int(problem.options.size()); i < count; ++i) {
+        const leveltest_object_info& option = problem.options[size_t(i)];
+        auto* card = createCard("click", "click_touch", option.isCorrect);
+        place(card, createText(option.name, 180, getRoomOn(card->getFace()), palette::blue), {0, -5});
+        slideIn(card, {getMiddle(this).x + spread(i, count, step), getMiddle(card->getFace()).y + 51}, 0.1f, 0.3f);
+    }
+}
+
+// --- Rows of cards
+
+void TapBoard::displayMainCards()
+{
+    int count = int(problem.mains.size());
+    float step = kCardScale * getArtSize("click").width + (count < 5 ? 200 : 120);
+    for (int i = 0; i < count; ++i)
+        place(this, createOptionCard(problem.mains[size_t(i)]),
+              {getMiddle(this).x + spread(i, count, step), 0.4f * getContentSize().height});
+}
+
+void TapBoard::showMultipleOption()
+{
+    constexpr size_t kLongName = 10;
+    bool isWide = problem.options[0].displayTarget == "name" && problem.options[0].name.size() > kLongName;
+    Size image = getArtSize(isWide ? "sentence_button_half" : "button_smallblock");
+    int count = int(problem.options.size()), inRow = count < (isWide ? 4 : 5) ? count : 2;
+    float width = kCardScale * image.width, free = getContentSize().width - float(inRow) * width;
+    float gap = isWide ? 240 : free / float(inRow + 1);
+    Vec2 first((isWide ? (free - 120 * float(count - 1)) / 2 : gap) + width / 2,
+               image.height / 2 + (inRow == count ? 120 : 240));
+    float rowStep = kCardScale * image.height + (isWide ? 60 : gap / 2);
+    for (int i = 0; i < count; ++i) {
+        Vec2 offset = i < inRow ? Vec2(float(i) * (width + gap), 0) : Vec2(float(i - inRow) * (width + gap), -rowStep);
+        slideIn(createOptionCard(problem.options[size_t(i)]), first + offset, 0.3f, 0.3f);
+    }
+}
+
+void TapBoard::showSentenceOption()
+{
+    constexpr float kGap = 35;
+    int count = int(problem.options.size());
+    float squeeze = count > 4 ? 0.8f : 1, fontSize = squeeze * (usesSmallerLetters() ? 96 : 120);
+    Vec2 middle(getMiddle(this).x, (getContentSize().height - area->band) / 2);
+    for (int i = 0; i < count; ++i) {
+        const leveltest_object_info& option = problem.options[size_t(i)];
+        auto* card = createCard("sentence_button", "sentence_button_touch", option.isCorrect);
+        Node* face = card->getFace();
+        face->setScaleY(squeeze);
+        std::string text = option.displayTarget == "sentence" ? sentences->getLocalizedSentence(option.name)
+                                                              : std::to_string(option.numberValue);
+        place(card, createText(text, fontSize, getRoomOn(face), palette::blue, 1), {});
+        slideIn(card, middle - Vec2(0, spread(i, count, face->getBoundingBox().size.height + kGap)), 0.2f, 0.4f);
+    }
+}
+
+} // namespace LevelTest
