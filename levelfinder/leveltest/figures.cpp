@@ -45,8 +45,8 @@ static std::vector<Vec2> getImagePlaces(QuestionArea* area, const Problem& probl
         return scatter({-0.3f * width, kOptionBand - height / 2 + 10, 0.8f * width, height - area->band - kOptionBand},
                        image);
     float gap = problem.usesKeypad() ? 2 : 15;
-    auto places = HalvoGameCommon::placeInRows(
-        count, {.step = {image.width + gap, image.height + gap}, .length = problem.usesKeypad() ? 5 : 10});
+    auto places = HalvoGameCommon::placeInRows(count, {.step = {image.width + gap, image.height + gap},
+                                                       .length = std::min(count, problem.usesKeypad() ? 5 : 10)});
     float shift = area->figureY - places[0].y;
     for (Vec2& spot : places) spot.y += shift;
     return places;
@@ -57,7 +57,8 @@ static void displayImages(QuestionArea* area, const Problem& problem)
 {
     std::vector<Node*> images;
     for (const Object& object : problem.mains)
-        for (int i = 0; i < object.numberValue; ++i) images.emplace_back(createImage(object))->setVisible(object.isShow);
+        for (int i = 0; i < object.numberValue; ++i)
+            images.emplace_back(createImage(object))->setVisible(object.isShow);
     if (images.empty()) return;
     auto places = getImagePlaces(area, problem, int(images.size()), images[0]->getBoundingBox().size);
     for (size_t i = 0; i < std::min(images.size(), places.size()); ++i) place(area, images[i], places[i]);
@@ -137,7 +138,8 @@ static void addRods(Node* area, int count, Vec2 foot, Vec2 point)
 static void addOnes(Node* area, int count, Vec2 foot, bool downwards)
 {
     Size block = getArtSize("block_1");
-    Vec2 first = foot + Vec2(0, 4.5f * block.height), step = downwards ? Vec2(0, -block.height) : Vec2(block.width + 20, 0);
+    Vec2 first = foot + Vec2(0, 4.5f * block.height),
+         step = downwards ? Vec2(0, -block.height) : Vec2(block.width + 20, 0);
     for (int i = 0; i < count; ++i)
         addBlock(area, i, first + step * float(i), downwards ? anchor::bottomLeft : anchor::middle);
 }

@@ -23,8 +23,9 @@ bool leveltest_titlebar::init()
 
 void leveltest_titlebar::setGameName(const std::string&, int, bool)
 {
-    auto* title = VeskUIText::createUITextToFitWidth(getAppText("Level Test"), 40, {200, getContentSize().height},
-                                                     VeskFontManager::getInstance()->getVeskFontName(), {250, 253, 255});
+    auto* title =
+        VeskUIText::createUITextToFitWidth(getAppText("Level Test"), 40, {200, getContentSize().height},
+                                           VeskFontManager::getInstance()->getVeskFontName(), {250, 253, 255});
     float overhang = std::max((back_->getScale() - 1) * back_->getContentSize().width, 0.f);
     row_->setParameter(title, {.left = overhang, .right = 10});
     row_->addChild(title);

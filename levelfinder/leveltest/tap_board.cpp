@@ -82,7 +82,8 @@ void TapBoard::displayGroups()
                  getContentSize().height - area->band - 112);
         Node* box = place(this, Sprite::create(getArt("click_groupbox")), top, anchor::top);
         if (group.displayTarget != "image") {
-            place(box, createText(std::to_string(group.numberValue), adaptToFont(360), getRoomOn(box), kDescriptionColor),
+            place(box,
+                  createText(std::to_string(group.numberValue), adaptToFont(360), getRoomOn(box), kDescriptionColor),
                   {size.width / 2, 0.45f * size.height});
             continue;
         }

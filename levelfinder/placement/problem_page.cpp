@@ -19,12 +19,13 @@ namespace LevelFinder
 
 using namespace HalvoGameCommon;
 
-static constexpr float kFoot = 88; // of the keypad and the buttons
+static constexpr float kFoot = 88;         // of the keypad and the buttons
+static constexpr float kTwoSpaces = 0.42f; // of the font size
 
-static Node* write(const std::string& token, float size, const std::string& after = "")
+static Node* write(const std::string& token, float size)
 {
     std::string shown = token.size() == 1 ? VeskUtil::fancyOpString(token) : token;
-    return createLineLabel(shown + after, size, token == "?" ? palette::blue : palette::ink);
+    return createLineLabel(shown, size, token == "?" ? palette::blue : palette::ink);
 }
 
 // The row grows by the gap and the item.
@@ -90,8 +91,8 @@ void ProblemPage::addQuestion()
 void ProblemPage::createKeypad(bool leftHanded)
 {
     auto [width, height] = getContentSize();
-    keypad_ = place(this, LFNumberPad::create({width / 2, height}), {leftHanded ? 0 : width / 2, kFoot},
-                    anchor::bottomLeft);
+    keypad_ =
+        place(this, LFNumberPad::create({width / 2, height}), {leftHanded ? 0 : width / 2, kFoot}, anchor::bottomLeft);
     keypad_->clear();
 }
 
@@ -108,8 +109,8 @@ void ProblemPage::createKeypadTenframe(Vec2 middle)
 void ProblemPage::createKeypadCalculation(Vec2 middle)
 {
     auto* row = Node::create();
-    std::vector<std::string> tokens = parseFormula(problem_.data);
-    for (const std::string& token : tokens) append(row, write(token, 180, &token == &tokens.back() ? "" : "  "));
+    for (const std::string& token : parseFormula(problem_.data))
+        append(row, write(token, 180), row->getChildren().empty() ? 0 : kTwoSpaces * 180);
     float room = 0.46f * getContentSize().width; // clear of the keys
     row->setScale(std::min(1.f, room / row->getContentSize().width));
     place(this, row, middle);
@@ -169,8 +170,9 @@ void ProblemPage::createMultipleChoicePattern()
 {
     auto* row = Node::create();
     for (const std::string& item : VeskUtil::splitWithTrim(problem_.data, ',')) {
-        if (!row->getChildren().empty()) append(row, write(",  ", 200));
-        append(row, write(item, 200));
+        bool isFirst = row->getChildren().empty();
+        if (!isFirst) append(row, write(",", 200));
+        append(row, write(item, 200), isFirst ? 0 : kTwoSpaces * 200);
     }
     place(this, row, {getMiddle(this).x, barFoot_ - 466}, anchor::bottom);
     addButtonsAtFoot();

@@ -159,7 +159,7 @@ TEST_F(AppRun, AGameThatCannotBeMadeBlocksNoOther)
     HalvoGameCommon::HalvoGameVariantInfo variant = *sudoku->variantInfo;
     variant.gameInfo = &broken;
     sudoku->variantInfo = &variant;
-    apples->sceneFactory = [] { return nullptr; };
+    apples->sceneFactory = games->getGameInfo("LevelFinder")->sceneFactory = [] { return nullptr; };
     settle();
     app->startGame(apples, 1);
     app->startGame(sudoku, 1);
@@ -290,6 +290,7 @@ TEST_F(AppRun, BrainPowerGoesOnWithTheNextLevel)
     driver->startGame("Sudoku", 12);
     EXPECT_EQ(takeTold(), " init12 prepare start");
     app->handleGameReplayOrNext(sudoku, 13);
+    driver->wait(3); // behind the loading cover
     settle();
     EXPECT_EQ(told, " init13 quit prepare start");
     EXPECT_EQ(director->getStackSize(), 2);

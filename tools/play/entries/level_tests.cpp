@@ -1,4 +1,5 @@
 #include "app/app_controller.h"
+#include "daily/levelchoice/daily_level_find_scene.h"
 #include "levelfinder/level_finder_manager.h"
 #include "onboarding/level_select_scene.h"
 #include "tools/play/entries.h"
@@ -18,6 +19,7 @@ static void startPlacementTest(int)
 
 static void startLevelTest(int level)
 {
+    Director::getInstance()->pushScene(DailyLevelFindScene::createScene()); // the end of a test leaves this too
     app()->setCurrentGameMode(GameModeEnum::levelTest);
     app()->startLevelTest(level);
 }
