@@ -97,8 +97,8 @@ void spellChinese(Text& text)
         {L"数一数", L" shu3 yi5 shu3 "},
         {L"量一量", L" liang2 yi5 liang2 "},
         {L"([^" + numeral + L" ])一(?=\\1(?![" + falling + level + L"]))", L"$1 yi5 "},
-        {L"(^|[^第十零期之])一(?=[" + falling + L"共样半下定])", L"$1 yi2 "},
-        {L"(^|[^第十零期之])一(?=[" + level + L"百千起些直边])", L"$1 yi4 "},
+        {L"(^|[^第十零期之])一(?=[" + falling + L"共样半下定致])", L"$1 yi2 "},
+        {L"(^|[^第十零期之])一(?=[" + level + L"百千起些直边种])", L"$1 yi4 "},
         {L"不(?=[够是对要见会用在再到放错动变算正])", L" bu2 "},
         {L"([" + numeral + L"少这那每哪]|yi4 )只", L"$1 zhi1 "},
         {L"([" + numeral + L"少每看]|yi4 )行", L"$1 hang2 "},
@@ -114,6 +114,8 @@ void spellChinese(Text& text)
         {L"空(?=[格位白])", L" kong4 "},
         {L"对称", L"对 chen4 "},
         {L"还(?=给)", L" huan2 "},
+        {L"部分", L"部 fen5 "},
+        {L"框", L" kuang4 "},
         {L"涂", L" tu2 "},
     };
     for (const auto& [written, spoken] : readings) replace(text, written, spoken);

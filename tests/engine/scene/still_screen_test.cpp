@@ -1,3 +1,4 @@
+#include "engine/drawing/render_texture.h"
 #include "engine/engine.h"
 #include "tests/engine/drawing/canvas.h"
 
@@ -21,6 +22,8 @@ TEST_F(StillScreen, OnlyAFrameThatLooksDifferentIsDrawn)
     Scene* scene = Scene::create();
     Node* box = ColorLayer::create(Color::white, {10, 10});
     scene->addChild(box);
+    RenderTexture* canvas = RenderTexture::create(8, 8);
+    scene->addChild(canvas);
     director->runScene(scene);
     EXPECT_TRUE(drawsNextFrame());
 
@@ -33,6 +36,7 @@ TEST_F(StillScreen, OnlyAFrameThatLooksDifferentIsDrawn)
              scene->addChild(ColorLayer::create(Color::white, {5, 5}));
          }},
         {"hidden", [&] { box->setVisible(false); }},
+        {"drawn on", [&] { canvas->clear(Color::white); }},
         {"uncovered", [&] { director->forgetPicture(); }},
     };
     for (const auto& [name, change] : changes) {
