@@ -26,7 +26,7 @@ static Node* createButton(const Notice& notice)
     style.activeFontColor = Color::white;
     style.pressDepth = 10;
     auto* button = VeskPushButton::create();
-    button->setName("confirm");
+    button->setName("done");
     button->drawWithProperty(notice.button, style, [pressed = notice.pressed, done = false](auto) mutable {
         if (std::exchange(done, true)) return;
         AudioManager::getInstance()->playEffect("Sounds/CommonSounds/button.mp3");

@@ -24,7 +24,7 @@ struct LevelFinderPlayer : PlayerOf<LevelFinderView> {
     {
         if (findNamed(scene->getParent(), "startCard")) {
             wait(2.2f);
-            tap("#confirm");
+            tap("#done");
             wait(0.5f);
         }
         const ProblemStruct& problem = scene->getPage()->getProblem();
