@@ -132,7 +132,6 @@ void ParentsScene4::openRemoteAccess()
     tabChosen(Profile);
     VeskAnalytics::trackEvent("vmRemoteAccessSignIn");
     auto* popup = RemoteAccessPopup::create(this);
-    if (!popup) return;
     popup->completion = getRebuild();
     popup->setState(AccountManagerCC::getInstance()->isSignedIn() ? RemoteAccessPopup::AccountInUse
                                                                   : RemoteAccessPopup::CodeEntry);

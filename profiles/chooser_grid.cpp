@@ -43,7 +43,7 @@ VeskPushButton* ChooserGrid::createButton(const std::string& name, float width, 
     style.pressDepth = 0;
     style.swallowTouches = false;
     auto* button = VeskPushButton::create();
-    button->drawWithProperty("", style, [whenTapped = std::move(whenTapped)](const std::string&) { whenTapped(); });
+    button->drawWithProperty("", style, unlessScrolled(button, std::move(whenTapped)));
     button->setPreferedSize(size);
 
     auto* title = VeskLabel::createLabelToFitWidth(name, large ? 70 : 48, {width * style.titleWidthRatio, 0},
@@ -59,4 +59,15 @@ Sprite* ChooserGrid::createCheckMark(bool large)
     auto* mark = Sprite::create(large ? "ui/check.png" : "ui/check_small.png");
     mark->setName("current");
     return mark;
+}
+
+std::function<void(std::string)> ChooserGrid::unlessScrolled(VeskPushButton* button, std::function<void()> whenTapped)
+{
+    constexpr float kTremble = 24;
+    auto pressedAt = std::make_shared<float>();
+    auto getHeight = [button] { return button->convertToWorldSpace({0, 0}).y; };
+    button->pressBeganBlock = [=] { *pressedAt = getHeight(); };
+    return [=](const std::string&) {
+        if (std::abs(getHeight() - *pressedAt) <= kTremble) whenTapped();
+    };
 }

@@ -6,23 +6,25 @@
 
 class VeskShiftButtonCC;
 
-// What both lists of the children have: the blue ground and the buttons of the bottom bar.
+// What the lists of children and classes have: the blue ground and the buttons of the bottom bar.
 class ProfileChooser : public VeskLayer
 {
 public:
     bool init() override;
 
 protected:
+    static constexpr Color kRule{154, 227, 250};
+
     struct BarButton {
         Size size;
         float depth, fontSize;
     };
 
     static bool offersParentsArea(); // not in a school, nor to a student at home
+    static VeskShiftButtonCC* createBarButton(const std::string& titleKey, const BarButton& style);
     VeskShiftButtonCC* createParentsButton(const BarButton& style);
     static VeskShiftButtonCC* createCloseButton(const BarButton& style);
 
 private:
-    static VeskShiftButtonCC* createBarButton(const std::string& titleKey, const BarButton& style);
     void moveToParents();
 };

@@ -53,7 +53,6 @@ const UserListScene2::Measures& UserListScene2::getMeasures() const
     return phone_ ? phone : tablet;
 }
 
-static constexpr Color kRule{154, 227, 250};
 static constexpr size_t kMostInTwoColumns = 4;
 
 Scene* UserListScene2::createScene()

@@ -16,7 +16,7 @@
 #include "net/classroom_manager.h"
 #include "net/expansion_download_manager.h"
 #include "net/school_manager_cc.h"
-#include "school/manage_cart_view.h"
+#include "school/carts/manage_cart_view.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
@@ -64,7 +64,7 @@ void TitleScene3::drawParentsButton()
 
     const auto* school = SchoolManagerCC::getInstance();
     if (isUsedInSchool && school->getCarts().size() > 1) {
-        last = createButton("cart", school->getName(AccountManagerCC::getInstance()->getEmail()), kSmall, kMint,
+        last = createButton("cart", school->getName(AccountManagerCC::getInstance()->currentGroupEmail), kSmall, kMint,
                             [] { AppController::getInstance()->replaceScene(ManageCartView::createScene); });
         place(this, last, {kLeft + kSmall.width + 20, kTopRowY}, anchor::bottomLeft, kCornerZ);
     }

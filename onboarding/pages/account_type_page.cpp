@@ -102,9 +102,9 @@ void OnboardingScene::addTeacherButton()
     style.pressDepth = 6;
     Vec2 corner(kCenterX + getContentSize().width / 2 - (narrow ? 56 : 88), kCanvas.height - 72);
     addButton(_contentNode, "buttonTeacher", getAppText("[newclass]login_teacher_title"), style, corner, [this] {
-        int backScene = _returnMode == "title" ? 0 : 1;
+        auto backScene = _returnMode == "title" ? Classroom::Title : Classroom::Parent;
         AppController::getInstance()->replaceSceneSlideInR(
-            [backScene] { return Classroom::createScene(1, backScene); });
+            [backScene] { return Classroom::createScene(Classroom::Select, backScene); });
     })->setAnchorPoint(anchor::topRight);
 }
 

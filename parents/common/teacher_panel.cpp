@@ -3,7 +3,7 @@
 #include "app/app_controller.h"
 #include "net/sync_manager_cc.h"
 #include "parents/common/looks.h"
-#include "school/register_cart_view.h"
+#include "school/carts/register_cart_view.h"
 #include "ui/popups/general_popup.h"
 #include "ui/rounded_rect.h"
 
@@ -50,7 +50,7 @@ static void syncNow()
 static void registerCart()
 {
     auto registered = [](bool) { AppController::getInstance()->handleTransitionToParentPage(0); };
-    if (auto* view = RegisterCartView::create(registered)) view->show(nullptr, true);
+    RegisterCartView::create(registered)->show(nullptr, true);
 }
 
 static void addLink(Node* panel, const std::string& key, float top, Callback tapped)

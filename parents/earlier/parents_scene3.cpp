@@ -18,7 +18,7 @@
 #include "parents/profile/credential_change_view.h"
 #include "parents/report/parents_user_detail_scene.h"
 #include "parents/settings/language_select_popup.h"
-#include "school/login_view.h"
+#include "school/earlier/login_view.h"
 #include "ui/popups/vesk_web_popup_view.h"
 #include "ui/vesk_web_view.h"
 
@@ -136,8 +136,7 @@ Node* ParentsScene3::createAccountView(LoginState state)
         ChineseSMSAuthView::create(signedIn)->show(this, true);
     };
     accountView->schoolLoginCallback = [this] {
-        if (auto* view = school::LoginView::create([rebuild = getRebuild()](bool) { rebuild(); }))
-            view->show(this, true);
+        school::LoginView::create([rebuild = getRebuild()](bool) { rebuild(); })->show(this, true);
     };
     accountView->changePasswordCallback = [this] { ParentsPasswordChangeView::create(this)->show(this, true); };
     accountView->changeEmailCallback = [this, state] {

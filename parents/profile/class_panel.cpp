@@ -81,11 +81,11 @@ Node* ClassPanel::createAddButton()
 
 void ClassPanel::addClass()
 {
-    constexpr int kClassroomPage = 3;
     auto answered = [](bool succeeded, Json::Value& reply) {
         if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(reply, "errorCode"), {});
         ClassroomManager::getInstance()->syncClassroom(reply);
-        AppController::getInstance()->replaceSceneSlideInR([] { return Classroom::createScene(kClassroomPage, 0); });
+        AppController::getInstance()->replaceSceneSlideInR(
+            [] { return Classroom::createScene(Classroom::SigninClassroom, Classroom::Title); });
     };
     replies.forget();
     NetworkManagerCC::getInstance()->classroomSiteInfo(ClassroomManager::getInstance()->getCurrentSiteCode(),

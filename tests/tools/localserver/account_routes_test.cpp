@@ -139,6 +139,7 @@ TEST_F(AccountRoutesTest, TheSeededSchoolOpensToItsCodesOnly)
           {"classroom/class/pincode/davadade", "'accountEmail':'owls@maple','classId':2,'pincode':'2222'", "ok"},
           {"cart/classCode", "'email':'expired@family.test','classCode':'4444'", "CC02"},
           {"cart/classCode", "'email':'rivera@maple.test','classCode':''", "CC02"},
+          {"cart/classCode", "'email':'rivera@maple.test','classCode':'4444'", "CC02"},
           {"classroom/class/signinWithRemoteAccessCode", "'remoteAccessCode':'BEESADA123'", "ok"},
           {"account/signinMathRemoteAccess", "'userCode':'NOBODY12'", "CA21"},
           {"account/signinMathRemoteAccess", "'userCode':'GUS12345'", "CA22"}});

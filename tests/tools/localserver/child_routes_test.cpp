@@ -92,7 +92,7 @@ TEST_F(ChildRoutesTest, AClassComesWholeAndACartByItsGroup)
 
     signIn("account/signin", "'email':'rivera@maple.test','password':'chalk123','accountType':'school'");
     Json::Value own = account["groupId"];
-    ask("cart/classCode", "'email':'rivera@maple.test','classCode':'4444'");
+    ask("cart/classCode", "'email':'okafor@maple.test','classCode':'4444'");
     Json::Value colleagues = account["groupId"] = data["groupId"];
     EXPECT_EQ(downloadNames(), "Hana,Ivo");
     std::string hana = data["user"][0]["userId"].asString();

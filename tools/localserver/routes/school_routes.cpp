@@ -57,11 +57,12 @@ static void signInStudent(Exchange& it, const std::string& code)
     it.data["teacher"] = access.teacherName;
 }
 
-// A cart's devices are signed in to any account of the school; the code picks the teacher.
+// A cart's devices are signed in to any account of the school; a teacher's own code opens that teacher's group.
 static void findCartGroup(Exchange& it)
 {
     Account cart = need(it.store->findAccountByEmail(it.get("email")), refusal::wrongCartCode);
-    it.data["groupId"] = need(it.store->findTeacher(cart.school, it.get("classCode")), refusal::wrongCartCode).groupId;
+    require(!cart.cartCode.empty() && cart.cartCode == it.get("classCode"), refusal::wrongCartCode);
+    it.data["groupId"] = cart.groupId;
 }
 
 Routes getSchoolRoutes()

@@ -81,11 +81,6 @@ std::optional<Account> Store::findAccountByProvider(const std::string& providerI
     return findAccountBy("SELECT * FROM accounts WHERE ? IN (kakao_id, google_id, apple_id)", {providerId});
 }
 
-std::optional<Account> Store::findTeacher(const std::string& school, const std::string& cartCode)
-{
-    return findAccountBy("SELECT * FROM accounts WHERE school = ? AND cart_code = ?", {school, cartCode});
-}
-
 void Store::save(const Account& account)
 {
     database_.run("REPLACE INTO accounts VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",

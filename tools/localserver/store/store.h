@@ -24,7 +24,6 @@ public:
     std::optional<Account> findAccountByEmail(const std::string& email); // in either case
     std::optional<Account> findAccountByPhone(const std::string& phone);
     std::optional<Account> findAccountByProvider(const std::string& providerId);
-    std::optional<Account> findTeacher(const std::string& school, const std::string& cartCode);
     void save(const Account& account);
     void remove(const Account& account); // with its children
 

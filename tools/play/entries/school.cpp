@@ -1,0 +1,29 @@
+#include "school/carts/manage_cart_view.h"
+#include "school/classroom.h"
+#include "school/earlier/login_view.h"
+#include "school/earlier/school_login_popup.h"
+#include "school/earlier/school_popup.h"
+#include "school/earlier/school_welcome_view.h"
+#include "tools/play/entries.h"
+
+static Node* show(VeskPopupViewCC* popup)
+{
+    popup->show(nullptr, true);
+    return nullptr;
+}
+
+static Node* createSchoolPopup()
+{
+    auto* popup = SchoolPopup::create();
+    popup->draw(SchoolPopup::SignIn);
+    return popup;
+}
+
+static const MoreScenes scenes({
+    {"Classroom", [] { return Classroom::createScene(Classroom::Select, Classroom::Title); }},
+    {"ManageCartView", ManageCartView::createScene},
+    {"SchoolLoginPopup", [] { return show(SchoolLoginPopup::create(nullptr)); }},
+    {"SchoolLoginView", [] { return show(school::LoginView::create({})); }},
+    {"SchoolPopup", createSchoolPopup},
+    {"SchoolWelcomeView", [] { return show(SchoolWelcomeView::create(nullptr)); }},
+});
