@@ -13,7 +13,7 @@ static const std::string& getLanguage()
     return ParamManager::getInstance()->options.language;
 }
 
-static std::string getWordClip(const std::string& word)
+std::string getWordClip(const std::string& word)
 {
     std::string file = HalvoGameSoundManager::_voiceFormat;
     SimpleUtil::replace(file, "%s", word + ".mp3");

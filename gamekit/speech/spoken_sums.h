@@ -7,6 +7,8 @@
 namespace HalvoGameCommon
 {
 
+std::string getWordClip(const std::string& word); // "plus"
+
 // One for each of {"3", "+", "4", "=", "7"}, which may also begin with its result. Korean ends with one more.
 std::vector<std::string> getEquationClips(const std::vector<std::string>& tokens);
 

@@ -1,0 +1,35 @@
+#include "games/boards/cuckoo/cuckoo_stages.h"
+
+#include <algorithm>
+
+#include "gamekit/problems/problem_sheet.h"
+#include "gamekit/simple_util.h"
+
+namespace HalvoGameCommon::Cuckoo
+{
+
+Level readLevel(int number)
+{
+    enum Column { kKind = 1, kStages, kLength, kStrict, kCards, kOnHoles };
+    Level level;
+    for (const SheetRow& row : readLevelRows(number)) {
+        if (!row[kKind].empty()) level.hasBirds = !SimpleUtil::iCompare(row[kKind], "number");
+        level.stageCount = std::max(0, SimpleUtil::stoi(row[kStages]));
+        level.sequenceLength = std::clamp(SimpleUtil::stoi(row[kLength]), 1, kHoles);
+        level.strictOrder = SimpleUtil::iCompare(row[kStrict], "true");
+        level.showNumberCards = SimpleUtil::iCompare(row[kCards], "true");
+        level.showOnHoles = SimpleUtil::iCompare(row[kOnHoles], "true");
+    }
+    return level;
+}
+
+std::vector<int> drawSequence(int length)
+{
+    int span = kHoles / length;
+    int start = randomInt(1, span), step = randomInt(1, span);
+    std::vector<int> holes;
+    for (int i = 0; i < length; ++i) holes.push_back(start + i * step);
+    return holes;
+}
+
+} // namespace HalvoGameCommon::Cuckoo

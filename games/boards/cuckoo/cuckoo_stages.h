@@ -1,0 +1,22 @@
+#pragma once
+
+#include <vector>
+
+namespace HalvoGameCommon::Cuckoo
+{
+
+inline constexpr int kHoles = 12;
+
+struct Level {
+    bool hasBirds = true; // else number pads
+    int stageCount = 0, sequenceLength = 1;
+    bool strictOrder = false;
+    bool showNumberCards = false, showOnHoles = false; // the numbers are spoken in any case
+};
+
+Level readLevel(int level); // without stages when the sheet lacks it
+
+// Holes in even steps, clockwise: 2, 5, 8, 11.
+std::vector<int> drawSequence(int length);
+
+} // namespace HalvoGameCommon::Cuckoo

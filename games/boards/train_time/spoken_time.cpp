@@ -1,0 +1,92 @@
+#include "games/boards/train_time/spoken_time.h"
+
+#include <utility>
+
+#include "gamekit/halvo_game_scene.h"
+#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/param_manager.h"
+#include "gamekit/speech/speaker_button.h"
+#include "gamekit/speech/spoken_sums.h"
+#include "ui/run_after.h"
+
+namespace HalvoGameCommon::TrainTime
+{
+
+std::vector<std::string> getTimeClips(int hour, int minute, const std::string& language)
+{
+    std::string folder = getVoicePath((language == "zh-Hans" ? "zh_hans" : language) + "/");
+    auto number = HalvoGameSoundManager::getNumberFile;
+    auto minutes = [&](int count) { return folder + "min" + std::to_string(count) + ".mp3"; };
+    std::string hours = folder + "hour" + std::to_string(hour) + ".mp3", unit = folder + "minute.mp3";
+
+    if (language == "en" || language == "es")
+        return {number(hour), minute == 0 ? getWordClip("o'clock") : number(minute)};
+    if (language == "pt" && minute == 0) return {number(hour), getWordClip(hour == 1 ? "o'clocka" : "o'clockb")};
+
+    std::vector<std::string> clips;
+    int units = minute % 10;
+    if (language == "fr" || language == "de" || language == "pt")
+        clips = {hours, number(minute)};
+    else if (language == "ja" || (language == "zh-Hans" && minute <= 10))
+        clips = {hours, minutes(minute)};
+    else if (language == "ko" || (language == "zh-Hans" && units == 0))
+        clips = {hours, number(minute), unit};
+    else if (language == "zh-Hans")
+        clips = {hours, number(minute - units), minutes(units)};
+    if (minute == 0 && !clips.empty()) clips.resize(1);
+    return clips;
+}
+
+static std::string getChineseNumber(int number)
+{
+    static constexpr const char* kDigits[] = {"", "一", "二", "三", "四", "五", "六", "七", "八", "九"};
+    int tens = number / 10 % 10;
+    return std::string(tens > 1 ? kDigits[tens] : "") + (tens > 0 ? "十" : "") + kDigits[number % 10];
+}
+
+std::string getChineseTime(int hour, int minute)
+{
+    std::string text = (hour == 2 ? "两" : getChineseNumber(hour)) + "点";
+    return minute == 0 ? text : text + "," + getChineseNumber(minute) + "分";
+}
+
+void SpokenTime::say(int hour, int minute, std::function<void()> done)
+{
+    done_ = std::move(done);
+    removeAllChildren();
+    auto* speaker = SpeakerButton::create("", "");
+    speaker->setVisible(false);
+    speaker->setOnSoundFinished([this](bool) { finish(); });
+    addChild(speaker);
+
+    const auto* params = ParamManager::getInstance();
+    const std::string& language = params->options.language;
+    bool isOurs = params->productId == "davadade";
+    float pause = 0;
+    if (isSettingOn("useSoundEvent")) {
+        speaker->setVoiceSoundInfo(getVoicePath("c_number"), {{"hour", float(hour)}, {"minute", float(minute)}});
+    } else if (isOurs && language == "zh-Hans") {
+        speaker->setTTSInfo(getChineseTime(hour, minute));
+        pause = 0.3f;
+    } else {
+        auto clips = getTimeClips(hour, minute, language);
+        if (clips.empty()) return finish();
+        speaker->setVoiceSoundChain(clips);
+        if (isOurs && language == "ja") pause = 0.2f;
+    }
+    runAfter(speaker, pause, [speaker] { speaker->play(); });
+}
+
+void SpokenTime::finish()
+{
+    if (auto done = std::exchange(done_, nullptr)) done();
+}
+
+void SpokenTime::onExitTransitionDidStart()
+{
+    done_ = nullptr;
+    removeAllChildren();
+    Node::onExitTransitionDidStart();
+}
+
+} // namespace HalvoGameCommon::TrainTime

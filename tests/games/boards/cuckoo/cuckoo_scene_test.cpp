@@ -1,0 +1,100 @@
+#include "games/boards/cuckoo/cuckoo_scene.h"
+
+#include <set>
+
+#include "games/boards/cuckoo/cuckoo_hole.h"
+#include "tests/gamekit/played_game.h"
+
+using namespace HalvoGameCommon::Cuckoo;
+
+TEST(CuckooSequence, GoesInEvenStepsOnTheDial)
+{
+    std::set<std::vector<int>> seen;
+    for (int run = 0; run < 200; ++run) seen.insert(drawSequence(5));
+    EXPECT_EQ(seen, (std::set<std::vector<int>>{{1, 2, 3, 4, 5}, {2, 3, 4, 5, 6}, {1, 3, 5, 7, 9}, {2, 4, 6, 8, 10}}));
+}
+
+class CuckooTest : public PlayedGame
+{
+protected:
+    void watch(int level)
+    {
+        start("Cuckoo", level, 1);
+        scene = all<CuckooScene>().at(0);
+        driver->tap("#ready");
+        driver->wait(3.5f);
+    }
+    CuckooHole* hole(size_t index) { return scene->getHole(scene->getSequence()[index]); }
+    void touch(size_t index) { driver->tap(hole(index)->convertToWorldSpace({})); }
+
+    CuckooScene* scene = nullptr;
+};
+
+TEST_F(CuckooTest, TheFirstLevelsTakeAnyOrder)
+{
+    watch(2);
+    for (size_t index : {2, 2, 0, 1}) touch(index);
+    driver->wait(1);
+    EXPECT_TRUE(state().problemStates[0]->solved);
+    EXPECT_EQ(misses(), 0);
+}
+
+TEST_F(CuckooTest, NothingCountsAfterAMissAndTheGameIsLost)
+{
+    watch(6);
+    for (size_t index : {1, 2, 0}) touch(index);
+    EXPECT_EQ(misses(), 1);
+    EXPECT_FALSE(hole(0)->solved);
+    driver->wait(1.2f);
+    EXPECT_TRUE(driver->getSolver().isOver());
+    EXPECT_FALSE(state().problemStates[0]->solved);
+}
+
+TEST_F(CuckooTest, AMissAfterAClearedStageIsNoWin)
+{
+    watch(1);
+    driver->getSolver().solve();
+    driver->getSolver().solveWrong();
+    driver->wait(1.2f);
+    EXPECT_TRUE(driver->getSolver().isOver());
+    EXPECT_FALSE(state().currentProblemState->solved) << "brain power books a game by its last problem";
+}
+
+TEST_F(CuckooTest, AFingerThatSlidesOffIsNotJudged)
+{
+    watch(6);
+    Vec2 wrong = hole(1)->convertToWorldSpace({});
+    driver->drag(wrong, wrong + Vec2(140, 0));
+    interruptDrag(wrong, wrong);
+    EXPECT_EQ(misses(), 0);
+}
+
+TEST_F(CuckooTest, ShowsTheSequenceAgainAndKeepsWhatWasFound)
+{
+    watch(6);
+    touch(0);
+    driver->wait(4.5f);
+    EXPECT_FALSE(named("again"));
+    driver->wait(1);
+    driver->tap("#again");
+    EXPECT_FALSE(scene->isAnswering());
+    EXPECT_TRUE(named("card3"));
+    driver->wait(3);
+    EXPECT_EQ(hole(0)->getChildByName("light")->getOpacity(), 255);
+    EXPECT_EQ(hole(1)->getChildByName("light")->getOpacity(), 0);
+    touch(1), touch(2);
+    driver->wait(1.5f);
+    EXPECT_TRUE(state().problemStates[0]->solved);
+}
+
+TEST_F(CuckooTest, TheAgainButtonReturnsAfterAStageThatWasClearedBesideIt)
+{
+    watch(1);
+    driver->see("#again");
+    driver->wait(0.5f);
+    touch(0), touch(1);
+    driver->wait(5.5f);
+    EXPECT_FALSE(named("again"));
+    driver->tap("#ready");
+    driver->see("#again");
+}
