@@ -1,6 +1,7 @@
 #include "games/counting/basic_counting/basic_counting_card.h"
 
 #include "gamekit/figures/places.h"
+#include "gamekit/figures/turn_over.h"
 #include "gamekit/stagecraft.h"
 #include "games/counting/basic_counting/basic_counting_object.h"
 
@@ -56,7 +57,7 @@ void BasicCountingCard::turnOver(float seconds)
         front_->setVisible(false);
         back_->setVisible(true);
     };
-    runSteps(this, {act::orbit(seconds / 2, 0, -90), act::call(showBack), act::orbit(seconds / 2, 270, -90)});
+    runAction(HalvoGameCommon::turnOver(seconds, showBack));
 }
 
 } // namespace HalvoGameCommon::BasicCounting

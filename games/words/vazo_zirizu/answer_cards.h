@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/engine.h"
+
+namespace WordKicker
+{
+
+// Four answers in two rows, around the node's origin.
+class AnswerCards : public Node
+{
+public:
+    static AnswerCards* create(float sceneWidth) { return make<AnswerCards>(sceneWidth); }
+    using Node::init;
+    bool init(float sceneWidth);
+
+    std::function<bool()> isEnabled;
+    std::function<void(NineSlice* card)> onSelected;
+
+    void setChoices(const std::vector<std::string>& choices, const std::string& answer);
+    const std::vector<NineSlice*>& getCards() const { return cards_; }
+    const Node* getCorrectCard() const { return correct_; }
+    float getWidth() const; // of both columns
+
+    void reset();
+    void dim(NineSlice* card);
+    void dimWrongOnes();
+    void showAnswer();
+
+private:
+    void listenTo(NineSlice* card);
+    void setPicture(NineSlice* card, const char* name);
+
+    float maxTextWidth_ = 0, cardWidth_ = 0;
+    std::vector<NineSlice*> cards_;
+    NineSlice* correct_ = nullptr;
+    Node* labels_ = nullptr;
+};
+
+} // namespace WordKicker

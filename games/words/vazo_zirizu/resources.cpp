@@ -1,0 +1,33 @@
+#include "games/words/vazo_zirizu/resources.h"
+
+#include "audio/game_sound_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "ui/text/vesk_label.h"
+
+namespace WordKicker
+{
+
+Sprite* createPicture(const std::string& name)
+{
+    return Sprite::create(kFolder + name);
+}
+
+Label* createText(const std::string& text, float size, Color color)
+{
+    std::string font = VeskFontManager::getInstance()->getVeskSchoolV3();
+    return VeskLabel::createLabel(text, size, {}, font, color, Align::center);
+}
+
+int playSound(const std::string& name)
+{
+    return GameSoundManager::shared()->playEffectSound(kFolder + "sounds/" + name);
+}
+
+Action* animate(const std::string& stem, const std::vector<std::string>& frames, unsigned loops)
+{
+    std::vector<SpriteFrame*> pictures;
+    for (const std::string& frame : frames) pictures.push_back(createPicture(stem + frame + ".png")->getSpriteFrame());
+    return act::animate(pictures, 0.1f, loops);
+}
+
+} // namespace WordKicker

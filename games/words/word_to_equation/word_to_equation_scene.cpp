@@ -1,0 +1,261 @@
+#include "games/words/word_to_equation/word_to_equation_scene.h"
+
+#include "app/app_game.h"
+#include "audio/game_sound_manager.h"
+#include "foundation/language_manager.h"
+#include "foundation/vesk_font_manager.h"
+#include "gamekit/speech/speaker_button.h"
+#include "gamekit/stagecraft.h"
+#include "games/words/word_to_equation/resources.h"
+#include "games/words/word_to_equation/word_to_equation_problem_bank.h"
+#include "ui/text/line_label.h"
+
+namespace WordToEquation
+{
+
+using namespace HalvoGameCommon::Stagecraft;
+using HalvoGameCommon::SpeakerButton;
+
+static constexpr Size kSize{2048, 1440}, kStoryBox{1680, 280};
+static constexpr Vec2 kSpeaker{60, 1376};
+static constexpr float kStoryX = 194, kStoryY = 1170, kQuestionAloneY = 1210;
+static constexpr float kFrameY = 835, kSlotY = 830, kRestingY = 824, kPanelY = 280, kPanelsComeFrom = -150;
+static constexpr Color kStoryInk{67, 57, 0, 255};
+static constexpr int kHintOpacity = 130;
+enum Depth { kSlotZ = 1, kFrameZ, kHintZ, kPanelZ, kHeldZ };
+
+static constexpr char kPickUp[] = "Sounds/CommonSounds/Matrix_ClickBlock.mp3";
+static constexpr char kSnap[] = "Sounds/CommonSounds/Matrix_RightAnswer.mp3";
+static constexpr char kWrongMove[] = "Sounds/CommonSounds/Matrix_WrongMove.mp3";
+
+// Of one among several in a row across the middle.
+static float getX(size_t index, size_t count, float step)
+{
+    return kSize.width / 2 + step * (float(index) - float(count - 1) / 2);
+}
+
+static Vec2 getHome(size_t index, size_t count, Size panel)
+{
+    if (count < 8) return {getX(index, count, panel.width * (count == 5 ? 1.35f : count > 5 ? 1.2f : 1.3f)), kPanelY};
+    size_t above = count / 2;
+    float step = 1.15f * panel.width, rise = 0.535f * panel.height;
+    if (index < above) return {getX(index, above, step), kPanelY + rise};
+    return {getX(index - above, count - above, step), kPanelY - rise};
+}
+
+bool WordToEquationScene::init()
+{
+    if (!initScreen("WordToEquationScene")) return false;
+    setContentSize(kSize);
+    place(this, Sprite::create(getImagePath("WTE_bg.png")), getMiddle(this));
+    speaker_ = place(this, SpeakerButton::create("Common/speaker_normal.png", "Common/speaker_play.png"), kSpeaker);
+    speaker_->setName("speaker");
+    addChild(stage_ = Node::create());
+
+    auto* listener = addTouchListener(this);
+    listener->onTouchBegan = [this](Touch* touch) { return pickUp(touch); };
+    listener->onTouchMoved = [this](Touch* touch) { carry(touch); };
+    listener->onTouchEnded = [this](Touch*) { drop(); };
+    listener->onTouchCancelled = [this](Touch*) { sendHome(); };
+    return true;
+}
+
+void WordToEquationScene::prepareNewGameWithLevel(const Json::Value& parameters)
+{
+    problems_ = parameters["answers"];
+    level_ = parameters["level"].asInt();
+    std::string language = LanguageManager::getInstance()->getAppLanguageCode();
+    sentences_.setVariables(language, getProblemPath("WTE_sentence_" + language + ".json"));
+}
+
+void WordToEquationScene::handleStart()
+{
+    if (!beginWithProblems(problems_.size())) return;
+    runAfter(this, 1, [this] {
+        for (const char* sound : {kPickUp, kSnap, kWrongMove}) GameSoundManager::shared()->preloadEffect(sound);
+        runAfter(this, 0.3f, [this] { setProblem(); });
+    });
+}
+
+void WordToEquationScene::handleQuit()
+{
+    VeskGameScene::handleQuit();
+    isPlaying_ = false;
+    sendHome();
+    speaker_->stop();
+}
+
+// --- A problem
+
+void WordToEquationScene::setProblem()
+{
+    const Json::Value& problem = problems_[index_];
+    size_t panelCount = problem["panelCount"].asUInt();
+    equation_ = Equation(problem["problem"].asString(), level_);
+    isSmall_ = panelCount > 5 || equation_.size() > 5;
+
+    stage_->removeAllChildren();
+    stage_->addChild(hints_ = Node::create(), kHintZ);
+    showStory(problem);
+    showSlots();
+    dealPanels(equation_.deal(panelCount));
+    runAfter(this, 0.2f * float(panels_.size()), [this] { setGameStart(); });
+}
+
+void WordToEquationScene::showStory(const Json::Value& problem)
+{
+    std::string description = sentences_.getLocalizedSentence(problem["descriptionKey"].asString());
+    std::string text = description + "\n" + sentences_.getLocalizedSentence(problem["questionKey"].asString());
+    VeskLabelV2::Property style;
+    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
+    style.fontSize = 50;
+    style.textColor = kStoryInk;
+    style.lineSpacing = 1.3f;
+    style.size = kStoryBox;
+    place(stage_, createLabel(text, style), {kStoryX, description.empty() ? kQuestionAloneY : kStoryY}, anchor::left);
+    speaker_->setTTSInfo(text);
+}
+
+void WordToEquationScene::showSlots()
+{
+    size_t count = equation_.size();
+    std::string prefix = getImagePath(isSmall_ ? "WTE_7_" : "WTE_5_");
+    std::string frame = isSmall_ && count == 5 ? getImagePath("WTE_5_1_") : prefix;
+    place(stage_, Sprite::create(frame + "equation_bg.png"), {kSize.width / 2, kFrameY}, anchor::middle, kFrameZ);
+
+    slots_.clear();
+    for (size_t i = 0; i < count; ++i) {
+        Sprite* slot = Sprite::create(prefix + (i % 2 ? "equation_odd.png" : "equation_even.png"));
+        Vec2 at{getX(i, count, slot->getContentSize().width), kSlotY};
+        slots_.push_back(place(stage_, slot, at, anchor::middle, kSlotZ));
+        if (equation_.isFilled(i)) layPanel(stage_, i);
+    }
+}
+
+Vec2 WordToEquationScene::getRestingPlace(size_t slot) const
+{
+    return {slots_[slot]->getPositionX(), kRestingY};
+}
+
+WordToEquationObject* WordToEquationScene::layPanel(Node* parent, size_t slot)
+{
+    Panel* panel = Panel::create(equation_.getAnswer(slot), isSmall_);
+    panel->setSlotIn();
+    return place(parent, panel, getRestingPlace(slot), anchor::middle, kPanelZ);
+}
+
+void WordToEquationScene::dealPanels(const std::vector<int>& values)
+{
+    panels_.clear();
+    for (size_t i = 0; i < values.size(); ++i) {
+        Panel* panel = place(stage_, Panel::create(values[i], isSmall_), {kPanelsComeFrom, 0}, anchor::middle, kPanelZ);
+        panel->setOriginPos(getHome(i, values.size(), panel->getContentSize()));
+        runSteps(panel, {act::delay(0.1f * float(i)), act::moveTo(0.2f, panel->getOriginPos())});
+        panels_.push_back(panel);
+    }
+}
+
+void WordToEquationScene::setGameStart()
+{
+    isPlaying_ = true;
+    speaker_->setTouchEnabled(true);
+    responder()->onReady();
+}
+
+// --- Dragging
+
+bool WordToEquationScene::pickUp(Touch* touch)
+{
+    if (!isPlaying_ || touch->getId() != 0) return false;
+    Vec2 point = convertToNodeSpace(touch->getLocation());
+    auto touched = std::ranges::find_if(panels_, [&](Panel* panel) { return panel->isTouchedIn(point); });
+    if (touched == panels_.end()) return false;
+    held_ = *touched;
+    held_->stopAllActions();
+    held_->runAction(act::scaleTo(0.15f, 1.2f));
+    held_->setLocalZOrder(kHeldZ);
+    GameSoundManager::shared()->playEffectSound(kPickUp);
+    return true;
+}
+
+void WordToEquationScene::carry(Touch* touch)
+{
+    if (!held_) return;
+    Vec2 point = convertToNodeSpace(touch->getLocation());
+    held_->setPosition(point);
+    for (size_t slot = 0; slot < slots_.size(); ++slot) {
+        if (equation_.isFilled(slot) || !slots_[slot]->getBoundingBox().contains(point)) continue;
+        wrongHover_ = !equation_.fill(slot, held_->getType());
+        if (!wrongHover_) return snap(slot);
+    }
+}
+
+void WordToEquationScene::snap(size_t slot)
+{
+    isPlaying_ = false;
+    Panel* panel = std::exchange(held_, nullptr);
+    panel->setSlotIn();
+    panel->setLocalZOrder(kPanelZ);
+    panel->stopAllActions();
+    panel->runAction(act::spawn({act::moveTo(0.1f, getRestingPlace(slot)), act::scaleTo(0.1f, 1)}));
+    GameSoundManager::shared()->playEffectSound(kSnap);
+    runAfter(this, 0.1f, [this] {
+        isPlaying_ = !equation_.isComplete();
+        if (!isPlaying_) runAfter(this, 0.5f, [this] { onSolved(); });
+    });
+}
+
+void WordToEquationScene::drop()
+{
+    bool isMiss = wrongHover_;
+    sendHome();
+    if (!isMiss) return;
+    GameSoundManager::shared()->playEffectSound(kWrongMove);
+    responder()->onMiss();
+}
+
+void WordToEquationScene::sendHome()
+{
+    wrongHover_ = false;
+    Panel* panel = std::exchange(held_, nullptr);
+    if (!panel) return;
+    panel->stopAllActions();
+    panel->runAction(act::spawn({act::moveTo(0.15f, panel->getOriginPos()), act::scaleTo(0.15f, 1)}));
+    panel->setLocalZOrder(kPanelZ);
+}
+
+// --- The end of a problem
+
+void WordToEquationScene::onSolved()
+{
+    responder()->onSolve();
+    speaker_->stop();
+    speaker_->setTouchEnabled(false);
+    runAfter(this, 1.3f, [this] { goToNext(); });
+}
+
+void WordToEquationScene::goToNext()
+{
+    if (++index_ < problems_.size())
+        setProblem();
+    else
+        responder()->onGameComplete();
+}
+
+// --- Hints
+
+void WordToEquationScene::showHint()
+{
+    if (!isPlaying_) return;
+    hideHint();
+    layPanel(hints_, equation_.getFirstOpenSlot())->setOpacity(kHintOpacity);
+}
+
+void WordToEquationScene::hideHint()
+{
+    if (hints_) hints_->removeAllChildren();
+}
+
+static const AppGame<WordToEquationScene, WordToEquationProblemBank> wordToEquation("WordToEquation");
+
+} // namespace WordToEquation

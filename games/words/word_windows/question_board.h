@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/engine.h"
+
+namespace HalvoGameCommon
+{
+class SpeakerButton;
+}
+
+namespace MultipleChoiceWP
+{
+
+// The sign above the windows: the question with its speaker, and on its back the hints.
+class QuestionBoard : public Node
+{
+public:
+    static QuestionBoard* create(const std::string& question, const std::string& language);
+    using Node::init;
+    bool init(const std::string& question, const std::string& language);
+
+    void readAloudAfter(float seconds); // unless the child has asked for it by then
+    void silence();
+    void showHint(const std::string& hint);
+    void showQuestion();
+
+private:
+    void write(const std::string& text, float size, Color color);
+    void turnTo(std::function<void()> writeFace);
+
+    std::string question_;
+    float questionSize_ = 0;
+    Node* text_ = nullptr;
+    HalvoGameCommon::SpeakerButton* speaker_ = nullptr;
+};
+
+} // namespace MultipleChoiceWP

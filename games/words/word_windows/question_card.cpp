@@ -1,0 +1,129 @@
+#include "games/words/word_windows/question_card.h"
+
+#include "foundation/vesk_font_manager.h"
+#include "gamekit/stagecraft.h"
+#include "games/words/word_windows/resources.h"
+#include "games/words/word_windows/window_layout.h"
+#include "ui/text/vesk_label.h"
+
+namespace MultipleChoiceWP
+{
+
+using namespace HalvoGameCommon::Stagecraft;
+
+// Fractions of the window.
+static constexpr Vec2 kStep{0.07f, 0.05f}, kStepInBag{0.04f, 0.03f};
+static constexpr float kGridMiddle = 0.48f, kGridHeight = 0.8f;
+static constexpr float kShutterDrop = 35, kShutterRise = 0.75f, kCaptionRise = 30, kShadeDrop = 50;
+static constexpr Vec2 kArrow{280, -230}, kNarrowArrow{252, -230};
+static constexpr int kTakenOpacity = 30, kBagOpacity = 180, kInBagOpacity = 200;
+
+QuestionCard* QuestionCard::create(const Problem& problem, size_t index, const std::string& caption, float fontSize)
+{
+    return make<QuestionCard>(problem, index, caption, fontSize);
+}
+
+bool QuestionCard::init(const Problem& problem, size_t index, const std::string& caption, float fontSize)
+{
+    bool isNarrow = problem.windows.size() == 3;
+    window_ = createPicture(isNarrow ? "MC_shadewindow3.png" : "MC_shadewindow.png");
+    setContentSize(window_->getContentSize());
+    place(this, window_, getMiddle(this));
+    bag_ =
+        place(window_, createPicture(problem.isAboutTreats() ? "MC_bag_sweet.png" : "MC_bag_pet.png"), getMiddle(this));
+    bag_->setOpacity(kBagOpacity);
+    bag_->setVisible(false);
+    addThings(problem, index);
+    addShutter(isNarrow, caption, fontSize);
+
+    auto* listener = addTouchListener(this);
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](Touch* touch) {
+        if (!covers(this, touch->getLocation())) return false;
+        Sound::play(Sound::kTouch);
+        onTouched();
+        return true;
+    };
+    return true;
+}
+
+void QuestionCard::addThings(const Problem& problem, size_t index)
+{
+    const MQMC_objectInfo& things = problem.windows[index];
+    if (things.value == -1 && problem.type == ProblemType::missingPart) {
+        place(window_, createPicture("MC_question.png"), getMiddle(this));
+        return;
+    }
+    auto are = [&](const char* name) { return things.name.find(name) != std::string::npos; };
+    bool areInBag = problem.type == ProblemType::takeAway && index == 1;
+    Vec2 step = kStep;
+    if (areInBag)
+        step = kStepInBag;
+    else if (are("turtle"))
+        step.x += 0.01f;
+    else if (are("cupcake") || are("cookie"))
+        step.x -= 0.01f;
+    bool areCrowded = problem.windows.size() == 3 && !are("cupcake") && !problem.takesFromTwenty();
+
+    auto [width, height] = getContentSize();
+    for (Vec2 offset : getGridOffsets(problem.takesFromTwenty() && index == 0 ? kMostInAWindow : things.value)) {
+        Vec2 at{width * (0.5f + offset.x * step.x), height * (kGridMiddle + offset.y * step.y * kGridHeight)};
+        Sprite* thing = things_.emplace_back(place(window_, createPicture("MC_" + things.name + ".png"), at));
+        thing->setScale(areInBag ? 0.6f : areCrowded ? 0.9f : 1);
+        thing->setVisible(!areInBag);
+    }
+}
+
+void QuestionCard::addShutter(bool isNarrow, const std::string& caption, float fontSize)
+{
+    auto [width, height] = getContentSize();
+    auto* opening = ClippingRectangleNode::create({0, -4, width, height - 66});
+    addChild(opening);
+    shutter_ = place(opening, createPicture(isNarrow ? "MC_shadeclose_small.png" : "MC_shadeclose.png"),
+                     getMiddle(this) - Vec2(0, kShutterDrop));
+
+    std::string font = VeskFontManager::getInstance()->getVeskRoundFontName();
+    Size box{0.8f * shutter_->getContentSize().width, 0};
+    place(shutter_, VeskLabel::createLabel(caption, fontSize, box, font, Color::white, Align::center),
+          getMiddle(shutter_) + Vec2(0, kCaptionRise));
+    arrow_ = place(shutter_, createPicture("MC_shade_upbutton.png"),
+                   getMiddle(shutter_) + (isNarrow ? kNarrowArrow : kArrow));
+    place(this, createPicture(isNarrow ? "MC_shade3.png" : "MC_shade.png"), {width / 2, height - kShadeDrop},
+          anchor::top);
+}
+
+void QuestionCard::moveShutter(bool closed)
+{
+    isClosed_ = closed;
+    Sound::play(Sound::kShutter);
+    float rise = closed ? 0 : kShutterRise * shutter_->getContentSize().height;
+    shutter_->stopAllActions();
+    shutter_->runAction(act::moveTo(0.5f, getMiddle(this) + Vec2(0, rise - kShutterDrop)));
+    arrow_->setTexture(getImagePath(closed ? "MC_shade_upbutton.png" : "MC_shade_downbutton.png"));
+}
+
+void QuestionCard::fadeLast(size_t count)
+{
+    for (size_t i = 0; i < things_.size(); ++i)
+        things_[i]->setOpacity(i + count < things_.size() ? 255 : kTakenOpacity);
+}
+
+void QuestionCard::fillBag(float delay)
+{
+    runAfter(bag_, delay, [this] {
+        bag_->setVisible(true);
+        for (Sprite* thing : things_) {
+            thing->setVisible(true);
+            thing->setOpacity(kInBagOpacity);
+        }
+    });
+}
+
+void QuestionCard::emptyBag()
+{
+    bag_->stopAllActions();
+    bag_->setVisible(false);
+    for (Sprite* thing : things_) thing->setVisible(false);
+}
+
+} // namespace MultipleChoiceWP
