@@ -107,7 +107,7 @@ void ManageCartView::askToRemove(const Cart& cart)
     if (cart.email == account->getEmail()) return ask(getAppText("[cart]removing_original"), {ok}, {});
     if (cart.email == account->currentGroupEmail) return ask(getAppText("[cart]removing_current"), {ok}, {});
 
-    ask(fillText(getAppText("[cart]removing_alert"), {cart.name}), {getAppText("[button]Cancel"), ok},
+    ask(fillText(getAppText("[cart]removing_alert"), {escapeBraces(cart.name)}), {getAppText("[button]Cancel"), ok},
         [this, email = cart.email](int button) {
             if (button == 0) return;
             SchoolManagerCC::getInstance()->delete_(email);

@@ -472,7 +472,7 @@ TEST_F(SyncTest, TheServerUnderstandsEveryWayIntoAnAccount)
     network->classroomClassSignin("maple", "bees", "honey123", done);
     network->classroomClassPincodeDavadade("maple", "2", "owls", "2222", done);
     network->classroomClassSigninWithRemoteAccessCode("BEESADA123", done);
-    network->cartClassCode(" rivera@maple.test", "4444", done);
+    network->cartClassCode(" okafor@maple.test", "4444", done);
     EXPECT_EQ(download(), "CA99");
 }
 

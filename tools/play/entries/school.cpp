@@ -12,11 +12,12 @@ static Node* show(VeskPopupViewCC* popup)
     return nullptr;
 }
 
-static Node* createSchoolPopup()
+static Node* showSchoolPopup()
 {
     auto* popup = SchoolPopup::create();
     popup->draw(SchoolPopup::SignIn);
-    return popup;
+    Director::getInstance()->getRunningScene()->addChild(popup);
+    return nullptr;
 }
 
 static const MoreScenes scenes({
@@ -24,6 +25,6 @@ static const MoreScenes scenes({
     {"ManageCartView", ManageCartView::createScene},
     {"SchoolLoginPopup", [] { return show(SchoolLoginPopup::create(nullptr)); }},
     {"SchoolLoginView", [] { return show(school::LoginView::create({})); }},
-    {"SchoolPopup", createSchoolPopup},
+    {"SchoolPopup", showSchoolPopup},
     {"SchoolWelcomeView", [] { return show(SchoolWelcomeView::create(nullptr)); }},
 });
