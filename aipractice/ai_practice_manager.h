@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+#include <json/forwards.h>
 #include <string>
 #include <vector>
 
@@ -31,6 +33,7 @@ class AIPracticeManager
 {
 public:
     static constexpr int kGaugeFull = 15; // rings, which pay as many stars
+    static constexpr int kTopLevel = 10;
 
     struct BadgeInfo {
         AIPracticeBadgeCategory category = AIPracticeBadgeCategory::basicFinish;
@@ -68,6 +71,14 @@ public:
     void setCurrentPracticeType(AIPracticeType type) { currentPracticeType = type; }
     std::string getCurrentPracticeModeName() const;
     static int getPracticeTypeNum(AIPracticeType type, AIOperationType operation);
+
+    // --- Its problems (ai_practice_requests.cpp). No reply comes once the game is over, or without a child.
+    using Reply = std::function<void(bool succeeded, const Json::Value& data)>;
+    void requestBasicPracticeReady(Reply reply);
+    void requestBasicNextProblem(const std::string& problemId, const std::string& answer, Reply reply);
+    void requestBasicPracticeComplete(const std::string& problemId, const std::string& answer, Reply reply);
+    void requestTimedPracticeReady(Reply reply);
+    static std::string getModeString(AIOperationType operation);
 
     // --- Progress. Each change is saved.
     int getBasicPracticeLevel(AIOperationType operation) const;
@@ -132,6 +143,9 @@ private:
     void restore();
     void completeBasic();
     void completeTimed();
+    void sendRequestBasicPractice(const std::string& problemId, const std::string& answer, bool checkAnswerOnly,
+                                  Reply reply);
+    Reply whileThisGameRuns(Reply reply) const;
     std::string getSurveyKey() const;
     void readBadges();
     Badges earnBadges(const std::vector<AIPracticeBadgeCategory>& categories);

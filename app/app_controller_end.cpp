@@ -35,12 +35,6 @@ static void popTo(Scene* scene)
     director()->popSceneWithNext(VeskTransitionOut::create(kSlideSeconds, scene));
 }
 
-static Scene* getSceneAfterAIPractice()
-{
-    Scene* menu = AIPracticeSceneV2::createScene();
-    return menu ? menu : director()->getPreviousScene();
-}
-
 void AppController::forgetGame()
 {
     currentGameInfo = nullptr;
@@ -89,7 +83,7 @@ void AppController::leaveGame()
         practice->setState(0);
     } else if (!goHomeForBreak()) {
         if (currentGameMode == GameModeEnum::aiPractice)
-            director()->popSceneWithNext(transition::crossFade(kCrossFadeSeconds, getSceneAfterAIPractice()));
+            director()->popSceneWithNext(transition::crossFade(kCrossFadeSeconds, AIPracticeSceneV2::createScene()));
         else
             popTo(director()->getPreviousScene());
     }
@@ -141,7 +135,7 @@ void AppController::handleGameQuit()
     playTimer->start();
     forgetGame();
     if (currentGameMode == GameModeEnum::levelFinder || !goHomeForBreak())
-        popTo(currentGameMode == GameModeEnum::aiPractice ? getSceneAfterAIPractice() : director()->getPreviousScene());
+        popTo(currentGameMode == GameModeEnum::aiPractice ? AIPracticeSceneV2::createScene() : director()->getPreviousScene());
     isInGame = false;
 }
 

@@ -2,7 +2,10 @@
 
 #include <memory>
 
-#include "aipractice/ai_practice_scenes.h"
+#include "aipractice/bars/ai_practice_titlebar.h"
+#include "aipractice/bars/ai_timed_practice_titlebar.h"
+#include "aipractice/quiz/ai_basic_practice_scene.h"
+#include "aipractice/quiz/ai_timed_practice_scene.h"
 #include "app/app_controller.h"
 #include "app/game_manager_cc.h"
 #include "app/vesk_game_scene.h"
@@ -124,15 +127,14 @@ void AppController::startAIPractice(AIPracticeType type, int operation)
         GameManagerCC::shared()->getGameInfo(isTimed ? "AIPracticeQuizTimed" : "AIPracticeQuizBasic");
     if (!enterGame(info)) return;
     info->sceneFactory = [isTimed, operation]() -> VeskGameScene* {
-        if (isTimed) return AIPracticeQuiz::AITimedPracticeScene::create(operation);
-        return AIPracticeQuiz::AIBasicPracticeScene::create(operation);
+        if (isTimed) return AIPracticeQuiz::AITimedPracticeScene::create(AIOperationType(operation));
+        return AIPracticeQuiz::AIBasicPracticeScene::create(AIOperationType(operation));
     };
     if (!beginGame(GameManagerCC::shared()->createGameScene(info), false)) return;
     AIPracticeManager::getInstance()->gameStart(type, AIOperationType(operation));
     noteStart(1);
 
-    Titlebar* bar = AIPracticeTitlebar::create(type);
-    if (isTimed) bar = make<AITimedPracticeTitlebar>();
+    Titlebar* bar = isTimed ? static_cast<Titlebar*>(make<AITimedPracticeTitlebar>()) : make<AIPracticeTitlebar>();
     bar->setGameScene(gameScene);
     setTitlebar(bar);
     gameScene->setAnchorPoint({0, 0});

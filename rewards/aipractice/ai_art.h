@@ -19,7 +19,7 @@ Skeleton* createFigure(const std::string& name, const std::string& atlas = ""); 
 Skeleton* createBadge(const AIPracticeManager::BadgeInfo& badge);
 void playSound(const std::string& name);
 
-DigitRow::Style getDigits(const std::string& size); // "large" or "small"
+DigitRow::Style getDigits(const std::string& size); // "large", "small" or "smaller"
 Node* createStarCount(int stars);                   // ×15
 Node* createShare(int part, int whole);             // 7/15
 

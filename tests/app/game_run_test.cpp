@@ -255,8 +255,8 @@ INSTANTIATE_TEST_SUITE_P(Modes, Leaving,
                                          WayOut{GameModeEnum::levelFinder, true, "menu", 2},
                                          WayOut{GameModeEnum::levelTest, true, "TitleScene3", 1},
                                          WayOut{GameModeEnum::levelTest, false, "menu", 2},
-                                         WayOut{GameModeEnum::aiPractice, true, "menu", 2},
-                                         WayOut{GameModeEnum::aiPractice, false, "menu", 2}));
+                                         WayOut{GameModeEnum::aiPractice, true, "AIPracticeSceneV2", 2},
+                                         WayOut{GameModeEnum::aiPractice, false, "AIPracticeSceneV2", 2}));
 
 TEST_F(AppRun, ALevelTestSlidesBackToTheSceneThatWaits)
 {

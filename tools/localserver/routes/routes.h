@@ -21,6 +21,7 @@ Routes getPhoneRoutes();
 Routes getProviderRoutes();
 Routes getChildRoutes();
 Routes getHistoryRoutes();
+Routes getPracticeRoutes();
 Routes getSchoolRoutes();
 Routes getServiceRoutes(); // they need no store
 

@@ -30,6 +30,15 @@ struct Child {
     Json::Value history; // PlayHistory's
 };
 
+// How a child stands in the adaptive practice of one operation.
+struct Practice {
+    std::string childId, mode;
+    int level = 1;
+    std::string answers{}; // the latest at this level, a letter each
+    int draws = 0;         // requests that were given new problems
+    std::string lastRequest{}, lastProblem{};
+};
+
 // Its account's address is "code@school".
 struct SchoolClass {
     int id = 0;

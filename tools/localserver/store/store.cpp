@@ -23,11 +23,18 @@ CREATE TABLE classes (id INTEGER PRIMARY KEY, school TEXT COLLATE NOCASE, code T
 CREATE TABLE remote_accesses (code TEXT PRIMARY KEY, child_id TEXT, school_name TEXT, teacher_name TEXT,
     expired INTEGER);
 )";
+// Stores from before it get it too.
+static constexpr char kPracticeTable[] = R"(
+CREATE TABLE IF NOT EXISTS practices (child_id TEXT, mode TEXT, level INTEGER, answers TEXT, draws INTEGER,
+    last_request TEXT, last_problem TEXT, PRIMARY KEY (child_id, mode));
+)";
 
 Store::Store(const std::filesystem::path& file) : database_(file)
 {
     transact([this] {
-        if (!database_.run("SELECT name FROM sqlite_schema").empty()) return;
+        bool isNew = database_.run("SELECT name FROM sqlite_schema").empty();
+        database_.runAll(kPracticeTable);
+        if (!isNew) return;
         database_.runAll(kTables);
         plantSeed(*this);
     });
@@ -130,12 +137,29 @@ void Store::save(const Child& child)
 void Store::remove(const Child& child)
 {
     database_.run("DELETE FROM children WHERE id = ?", {child.id});
+    database_.run("DELETE FROM practices WHERE child_id = ?", {child.id});
     database_.run("REPLACE INTO removed VALUES (?)", {child.id});
 }
 
 bool Store::wasRemoved(const std::string& id)
 {
     return !database_.run("SELECT id FROM removed WHERE id = ?", {id}).empty();
+}
+
+// --- The adaptive practice
+
+Practice Store::getPractice(const std::string& childId, const std::string& mode)
+{
+    for (auto& row : database_.run("SELECT * FROM practices WHERE child_id = ? AND mode = ?", {childId, mode}))
+        return {childId, mode, std::stoi(row.at(2)), row.at(3), std::stoi(row.at(4)), row.at(5), row.at(6)};
+    return {childId, mode};
+}
+
+void Store::save(const Practice& practice)
+{
+    database_.run("REPLACE INTO practices VALUES (?, ?, ?, ?, ?, ?, ?)",
+                  {practice.childId, practice.mode, std::to_string(practice.level), practice.answers,
+                   std::to_string(practice.draws), practice.lastRequest, practice.lastProblem});
 }
 
 // --- Codes

@@ -35,6 +35,10 @@ public:
 
     bool wasRemoved(const std::string& id); // an account or a child
 
+    // --- The adaptive practice
+    Practice getPractice(const std::string& childId, const std::string& mode); // a beginner's, if there is none
+    void save(const Practice& practice);
+
     // --- Codes that were asked for, by e-mail address or phone number
     void openCode(const std::string& address);
     bool isCodeOpen(const std::string& address);

@@ -1,0 +1,53 @@
+// How AIPracticeManager asks the server for problems.
+
+#include <json/value.h>
+
+#include "aipractice/ai_practice_manager.h"
+#include "net/network_manager_cc.h"
+
+std::string AIPracticeManager::getModeString(AIOperationType operation)
+{
+    constexpr const char* kModes[] = {"V1", "V1-1", "V1-2"};
+    return size_t(operation) < std::size(kModes) ? kModes[size_t(operation)] : "";
+}
+
+AIPracticeManager::Reply AIPracticeManager::whileThisGameRuns(Reply reply) const
+{
+    return [game = playInfo.playLogId, reply](bool succeeded, const Json::Value& data) {
+        const AIPracticeManager* now = getInstance();
+        if (now->playing && now->playInfo.playLogId == game) reply(succeeded, data);
+    };
+}
+
+void AIPracticeManager::requestBasicPracticeReady(Reply reply)
+{
+    sendRequestBasicPractice("", "", false, reply);
+}
+
+void AIPracticeManager::requestBasicNextProblem(const std::string& problemId, const std::string& answer, Reply reply)
+{
+    sendRequestBasicPractice(problemId, answer, false, reply);
+}
+
+void AIPracticeManager::requestBasicPracticeComplete(const std::string& problemId, const std::string& answer,
+                                                     Reply reply)
+{
+    sendRequestBasicPractice(problemId, answer, true, reply);
+}
+
+void AIPracticeManager::sendRequestBasicPractice(const std::string& problemId, const std::string& answer,
+                                                 bool checkAnswerOnly, Reply reply)
+{
+    if (userId.empty()) return;
+    NetworkManagerCC::getInstance()->getAIBasicPracticeProblem(accountId, userId, getModeString(playInfo.operationType),
+                                                               problemId, answer, checkAnswerOnly,
+                                                               whileThisGameRuns(reply));
+}
+
+void AIPracticeManager::requestTimedPracticeReady(Reply reply)
+{
+    if (userId.empty()) return;
+    NetworkManagerCC::getInstance()->getAITimedPracticeProblem(accountId, userId, getModeString(playInfo.operationType),
+                                                               getTimedPracticeLevel(playInfo.operationType),
+                                                               whileThisGameRuns(reply));
+}
