@@ -15,6 +15,7 @@
 #include "engine/services/files.h"
 #include "foundation/analytics.h"
 #include "host/alert_view.h"
+#include "net/network_manager_cc.h"
 #include "tools/localserver/stand_in_server.h"
 #include "tools/play/driver.h"
 #include "tools/play/entries.h"
@@ -57,6 +58,7 @@ public:
         StandInServer server;
         server.serve();
         server.offer();
+        NetworkManagerCC::getInstance()->setServerAddress(server.getAddress()); // it is older than this server
         Driver driver(std::make_unique<DavaDadeApplication>(), options_);
         try {
             driver.goHome();

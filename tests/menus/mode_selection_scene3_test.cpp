@@ -48,10 +48,11 @@ TEST_F(MainMenuTest, ModesOpenWithTheLevel)
     EXPECT_EQ(tapForScene("#challenge"), "PracticeChoiceScene");
 }
 
-TEST_F(MainMenuTest, AreasStillToComeLeaveTheMenuWorking)
+TEST_F(MainMenuTest, TheAdaptivePracticeLeadsBackHere)
 {
     openAt(5);
-    EXPECT_EQ(tapForScene("#aiPractice"), "ModeSelectionScene3");
+    EXPECT_EQ(tapForScene("#aiPractice"), "AIPracticeSceneV2");
+    EXPECT_EQ(tapForScene("#back"), "ModeSelectionScene3");
     EXPECT_EQ(tapForScene("#freeChoice"), "FreeChoiceScene");
 }
 
