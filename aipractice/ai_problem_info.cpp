@@ -66,5 +66,6 @@ std::string AIProblemInfo::describe() const
 {
     std::vector<std::string> wrong = choices;
     std::erase(wrong, answer);
-    return "\nProb Template : " + getTemplateName(templateType) + "\nProb Question : " + question + "|" + answer + "|" + VeskUtil::getJoinString(wrong, ",");
+    return "\nProb Template : " + getTemplateName(templateType) + "\nProb Question : " + question + "|" + answer + "|" +
+           VeskUtil::getJoinString(wrong, ",");
 }

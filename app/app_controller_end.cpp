@@ -135,7 +135,8 @@ void AppController::handleGameQuit()
     playTimer->start();
     forgetGame();
     if (currentGameMode == GameModeEnum::levelFinder || !goHomeForBreak())
-        popTo(currentGameMode == GameModeEnum::aiPractice ? AIPracticeSceneV2::createScene() : director()->getPreviousScene());
+        popTo(currentGameMode == GameModeEnum::aiPractice ? AIPracticeSceneV2::createScene()
+                                                          : director()->getPreviousScene());
     isInGame = false;
 }
 

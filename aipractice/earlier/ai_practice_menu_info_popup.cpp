@@ -63,7 +63,8 @@ void AIPracticeMenuInfoPopup::createRegularInfo()
 void AIPracticeMenuInfoPopup::createPreparingInfo()
 {
     constexpr float kWidestText = 700, kPictureY = 532;
-    addCaptions(this, kSize.width / 2, kWidestText, getAppText("업데이트 예정"), "새로운 AI 연산 연습 모드", {64, 157, 236});
+    addCaptions(this, kSize.width / 2, kWidestText, getAppText("업데이트 예정"), "새로운 AI 연산 연습 모드",
+                {64, 157, 236});
     place(this, aiArt::createPicture("ai_image_description_pop_up_element_02"), {kSize.width / 2, kPictureY},
           anchor::bottom);
 }

@@ -33,7 +33,8 @@ void AIPracticeScene::onEnterTransitionDidFinish()
 {
     AIPracticeMenuBase::onEnterTransitionDidFinish();
     const AIPracticeManager::PlayInfo& game = manager()->playInfo;
-    bool unlocks = repairTimedLevel(AIOperationType::addSub) || AIPracticeMenuCard::isFirstCompletion(game.operationType);
+    bool unlocks =
+        repairTimedLevel(AIOperationType::addSub) || AIPracticeMenuCard::isFirstCompletion(game.operationType);
     AIPracticeCardBase* card = game.practiceType == AIPracticeType::timed ? timedCard_ : basicCard_;
     if (game.completed && card->rewards.any())
         playRewards(card, unlocks);

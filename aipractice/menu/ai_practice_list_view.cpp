@@ -28,7 +28,8 @@ void AIPracticeListView::show(bool animated, std::function<void()> done)
     setVisible(true);
     Vec2 corner(kLeft, kSize.height - kAbove);
     for (auto operation : {AIOperationType::addSub, AIOperationType::multiplication, AIOperationType::division}) {
-        cards.push_back(place(container_, AIPracticeMenuCardV2::create(practiceType_, operation), corner, anchor::topLeft));
+        cards.push_back(
+            place(container_, AIPracticeMenuCardV2::create(practiceType_, operation), corner, anchor::topLeft));
         corner.x += cards.back()->getContentSize().width + kGap;
     }
     container_->setPositionX(animated ? kSize.width * kSlideShare : 0);

@@ -91,7 +91,8 @@ float AIPracticeMenuBase::scheduleStarAndBadges(AIPracticeCardBase* card, bool c
     if (card->rewards.stars > 0)
         schedule([=, this, isLast = badges.empty()] { rewardStarAnimation(card, closesBox && isLast); });
     for (const auto* badge : badges)
-        schedule([=, this, isLast = badge == badges.back()] { rewardBadgeAnimation(card, *badge, closesBox && isLast); });
+        schedule(
+            [=, this, isLast = badge == badges.back()] { rewardBadgeAnimation(card, *badge, closesBox && isLast); });
     return seconds;
 }
 
@@ -102,10 +103,11 @@ void AIPracticeMenuBase::fly(AIPracticeCardBase* card, Node* reward, Vec2 target
     card->footer->setBoxAnimation(CardFooter::RewardBoxState::unlock);
     Vec2 box = card->footer->getBoxWorldPos();
     place(this, reward, box, anchor::middle, rewardZ)->setScale(scale / 2);
-    reward->runAction(act::sequence(
-        {ease::sineOut(act::spawn({act::moveTo(0.3f, box + kRise), act::scaleTo(0.3f, scale)})),
-         ease::sineIn(act::moveTo(0.1f, box + kHover)), act::delay(0.05f), createCounterFlight(box, target, 0.4f, scale),
-         act::call([card = Ref<Node>(card), landed] { landed(); }), act::removeSelf()}));
+    reward->runAction(
+        act::sequence({ease::sineOut(act::spawn({act::moveTo(0.3f, box + kRise), act::scaleTo(0.3f, scale)})),
+                       ease::sineIn(act::moveTo(0.1f, box + kHover)), act::delay(0.05f),
+                       createCounterFlight(box, target, 0.4f, scale),
+                       act::call([card = Ref<Node>(card), landed] { landed(); }), act::removeSelf()}));
 }
 
 static void playArrivalSound()

@@ -22,7 +22,8 @@ bool AIPracticeTabItem::init(AIPracticeType type)
     place(image_, ColorLayer::create(isTimed ? Color(255, 202, 82) : Color(95, 201, 255), {width, kPlay}), {},
           anchor::topLeft);
 
-    Node* icon = aiArt::createPicture(isTimed ? "ai_image_menu_tab_timedmode_icon" : "ai_image_menu_tab_basicmode_icon");
+    Node* icon =
+        aiArt::createPicture(isTimed ? "ai_image_menu_tab_timedmode_icon" : "ai_image_menu_tab_basicmode_icon");
     float beforeTitle = icon->getContentSize().width + kGap;
     Node* title = createLineLabel(getAppText(isTimed ? "Timed Practice" : "Basic Practice"), kFontSize, palette::ink,
                                   width - kMargins - beforeTitle);

@@ -143,10 +143,12 @@ void AIPracticeProblemView::createOperationVerticalDivision()
 {
     constexpr float kShift = 64, kBottom = 405, kBeforeBracket = 24 + kCell.width / 2, kAboveBracket = 8;
     Node* picture = Sprite::create(getPicture("division_img"));
-    Rect bracket = place(content_, picture, {getMiddle(content_).x + kShift, kBottom}, anchor::bottom)->getBoundingBox();
+    Rect bracket =
+        place(content_, picture, {getMiddle(content_).x + kShift, kBottom}, anchor::bottom)->getBoundingBox();
     auto numbers = getNumbers();
     numbers.resize(2);
-    Node* dividend = place(content_, createSpacedDigits(numbers[0], palette::ink), picture->getPosition(), anchor::bottom);
+    Node* dividend =
+        place(content_, createSpacedDigits(numbers[0], palette::ink), picture->getPosition(), anchor::bottom);
     place(content_, createSpacedDigits(numbers[1], palette::ink), {bracket.minX() - kBeforeBracket, kBottom},
           anchor::bottomRight);
 

@@ -62,8 +62,8 @@ Vec2 MultipleChoicePushButton::getFacePosition(float shown) const
 void MultipleChoicePushButton::show(std::function<void()> done)
 {
     face_->setVisible(true);
-    face_->runAction(act::sequence({ease::sineIn(moveFace(0.35f, kJump)), ease::sineOut(moveFace(0.12f, kUp)),
-                                    act::call(std::move(done))}));
+    face_->runAction(act::sequence(
+        {ease::sineIn(moveFace(0.35f, kJump)), ease::sineOut(moveFace(0.12f, kUp)), act::call(std::move(done))}));
 }
 
 void MultipleChoicePushButton::hide()

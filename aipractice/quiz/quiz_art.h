@@ -22,7 +22,7 @@ std::string getNumberFont();
 VeskLabelV2* createNumber(const std::string& text, float fontSize, Color color);
 
 std::string getPicture(const std::string& name);
-NineSlice* createStretched(const std::string& name, Size size); // a side of 0 is the picture's own
+NineSlice* createStretched(const std::string& name, Size size);                 // a side of 0 is the picture's own
 Skeleton* createFigure(const std::string& name, const std::string& atlas = ""); // "": its own
 void addBurst(Node* parent, Vec2 position, float width = 0); // over a right answer that wide; it goes by itself
 

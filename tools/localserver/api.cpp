@@ -7,8 +7,8 @@ namespace localserver
 
 Api::Api(std::filesystem::path storeFile) : storeFile_(std::move(storeFile))
 {
-    for (auto getFamily :
-         {getAccountRoutes, getPhoneRoutes, getProviderRoutes, getChildRoutes, getHistoryRoutes, getPracticeRoutes, getSchoolRoutes})
+    for (auto getFamily : {getAccountRoutes, getPhoneRoutes, getProviderRoutes, getChildRoutes, getHistoryRoutes,
+                           getPracticeRoutes, getSchoolRoutes})
         routes_.merge(getFamily());
 }
 

@@ -179,7 +179,8 @@ TEST_F(AIPlay, AnAnswerAtTheLastMomentCountsAsAsked)
 TEST_F(AIPlay, TheRightChoiceIsAmongTheSixThatFit)
 {
     changeReplies([](Json::Value& reply) {
-        for (Json::Value& text : reply["data"]["problemV"]) text = "simple_operation^0+0=?|0|1,2,3,4,5,6,7,8,9,10,11,12";
+        for (Json::Value& text : reply["data"]["problemV"])
+            text = "simple_operation^0+0=?|0|1,2,3,4,5,6,7,8,9,10,11,12";
     });
     driver->startGame("AITimedAddSub");
     for (int i = 0; i < 10; ++i) {

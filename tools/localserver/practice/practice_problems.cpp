@@ -15,8 +15,8 @@ struct SumLevel {
     const char *plusCode, *minusCode, *layouts;
 };
 static constexpr SumLevel kSumLevels[kLevels] = {
-    {"QA.6", "MQBA.2", "bbl"}, {"QA.8", "QS.10", "bll"},  {"QA.14", "QS.18", "bllg"}, {"DD.1", "DD.2", "bllg"},
-    {"DD.3", "DD.3", "llg"},   {"DD.4", "DD.9", "lc"},    {"DD.6", "DD.10", "lcc"},   {"DD.8", "DD.12", "c"},
+    {"QA.6", "MQBA.2", "bbl"}, {"QA.8", "QS.10", "bll"}, {"QA.14", "QS.18", "bllg"}, {"DD.1", "DD.2", "bllg"},
+    {"DD.3", "DD.3", "llg"},   {"DD.4", "DD.9", "lc"},   {"DD.6", "DD.10", "lcc"},   {"DD.8", "DD.12", "c"},
     {"DD.17", "DD.18", "c"},   {"DD.19", "DD.20", "c"}};
 
 // A division is a product turned round: the second factor divides.
@@ -91,7 +91,8 @@ std::string PracticeProblems::drawAny()
     slips.push_back(1);
 
     return AIProblemInfo::getTemplateName(getTemplate(layout, sum.op)) + "^" + write(0) + sum.op + write(1) + "=" +
-           write(2) + "|" + std::to_string(answer) + "|" + VeskUtil::getJoinString(drawWrongChoices(answer, slips), ",");
+           write(2) + "|" + std::to_string(answer) + "|" +
+           VeskUtil::getJoinString(drawWrongChoices(answer, slips), ",");
 }
 
 // There are more to draw from than needed, or the answer would always lie in the middle.
