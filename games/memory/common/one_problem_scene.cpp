@@ -1,0 +1,41 @@
+#include "games/memory/common/one_problem_scene.h"
+
+#include "ui/run_after.h"
+
+namespace Memory
+{
+
+static constexpr float kUntilProblem = 1, kUntilSolve = 0.5f, kUntilComplete = 1.5f, kUntilResult = 0.5f;
+
+void OneProblemScene::prepareStart()
+{
+    size_t count = loadProblems();
+    hasProblem_ = count > 0;
+    setTotalProblems(int(count));
+}
+
+void OneProblemScene::handleStart()
+{
+    if (!hasProblem_) {
+        reportMissing("problem", "the level has none");
+        return controlGameComplete(kUntilResult);
+    }
+    runAfter(this, kUntilProblem, [this] {
+        setProblem();
+        controlReady();
+    });
+}
+
+void OneProblemScene::win()
+{
+    runAfter(this, kUntilSolve, [this] { controlSolve(); });
+    runAfter(this, kUntilComplete, [this] { controlGameComplete(kUntilResult); });
+}
+
+void OneProblemScene::lose()
+{
+    controlMiss();
+    controlGameComplete(kUntilResult);
+}
+
+} // namespace Memory
