@@ -107,7 +107,7 @@ void AIPracticeMenuBase::fly(AIPracticeCardBase* card, Node* reward, Vec2 target
         act::sequence({ease::sineOut(act::spawn({act::moveTo(0.3f, box + kRise), act::scaleTo(0.3f, scale)})),
                        ease::sineIn(act::moveTo(0.1f, box + kHover)), act::delay(0.05f),
                        createCounterFlight(box, target, 0.4f, scale),
-                       act::call([card = Ref<Node>(card), landed] { landed(); }), act::removeSelf()}));
+                       act::call([kept = Ref<Node>(card), landed] { landed(); }), act::removeSelf()}));
 }
 
 static void playArrivalSound()

@@ -3,7 +3,6 @@
 #include "aipractice/quiz/base_ten_blocks.h"
 #include "aipractice/quiz/quiz_art.h"
 #include "aipractice/quiz/squared_paper.h"
-#include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/figures/column_sum.h"
 #include "ui/palette.h"
@@ -14,7 +13,7 @@ namespace AIPracticeQuiz
 {
 
 static constexpr float kContentShare = 0.8f, kContentHeight = 1136, kFontSize = 180;
-static constexpr Size kCell{90, 194}; // of a digit in the columns and at the bracket
+static constexpr Size kCell{90, 194}; // of a digit; wider in the columns, where they stand close
 
 static Node* write(const std::string& token, Color color, float fontSize = kFontSize)
 {
@@ -111,18 +110,17 @@ std::vector<std::string> AIPracticeProblemView::getNumbers() const
 void AIPracticeProblemView::createOperationVertical()
 {
     constexpr Size kRule{832, 17};
-    constexpr float kRuleY = 472.5f, kIndent = 206, kGap = 16, kDyslexicCellWidth = 110;
+    constexpr float kRuleY = 472.5f, kIndent = 206, kGap = 16, kCellWidth = 110;
     constexpr const char* kSigns[] = {"", "+", "-", "x", "/"};
     const char* sign = kSigns[size_t(problem_.operatorType)];
-    float cellWidth = VeskFontManager::getInstance()->isDyslexicFontApplied() ? kDyslexicCellWidth : kCell.width;
     float edge = kRule.width / 2 - kIndent, rowY = kRule.height / 2 + kGap + kCell.height / 2;
 
     auto* sum = HalvoGameCommon::ColumnSum::create(
         getNumbers(), sign,
         {.write = [](const std::string& character) { return write(character, palette::ink); },
          .rule = createStretched("img_line_black", kRule),
-         .ones = {edge - cellWidth / 2, rowY},
-         .step = {cellWidth, kCell.height},
+         .ones = {edge - kCellWidth / 2, rowY},
+         .step = {kCellWidth, kCell.height},
          .signX = -edge - write(sign, palette::ink)->getContentSize().width / 2,
          .answerY = -rowY});
     place(content_, sum, {getMiddle(content_).x, kRuleY});

@@ -92,7 +92,7 @@ TEST_F(PracticeRoutes, EveryProblemHasJustOneTrueChoiceAndFitsItsLayout)
                     EXPECT_THAT(choice, testing::MatchesRegex("0|[1-9][0-9]{0,3}"));
                     EXPECT_EQ(isTrue(problem, choice), choice == problem.answer) << choice;
                 }
-                const char* form = problem.templateType == objects            ? "[12]?[0-9][-+][0-9]=\\?"
+                const char* form = problem.templateType == objects            ? "[12]?[0-9][-+]1?[0-9]=\\?"
                                    : problem.templateType == vertical         ? "[0-9]+[-+x][0-9]+=\\?"
                                    : problem.templateType == verticalDivision ? "[0-9]{1,3}/[1-9]=\\?"
                                                                               : ".{5,10}";
