@@ -1,0 +1,63 @@
+#include "games/stage/fraction_pizza/cutting_arrow.h"
+
+namespace HalvoGameCommon::FractionPizza
+{
+
+bool CuttingArrow::init(Vec2 from, Vec2 to, float angle)
+{
+    from_ = from;
+    to_ = to;
+    line_ = addDashes(this, from, to, Color::white);
+    line_->setOpacity(0);
+    icon_ = addPicture(this, "arrow.png", from);
+    icon_->setRotation(angle);
+    icon_->setOpacity(0);
+
+    handle_ = SegmentDrag::create(icon_->getBoundingBox().size);
+    addChild(handle_);
+    handle_->onGrabbed = [this] {
+        onGrabbed();
+        showIcon(0.1f, 0.05f);
+        fadeLine(255);
+    };
+    handle_->onMoved = [this](Vec2 place) { icon_->setPosition(place); };
+    handle_->onReleased = [this] {
+        handle_->stop();
+        icon_->runAction(act::sequence({ease::backOut(act::moveTo(0.15f, from_)), act::call(onCancelled)}));
+        fadeLine(0);
+    };
+    handle_->onFinished = [this] {
+        icon_->stopAllActions();
+        icon_->runAction(act::fadeOut(0.1f));
+        fadeLine(0);
+        onFinished();
+    };
+    show_arrow();
+    return true;
+}
+
+static constexpr int kLookTag = 1;
+
+void CuttingArrow::showIcon(float fadeTime, float popTime)
+{
+    replaceAction(icon_, kLookTag, act::spawn({act::fadeIn(fadeTime), act::sequence({act::scaleTo(popTime, 1.15f), act::scaleTo(popTime, 1)})}));
+}
+
+void CuttingArrow::fadeLine(int opacity)
+{
+    replaceAction(line_, kLookTag, act::fadeTo(0.1f, opacity));
+}
+
+void CuttingArrow::show_arrow()
+{
+    showIcon(0.2f, 0.1f);
+    handle_->await(from_, to_);
+}
+
+void CuttingArrow::hide_arrow()
+{
+    replaceAction(icon_, kLookTag, act::spawn({act::fadeOut(0.2f), act::scaleTo(0.2f, 1)}));
+    handle_->stop();
+}
+
+} // namespace HalvoGameCommon::FractionPizza

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "games/stage/common/segment_drag.h"
+#include "games/stage/fraction_pizza/pizza_look.h"
+
+namespace HalvoGameCommon::FractionPizza
+{
+
+// Pulled from one end of its line to the other, it cuts.
+class CuttingArrow : public Node
+{
+public:
+    bool init(Vec2 from, Vec2 to, float angle);
+    void show_arrow();
+    void hide_arrow();
+    const SegmentDrag* getHandle() const { return handle_; }
+
+    std::function<void()> onGrabbed, onCancelled, onFinished; // cancelled: it is back at its start
+
+private:
+    void showIcon(float fadeTime, float popTime);
+    void fadeLine(int opacity);
+
+    SegmentDrag* handle_ = nullptr;
+    Sprite* icon_ = nullptr;
+    Node* line_ = nullptr;
+    Vec2 from_, to_;
+};
+
+} // namespace HalvoGameCommon::FractionPizza

@@ -1,0 +1,68 @@
+#include "gamekit/problems/problem_sheet.h"
+#include "games/stage/block_division/block_division_scene.h"
+#include "tests/gamekit/played_game.h"
+
+namespace HalvoGameCommon::BlockDivision
+{
+
+struct BlockDivisionGame : PlayedGame {
+    static BlockDivision_stage* stage() { return all<BlockDivision_stage>()[0]; }
+    void play(const std::string& division)
+    {
+        launch();
+        replace("games/blockdivision/levels.tsv", "1\t1\t" + division + "\n");
+        driver->startGame("BlockDivision", 1);
+        driver->wait(4.2f);
+    }
+    void sweep(size_t first, size_t last, float pause)
+    {
+        auto bears = stage()->getGrid()->getBears();
+        driver->press(at(bears[first]));
+        for (size_t i = first; i <= last; ++i) driver->moveTo(at(bears[i]));
+        driver->release();
+        driver->wait(pause);
+    }
+};
+
+TEST_F(BlockDivisionGame, DivisionsComeOutEvenAndFitTheShelf)
+{
+    start("BlockDivision", 1, 0);
+    const std::set<int> divisors[] = {{2, 5}, {3, 4}, {10}, {6, 7, 8, 9}, {2, 3, 4, 5, 6, 7, 8, 9, 10}};
+    for (int level = 1; level <= 5; ++level) {
+        std::set<int> met;
+        for (const SheetRow& row : readLevelRows(level)) {
+            Problem problem = readDivision(row[2]);
+            EXPECT_EQ(problem.divisor * problem.quotient, problem.dividend) << row[2];
+            EXPECT_LE(problem.quotient, 10) << row[2];
+            met.insert(problem.divisor);
+        }
+        EXPECT_EQ(met, divisors[level - 1]);
+    }
+}
+
+TEST_F(BlockDivisionGame, QuickStrokesMakeOneGroupAndAWrongGroupIsNoMiss)
+{
+    play("12 / 3");
+    sweep(0, 1, 1.7f);
+    sweep(0, 3, 1.7f);
+    EXPECT_EQ(stage()->getFilledBags(), 0u);
+    EXPECT_EQ(misses(), 0);
+    sweep(0, 1, 1);
+    sweep(5, 5, 1.7f);
+    EXPECT_EQ(stage()->getFilledBags(), 1u);
+}
+
+TEST_F(BlockDivisionGame, TheHandPointsAtTheBearThatIsLeftAndThePadDropsAGroup)
+{
+    play("3/2");
+    sweep(0, 1, 5);
+    ASSERT_TRUE(named("guideHand"));
+    EXPECT_EQ(named("guideHand")->getPosition(), stage()->getGrid()->getBears()[2]->getPosition());
+    sweep(2, 2, 0.1f);
+    driver->tap("#answerBox");
+    driver->wait(0.3f);
+    EXPECT_TRUE(stage()->isAsking());
+    EXPECT_TRUE(stage()->getGrid()->getGroup().empty());
+}
+
+} // namespace HalvoGameCommon::BlockDivision
