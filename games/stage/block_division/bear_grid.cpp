@@ -22,7 +22,9 @@ bool BearGrid::init(Size size, int bears, const Flavor& flavor)
         else
             addPicture(this, "bear_disabled.png", center);
     }
-    bubbles_ = {addBubble("bubble_bottom.png", anchor::top, {0, -10}), addBubble("bubble_top.png", anchor::bottom, {0, 10}), addBubble("bubble_right.png", anchor::left, {10, 0})};
+    bubbles_ = {addBubble("bubble_bottom.png", anchor::top, {0, -10}),
+                addBubble("bubble_top.png", anchor::bottom, {0, 10}),
+                addBubble("bubble_right.png", anchor::left, {10, 0})};
     hide_bubble();
     return true;
 }
@@ -78,9 +80,11 @@ void BearGrid::show_bubble(Cell strokeStart)
         last = {std::max(last.col, cell.col), std::max(last.row, cell.row)};
     }
     float col = float(first.col + last.col) / 2, row = float(first.row + last.row) / 2;
-    bool roomBelow = last.row < kCells - 1, roomAbove = first.row > 0;
+    bool roomBelow = last.row<kCells - 1, roomAbove = first.row> 0;
     Side side = roomBelow && (row < kCells / 2 || !roomAbove) ? below : roomAbove ? above : right;
-    const Vec2 places[] = {getCenter(col, float(last.row)) - Vec2(0, kBubbleReach), getCenter(col, float(first.row)) + Vec2(0, kBubbleReach), getCenter(float(last.col), row) + Vec2(kBubbleReach, 0)};
+    const Vec2 places[] = {getCenter(col, float(last.row)) - Vec2(0, kBubbleReach),
+                           getCenter(col, float(first.row)) + Vec2(0, kBubbleReach),
+                           getCenter(float(last.col), row) + Vec2(kBubbleReach, 0)};
     hide_bubble();
     bubbles_[side].picture->setVisible(true);
     bubbles_[side].picture->setPosition(places[side]);

@@ -15,7 +15,8 @@ bool BlockDivision_jellybag::init(Size size, const Flavor& flavor, int count)
     constexpr float kCountY = 87;
     setContentSize(size);
     setCascadeOpacity(true);
-    place(this, NineSlice::create(getImagePath_ui("jellybag_finished_bg.png")), {}, anchor::bottomLeft)->setContentSize(size);
+    place(this, NineSlice::create(getImagePath_ui("jellybag_finished_bg.png")), {}, anchor::bottomLeft)
+        ->setContentSize(size);
     bagSprite_ = addPicture(this, "jellybag_" + std::string(flavor.name) + ".png", {size.width / 2, 0}, anchor::bottom);
     bagSprite_->setCascadeOpacity(true);
     place(bagSprite_, createNumberLabel(std::to_string(count), 88, {54, 37, 29}), {getMiddle(bagSprite_).x, kCountY});

@@ -10,7 +10,12 @@ static const KitGame<BlockDivisionScene> blockDivision("BlockDivision");
 
 bool BlockDivisionScene::init()
 {
-    if (!initFrame({.bank = "blockdivision.bank", .firstBuildDelay = 0.5f, .startDelay = 0, .debug = StageFrame::Debug::arrowsOfMany, .debugColor = Color::black})) return false;
+    if (!initFrame({.bank = "blockdivision.bank",
+                    .firstBuildDelay = 0.5f,
+                    .startDelay = 0,
+                    .debug = StageFrame::Debug::arrowsOfMany,
+                    .debugColor = Color::black}))
+        return false;
     addChild(ColorLayer::create({223, 233, 255}), -1); // until the first stage stands
     return true;
 }

@@ -40,13 +40,16 @@ bool BlockDivision_stage::init(const Problem& problem, const Flavor& flavor, flo
 float BlockDivision_stage::create_shelf(const Flavor& flavor)
 {
     Size size = getContentSize();
-    auto [file, bagWidth] = size.width < 2400 ? std::pair("-2048.png", 294.f) : size.width < 3000 ? std::pair("-2732.png", 425.f) : std::pair("-3072.png", 510.f);
+    auto [file, bagWidth] = size.width < 2400   ? std::pair("-2048.png", 294.f)
+                            : size.width < 3000 ? std::pair("-2732.png", 425.f)
+                                                : std::pair("-3072.png", 510.f);
     Sprite* shelf = addPicture(this, std::string("shelf") + file, {size.width, 0}, anchor::bottomRight, kBoardZ);
     Size shelfSize = shelf->getContentSize();
     addPicture(shelf, std::string("roof") + file, {0, size.height - kTitleBarHeight}, anchor::topLeft, 2);
     bagNode_ = addGroup(shelf, shelfSize, {}, anchor::bottomLeft, 1);
     for (int i = 0; i < problem_.quotient; ++i) {
-        auto* bag = make<BlockDivision_jellybag>(Size(bagWidth, i < 8 ? kBagHeight : kTopBagHeight), flavor, problem_.divisor);
+        auto* bag =
+            make<BlockDivision_jellybag>(Size(bagWidth, i < 8 ? kBagHeight : kTopBagHeight), flavor, problem_.divisor);
         float x = (shelfSize.width + (i % 2 ? 1.f : -1.f) * (bagWidth + kBagGap)) / 2;
         bags_.push_back(place(bagNode_, bag, {x, kLowestBagY + kBagStep * float(i / 2)}, anchor::bottom));
     }
@@ -55,7 +58,8 @@ float BlockDivision_stage::create_shelf(const Flavor& flavor)
 
 void BlockDivision_stage::create_equation(const Flavor& flavor, float width)
 {
-    Node* bar = place(this, ColorLayer::create(kBarColor, {width, kBarHeight}), {0, grid_->getContentSize().height}, anchor::bottomLeft, kBarZ);
+    Node* bar = place(this, ColorLayer::create(kBarColor, {width, kBarHeight}), {0, grid_->getContentSize().height},
+                      anchor::bottomLeft, kBarZ);
     std::string divisor = std::to_string(problem_.divisor);
     std::string text = HalvoGameController::getInstance()->getStringForKey("[blockdivision]instruction_1");
     if (size_t gap = text.find("%d"); gap != std::string::npos) text.replace(gap, 2, divisor);
@@ -69,9 +73,12 @@ void BlockDivision_stage::create_equation(const Flavor& flavor, float width)
     answerBox_->setZoomScale(-0.1f);
     answerBox_->setTouchEnabled(false);
     answerBox_->setClickListener([this](Widget*) { change_gamemode_keypad(); });
-    answerLabel_ = place(answerBox_, createNumberLabel("?", 96, Color::black), getMiddle(answerBox_), anchor::middle, 1);
+    answerLabel_ =
+        place(answerBox_, createNumberLabel("?", 96, Color::black), getMiddle(answerBox_), anchor::middle, 1);
 
-    Node* terms[] = {createNumberLabel(std::to_string(problem_.dividend), 96, kDividendColor), createNumberLabel("÷", 96, Color::black), createNumberLabel(divisor, 96, flavor.highlight), createNumberLabel("=", 96, Color::black), answerBox_};
+    Node* terms[] = {createNumberLabel(std::to_string(problem_.dividend), 96, kDividendColor),
+                     createNumberLabel("÷", 96, Color::black), createNumberLabel(divisor, 96, flavor.highlight),
+                     createNumberLabel("=", 96, Color::black), answerBox_};
     equationNode_ = addGroup(bar, {}, getMiddle(bar), anchor::middle);
     float x = 0;
     for (Node* term : terms) {
@@ -86,7 +93,8 @@ void BlockDivision_stage::create_equation(const Flavor& flavor, float width)
 void BlockDivision_stage::create_keypad()
 {
     constexpr Vec2 kClearOfTheBar{0, -64};
-    numberPad_ = AnswerPad::create(getContentSize(), {answerBox_, answerLabel_, problem_.quotient, AnswerPad::BELOW_LEFT, kClearOfTheBar});
+    numberPad_ = AnswerPad::create(
+        getContentSize(), {answerBox_, answerLabel_, problem_.quotient, AnswerPad::BELOW_LEFT, kClearOfTheBar});
     numberPad_->onMiss = [this] { onMiss(); };
     numberPad_->onClosed = [this] { runAfter(this, 0.01f, [this] { change_gamemode_game(); }); };
     numberPad_->onRight = [this] {
@@ -106,7 +114,8 @@ void BlockDivision_stage::start_game()
         playEffect("jelly_enter.mp3");
     });
     runAfter(this, 1.1f, [this] {
-        instructionLabel_->runAction(act::sequence({act::fadeIn(kFadeTime), act::delay(0.7f), act::fadeOut(kFadeTime)}));
+        instructionLabel_->runAction(
+            act::sequence({act::fadeIn(kFadeTime), act::delay(0.7f), act::fadeOut(kFadeTime)}));
         playEffect("text_enter.mp3");
     });
     runAfter(this, 2.4f, [this] {
@@ -227,7 +236,8 @@ void BlockDivision_stage::show_stage_ending(std::function<void()> then)
     stopAllActions();
     guideHand_->hide();
     numberPad_->dismiss();
-    for (Node* node : std::initializer_list<Node*>{grid_, equationNode_, bagNode_, dimLayer_}) node->runAction(act::fadeOut(kFadeTime));
+    for (Node* node : std::initializer_list<Node*>{grid_, equationNode_, bagNode_, dimLayer_})
+        node->runAction(act::fadeOut(kFadeTime));
     runAfter(this, 0.8f, std::move(then));
 }
 

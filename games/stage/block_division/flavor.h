@@ -13,6 +13,7 @@ struct Flavor {
     Color highlight;
 };
 
-inline constexpr Flavor kFlavors[] = {{"green", {24, 190, 110}}, {"orange", {252, 125, 71}}, {"pink", {244, 88, 150}}, {"purple", {186, 88, 245}}};
+inline constexpr Flavor kFlavors[] = {
+    {"green", {24, 190, 110}}, {"orange", {252, 125, 71}}, {"pink", {244, 88, 150}}, {"purple", {186, 88, 245}}};
 
 } // namespace HalvoGameCommon::BlockDivision

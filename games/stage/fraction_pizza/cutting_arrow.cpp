@@ -40,7 +40,9 @@ static constexpr int kLookTag = 1;
 
 void CuttingArrow::showIcon(float fadeTime, float popTime)
 {
-    replaceAction(icon_, kLookTag, act::spawn({act::fadeIn(fadeTime), act::sequence({act::scaleTo(popTime, 1.15f), act::scaleTo(popTime, 1)})}));
+    replaceAction(
+        icon_, kLookTag,
+        act::spawn({act::fadeIn(fadeTime), act::sequence({act::scaleTo(popTime, 1.15f), act::scaleTo(popTime, 1)})}));
 }
 
 void CuttingArrow::fadeLine(int opacity)

@@ -5,7 +5,8 @@ namespace HalvoGameCommon::FractionPizza
 
 // From the middle of the lower edge.
 static constexpr Vec2 kHands{-434, 1035}, kPlate{-434, 723}, kBubbleTop{-706, 1424}, kResetTop{914, 381};
-static constexpr Vec2 kBoards[] = {{542, 588}, {546, 586}, {547, 573}}, kPizzas[] = {{542, 716}, {546, 718}, {547, 712}}; // by shape
+static constexpr Vec2 kBoards[] = {{542, 588}, {546, 586}, {547, 573}},
+                      kPizzas[] = {{542, 716}, {546, 718}, {547, 712}}; // by shape
 // On the plate.
 static constexpr Vec2 kCheckTop{957, 235}, kPlacedFromTopLeft{118, -161.5f};
 static constexpr float kBubbleBarY = 138, kFractionSize = 100, kPressedScale = 0.9f;
@@ -26,9 +27,11 @@ void CuttingScreen::create_question_area()
     Vec2 base(getMiddle(this).x, 0);
     hands_ = addPicture(this, "hands.png", base + kHands, anchor::bottom, kHandsZ);
     plate_ = addPicture(this, "question_area.png", base + kPlate, anchor::middle, kPlateZ);
-    outline_ = addPicture(plate_, std::string("outline_") + getShapeName(problem_.shape) + ".png", getMiddle(plate_) - Vec2(0, 5));
+    outline_ = addPicture(plate_, std::string("outline_") + getShapeName(problem_.shape) + ".png",
+                          getMiddle(plate_) - Vec2(0, 5));
     for (Node* node : {hands_, plate_, outline_}) node->setColor(kDimmed);
-    placed_ = place(plate_, make<FractionLabel>(kFractionSize), Vec2(0, plate_->getContentSize().height) + kPlacedFromTopLeft);
+    placed_ = place(plate_, make<FractionLabel>(kFractionSize),
+                    Vec2(0, plate_->getContentSize().height) + kPlacedFromTopLeft);
     placed_->setVisible(false);
 
     talkBubble_ = addPicture(this, "number_talkbox_01.png", base + kBubbleTop, anchor::top, kBubbleZ);
@@ -42,11 +45,13 @@ void CuttingScreen::create_cutting_area()
     Vec2 base(getMiddle(this).x, 0);
     size_t shape = size_t(problem_.shape);
     addPicture(this, std::string("cutting_area_") + getShapeName(problem_.shape) + ".png", base + kBoards[shape]);
-    pizza_ = place(this, make<Pizza>(problem_, PizzaCuts(problem_.shape, problem_.denominator)), base + kPizzas[shape], anchor::middle, kPizzaZ);
+    pizza_ = place(this, make<Pizza>(problem_, PizzaCuts(problem_.shape, problem_.denominator)), base + kPizzas[shape],
+                   anchor::middle, kPizzaZ);
     cutter_ = place(this, make<PizzaCutter>(pizza_), pizza_->getPosition(), anchor::middle, kOverThePizzaZ);
 
     auto createButton = [](const std::string& name) {
-        auto* button = StageButton::create({"icon_" + name + "_on.png", "", "icon_" + name + "_off.png", kPressedScale});
+        auto* button =
+            StageButton::create({"icon_" + name + "_on.png", "", "icon_" + name + "_off.png", kPressedScale});
         button->setName(name);
         button->setButtonEnabled(false);
         return button;
@@ -81,7 +86,8 @@ void CuttingScreen::start_dragging()
 {
     for (Node* node : {hands_, plate_, outline_}) node->runAction(act::tintTo(0.1f, Color::white));
     pizza_->make_area_lines(outline_, kBorderColor);
-    auto* server = place(this, make<PizzaServer>(pizza_, outline_, problem_.numerator), pizza_->getPosition(), anchor::middle, kOverThePizzaZ);
+    auto* server = place(this, make<PizzaServer>(pizza_, outline_, problem_.numerator), pizza_->getPosition(),
+                         anchor::middle, kOverThePizzaZ);
     server->onPlaced = [this](int count) {
         placed_->setVisible(true);
         placed_->show(count, problem_.denominator, kPlacedColor);

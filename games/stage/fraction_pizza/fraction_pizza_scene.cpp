@@ -9,7 +9,12 @@ static const KitGame<FractionPizzaScene> fractionPizza("FractionPizza");
 
 bool FractionPizzaScene::init()
 {
-    if (!initFrame({.bank = "fractionpizza.bank", .width = 3072, .startDelay = 0, .stagesOverlap = true, .debug = StageFrame::Debug::arrows})) return false;
+    if (!initFrame({.bank = "fractionpizza.bank",
+                    .width = 3072,
+                    .startDelay = 0,
+                    .stagesOverlap = true,
+                    .debug = StageFrame::Debug::arrows}))
+        return false;
     addBackdrop("table.png");
     return true;
 }

@@ -16,7 +16,8 @@ void FractionPizza_stage::slide(Node* screen, float toWidths, std::function<void
 {
     constexpr int kSlideTag = 1;
     Vec2 end = getMiddle(this) + Vec2(toWidths * getContentSize().width, 0);
-    replaceAction(screen, kSlideTag, act::sequence({ease::inOut(act::moveTo(0.5f, end), 2), act::call(std::move(then))}));
+    replaceAction(screen, kSlideTag,
+                  act::sequence({ease::inOut(act::moveTo(0.5f, end), 2), act::call(std::move(then))}));
 }
 
 void FractionPizza_stage::start_game()
@@ -32,7 +33,8 @@ void FractionPizza_stage::onCuttingStageFinished()
 {
     if (!problem_.isRemainder) return solve();
     Size size = getContentSize();
-    remainder_ = place(this, make<RemainderScreen>(problem_, cutting_->getPizza(), size), getMiddle(this) + Vec2(size.width, 0));
+    remainder_ =
+        place(this, make<RemainderScreen>(problem_, cutting_->getPizza(), size), getMiddle(this) + Vec2(size.width, 0));
     slide(remainder_, 0, [this] { remainder_->start_game([this] { solve(); }, onMiss); });
     Node* leaving = std::exchange(cutting_, nullptr);
     slide(leaving, -1, [leaving] { leaving->runAction(act::removeSelf()); });

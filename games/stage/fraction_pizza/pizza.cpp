@@ -3,7 +3,7 @@
 namespace HalvoGameCommon::FractionPizza
 {
 
-static constexpr float kOutwardShift = 8, kStripGap = 6;
+static constexpr float kOutwardShift = 8, kStripGap = 8;
 
 bool Pizza::init(const Problem& problem, const PizzaCuts& cuts)
 {
@@ -24,11 +24,13 @@ void Pizza::show(const PizzaCuts& cuts)
         return isGone;
     });
     for (const std::string& id : cuts.getPieces())
-        if (std::ranges::count(pieces_, id, &PizzaPiece::getId) == 0) pieces_.push_back(place(this, make<PizzaPiece>(cuts, id, whole_.get()), {}));
+        if (std::ranges::count(pieces_, id, &PizzaPiece::getId) == 0)
+            pieces_.push_back(place(this, make<PizzaPiece>(cuts, id, whole_.get()), {}));
     arrange();
 
     firstCut_->removeAllChildren();
-    if (int line = cuts.getOpenedLine()) addPicture(firstCut_, "cut_line.png", {}, anchor::bottom)->setRotation(cuts.getLineAngle(line));
+    if (int line = cuts.getOpenedLine())
+        addPicture(firstCut_, "cut_line.png", {}, anchor::bottom)->setRotation(cuts.getLineAngle(line));
 }
 
 // Strips side by side; of the others the lower ones in front.

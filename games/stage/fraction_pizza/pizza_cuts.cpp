@@ -11,7 +11,8 @@ static int countSlices(Shape shape, int denominator)
     return denominator == 2 || denominator == 4 ? 8 : denominator;
 }
 
-PizzaCuts::PizzaCuts(Shape shape, int denominator) : shape_(shape), sliceCount_(countSlices(shape, denominator)), slicesPerPiece_(sliceCount_ / denominator)
+PizzaCuts::PizzaCuts(Shape shape, int denominator)
+    : shape_(shape), sliceCount_(countSlices(shape, denominator)), slicesPerPiece_(sliceCount_ / denominator)
 {
 }
 

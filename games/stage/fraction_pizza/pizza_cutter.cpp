@@ -81,7 +81,8 @@ void PizzaCutter::check_have_answer()
     constexpr float kBalloonTime = 1;
     if (!pizza_->getCuts().isFinished()) return show_cuttable_lines();
     removeArrows();
-    for (PizzaPiece* piece : pizza_->getPieces()) piece->show_fraction_balloon(int(pizza_->getPieces().size()), kBalloonTime);
+    for (PizzaPiece* piece : pizza_->getPieces())
+        piece->show_fraction_balloon(int(pizza_->getPieces().size()), kBalloonTime);
     playEffect("pizza_slice_text_display.mp3");
     runAfter(this, kBalloonTime, onFinished);
 }

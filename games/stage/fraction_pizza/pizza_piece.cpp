@@ -12,7 +12,8 @@ static Image* copyColumns(const Image* whole, int left, int width)
 {
     Image* copy = Image::create(width, whole->getHeight());
     for (int y = 0; y < whole->getHeight(); ++y)
-        std::copy_n(whole->getPixels() + 4 * (y * whole->getWidth() + left), 4 * width, copy->getPixels() + 4 * y * width);
+        std::copy_n(whole->getPixels() + 4 * (y * whole->getWidth() + left), 4 * width,
+                    copy->getPixels() + 4 * y * width);
     return copy;
 }
 
@@ -28,7 +29,8 @@ static void keepSector(Image* image, Vec2 first, Vec2 last)
             float afterFirst = pointX * first.y - pointY * first.x, beforeLast = last.x * pointY - last.y * pointX;
             float depth = (isWide ? std::max(afterFirst, beforeLast) : std::min(afterFirst, beforeLast)) + 0.5f;
             if (depth >= 1) continue;
-            for (int channel = 0; channel < 4; ++channel) pixel[channel] = depth > 0 ? uint8_t(pixel[channel] * depth) : 0;
+            for (int channel = 0; channel < 4; ++channel)
+                pixel[channel] = depth > 0 ? uint8_t(pixel[channel] * depth) : 0;
         }
 }
 
@@ -66,11 +68,13 @@ bool PizzaPiece::isSolid(Vec2 ownPoint) const
 void PizzaPiece::show_fraction_balloon(int denominator, float seconds)
 {
     constexpr int kOverThePieces = 100;
-    Sprite* balloon = addPicture(getParent(), "number_talkbox_cutting.png", getPosition() + outward_ * kBalloonReach, anchor::middle, kOverThePieces);
+    Sprite* balloon = addPicture(getParent(), "number_talkbox_cutting.png", getPosition() + outward_ * kBalloonReach,
+                                 anchor::middle, kOverThePieces);
     balloon->setCascadeOpacity(true);
     place(balloon, make<FractionLabel>(70.f), getMiddle(balloon))->show(1, denominator, {84, 84, 84});
     balloon->setScale(0.5f);
-    balloon->runAction(act::sequence({popBigger(0.1f, 0.1f), act::delay(seconds - 0.3f), act::spawn({act::scaleTo(0.1f, 0.5f), act::fadeOut(0.1f)}), act::removeSelf()}));
+    balloon->runAction(act::sequence({popBigger(0.1f, 0.1f), act::delay(seconds - 0.3f),
+                                      act::spawn({act::scaleTo(0.1f, 0.5f), act::fadeOut(0.1f)}), act::removeSelf()}));
 }
 
 void PizzaPiece::showLifted(bool lifted)
@@ -80,7 +84,8 @@ void PizzaPiece::showLifted(bool lifted)
 
 void PizzaPiece::showOverItsPlace(bool over)
 {
-    replaceAction(picture_, kHoverTag, over ? act::sequence({act::scaleTo(0.1f, 1.1f), act::scaleTo(0.1f, 1.05f)}) : act::scaleTo(0.1f, 1));
+    replaceAction(picture_, kHoverTag,
+                  over ? act::sequence({act::scaleTo(0.1f, 1.1f), act::scaleTo(0.1f, 1.05f)}) : act::scaleTo(0.1f, 1));
 }
 
 void PizzaPiece::show_dimmed()

@@ -58,7 +58,8 @@ void RemainderScreen::addNumber(int number, bool isAsked, float side)
 {
     Vec2 bar = Vec2(getMiddle(this).x, 0) + kBar;
     if (!isAsked) {
-        place(this, createNumberLabel(std::to_string(number), kNumberSize, kYellow), bar + Vec2(0, side > 0 ? kNumberAbove : -kNumberBelow));
+        place(this, createNumberLabel(std::to_string(number), kNumberSize, kYellow),
+              bar + Vec2(0, side > 0 ? kNumberAbove : -kNumberBelow));
         return;
     }
     auto* button = place(this, StageButton::create({"number_yellow_blank.png"}), bar + Vec2(0, side * kBoxReach));

@@ -26,7 +26,13 @@ bool Problem::isPlayable() const
 Problem readProblem(const SheetRow& row)
 {
     auto isTrue = [&](Column column) { return SimpleUtil::iCompare(row[column], "true"); };
-    return {SimpleUtil::iCompare(row[kDirection], "left"), SimpleUtil::stoi(row[kBodyCount]), isTrue(kSizeDiff), isTrue(kShowNumber), SimpleUtil::splitWithTrim(row[kNumberOrder], ','), isTrue(kGuideHand), isTrue(kHeadFix)};
+    return {SimpleUtil::iCompare(row[kDirection], "left"),
+            SimpleUtil::stoi(row[kBodyCount]),
+            isTrue(kSizeDiff),
+            isTrue(kShowNumber),
+            SimpleUtil::splitWithTrim(row[kNumberOrder], ','),
+            isTrue(kGuideHand),
+            isTrue(kHeadFix)};
 }
 
 std::vector<Problem> drawProblems(int level)
@@ -43,7 +49,8 @@ std::vector<Problem> drawProblems(int level)
     size_t nextType = 0;
     std::vector<Problem> problems;
     for (const SheetRow& row : rows) {
-        bool isPlayed = SimpleUtil::stoi(row[kWorksheet]) == worksheet || ParamManager::getInstance()->isTestingWorksheets();
+        bool isPlayed =
+            SimpleUtil::stoi(row[kWorksheet]) == worksheet || ParamManager::getInstance()->isTestingWorksheets();
         Problem problem = readProblem(row);
         if (!isPlayed || !problem.isPlayable()) continue;
         problem.fruit = fruits[problems.size() % fruits.size()];
@@ -71,7 +78,8 @@ std::vector<int> drawDisorder(const Problem& problem)
 
 std::string findBlankError(const std::vector<SheetRow>& sheet)
 {
-    const std::string names[] = {"Stage", "Worksheet", "Problem", "Direction", "Body Count", "Body Size Diff", "Show Number", "Number Order", "Guide Hand", "Head Fix"};
+    const std::string names[] = {"Stage",          "Worksheet",   "Problem",      "Direction",  "Body Count",
+                                 "Body Size Diff", "Show Number", "Number Order", "Guide Hand", "Head Fix"};
     for (size_t i = 0; i < sheet.size(); ++i) {
         const SheetRow& row = sheet[i];
         if (row.empty() || SimpleUtil::trim(row[0]).empty()) continue;

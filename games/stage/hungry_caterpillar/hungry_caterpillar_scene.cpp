@@ -14,7 +14,8 @@ struct HungryCaterpillarInfo : GameInfo<HungryCaterpillarScene> {
     using GameInfo::GameInfo;
     std::string checkDataSheet() const override
     {
-        return findBlankError(SimpleUtil::readTSV(Files::getInstance()->getString(ParamManager::getInstance()->sheetPath)));
+        return findBlankError(
+            SimpleUtil::readTSV(Files::getInstance()->getString(ParamManager::getInstance()->sheetPath)));
     }
 };
 
@@ -26,7 +27,13 @@ static constexpr float kWidth = 3324, kSlideTime = 1.333f;
 
 bool HungryCaterpillarScene::init()
 {
-    return initFrame({.bank = "hungrycaterpillar.bank", .width = kWidth, .firstStartDelay = 0, .startDelay = 0, .stagesOverlap = true, .debug = StageFrame::Debug::browse, .debugDelay = kSlideTime});
+    return initFrame({.bank = "hungrycaterpillar.bank",
+                      .width = kWidth,
+                      .firstStartDelay = 0,
+                      .startDelay = 0,
+                      .stagesOverlap = true,
+                      .debug = StageFrame::Debug::browse,
+                      .debugDelay = kSlideTime});
 }
 
 size_t HungryCaterpillarScene::loadProblems()

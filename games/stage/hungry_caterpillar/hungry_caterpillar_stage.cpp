@@ -25,7 +25,8 @@ bool HungryCaterpillar_stage::init(const Problem& problem, Size size)
     larva_ = place(this, make<LarvaSpine>(skeleton, problem), getMiddle(this));
     larva_->skeletonNode->setMix("finish", "finish_loop", 0.2f);
     larva_->setVisible(false);
-    for (int part = 0; problem.showNumber && part < problem.bodyCount; ++part) larva_->show_number(part + 1, problem.getNumber(part));
+    for (int part = 0; problem.showNumber && part < problem.bodyCount; ++part)
+        larva_->show_number(part + 1, problem.getNumber(part));
 
     row_ = place(zoom_, make<LarvaRow>(problem, larva_), {});
     row_->setContentSize(size);
@@ -59,7 +60,8 @@ void HungryCaterpillar_stage::start_larvaparts()
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) { return beginTouch(touch->getLocation()); };
     listener->onTouchMoved = [this](Touch* touch) {
-        row_->moveDrag(row_->convertToNodeSpace(touch->getLocation()) - row_->convertToNodeSpace(touch->getStartLocation()));
+        row_->moveDrag(row_->convertToNodeSpace(touch->getLocation()) -
+                       row_->convertToNodeSpace(touch->getStartLocation()));
     };
     listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) { endTouch(); };
 }

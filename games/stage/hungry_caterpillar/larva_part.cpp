@@ -66,7 +66,8 @@ void LarvaPart::update(float seconds)
 Action* LarvaPart::createBounce(float direction) const
 {
     Vec2 middle = getMiddle(this);
-    return act::sequence({act::moveTo(0.05f, middle + Vec2(direction, -3)), act::moveTo(0.1f, middle + Vec2(-direction / 2, 1)), act::moveTo(0.1f, middle)});
+    return act::sequence({act::moveTo(0.05f, middle + Vec2(direction, -3)),
+                          act::moveTo(0.1f, middle + Vec2(-direction / 2, 1)), act::moveTo(0.1f, middle)});
 }
 
 // --- Under the finger
@@ -83,7 +84,9 @@ void LarvaPart::show_end_dragging(float seconds)
     constexpr float kStraightDown = 10;
     float way = slotPosition.x - getPositionX();
     float direction = std::abs(way) < kStraightDown ? 0 : std::copysign(1.f, way);
-    replaceAction(spine_, kMoveTag, act::sequence({act::moveTo(seconds, getMiddle(this)), act::call([this] { show_anim_selected(false); }), createBounce(direction)}));
+    replaceAction(spine_, kMoveTag,
+                  act::sequence({act::moveTo(seconds, getMiddle(this)),
+                                 act::call([this] { show_anim_selected(false); }), createBounce(direction)}));
 }
 
 void LarvaPart::show_anim_selected(bool selected)
@@ -121,9 +124,11 @@ void LarvaPart::playvoice_number(bool click, std::function<void()> done)
 {
     constexpr float kLongestVoice = 3; // one that is stopped never tells of its end
     if (done) restartTimer(this, kVoiceTag, kLongestVoice, done);
-    HalvoGameSoundManager::getInstance()->cardinalNumber(number_, [part = Ref<Node>(this), done](int, const std::string&) {
-        if (done && part->getActionByTag(kVoiceTag)) restartTimer(part, kVoiceTag, 0.3f, done);
-    });
+    HalvoGameSoundManager::getInstance()->cardinalNumber(number_,
+                                                         [part = Ref<Node>(this), done](int, const std::string&) {
+                                                             if (done && part->getActionByTag(kVoiceTag))
+                                                                 restartTimer(part, kVoiceTag, 0.3f, done);
+                                                         });
     if (click) spine_->show_anim_2_loop("click", "off_loop");
 }
 

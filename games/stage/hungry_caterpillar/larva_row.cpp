@@ -65,7 +65,9 @@ void LarvaRow::scatter(const std::vector<int>& order)
     for (LarvaPart* part : jumpers) {
         part->setVisible(true);
         part->show_anim("off_loop");
-        part->runAction(act::sequence({act::jumpTo(seconds, part->slotPosition, height, 1), act::jumpBy(seconds / 3, {}, height / 15, 1), act::jumpBy(seconds / 5, {}, height / 20, 1)}));
+        part->runAction(act::sequence({act::jumpTo(seconds, part->slotPosition, height, 1),
+                                       act::jumpBy(seconds / 3, {}, height / 15, 1),
+                                       act::jumpBy(seconds / 5, {}, height / 20, 1)}));
         seconds += 0.07f;
         height += 300;
     }
@@ -73,7 +75,8 @@ void LarvaRow::scatter(const std::vector<int>& order)
 
 void LarvaRow::stackParts()
 {
-    for (LarvaPart* part : parts_) part->setLocalZOrder(kHeadZ - part->getIndex() + (isInPlace(part) ? 0 : kMisplacedZ));
+    for (LarvaPart* part : parts_)
+        part->setLocalZOrder(kHeadZ - part->getIndex() + (isInPlace(part) ? 0 : kMisplacedZ));
 }
 
 void LarvaRow::showPlaces()

@@ -19,7 +19,9 @@ void LarvaSpine::show_number(int place, const std::string& text)
     Node* row = addGroup(holder, {}, {}, anchor::middle);
     float width = 0;
     for (char digit : text)
-        width += addPicture(row, std::string("image_larva-number_") + digit + ".png", {width, 0}, anchor::left)->getContentSize().width;
+        width += addPicture(row, std::string("image_larva-number_") + digit + ".png", {width, 0}, anchor::left)
+                     ->getContentSize()
+                     .width;
     row->setContentSize({width, 0});
     if (flipped_) row->setScaleX(-1);
 }

@@ -13,10 +13,10 @@ using engine::Vec2;
 inline constexpr int kPieces = 7;
 
 struct PieceType {
-    Size box0, box45; // around it at these angles
-    Vec2 ref0, ref45; // where its middle lies in them
-    int symmetry;     // the turn after which it looks the same
-    int twin;         // the type of the same shape, or its own
+    Size box0, box45;  // around it at these angles
+    Vec2 ref0, ref45;  // where its middle lies in them
+    int symmetry;      // the turn after which it looks the same
+    int twin;          // the type of the same shape, or its own
     int initialDegree; // also that of its pictures
     Vec2 start;
     int buttonStyle;

@@ -12,7 +12,8 @@ bool Tangram_slot::init(int type, const Target& target, bool showsOutline)
     setTarget(target);
     if (showsOutline) {
         int drawnAt = getPieceType(type).initialDegree;
-        addPicture(this, "pre_piece_0" + std::to_string(type) + ".png", getMiddle(this), getBoxAnchor(type, drawnAt))->setRotation(float(target.degree - drawnAt));
+        addPicture(this, "pre_piece_0" + std::to_string(type) + ".png", getMiddle(this), getBoxAnchor(type, drawnAt))
+            ->setRotation(float(target.degree - drawnAt));
     }
     return true;
 }
@@ -38,7 +39,8 @@ bool Tangram_board::init(const Problem& problem, Size size)
         }
     }
     for (int type = 1; type <= kPieces; ++type)
-        addChild(slots_.emplace_back(make<Tangram_slot>(type, figure.targets[size_t(type - 1)], figure.shapeImage.empty())));
+        addChild(
+            slots_.emplace_back(make<Tangram_slot>(type, figure.targets[size_t(type - 1)], figure.shapeImage.empty())));
     return true;
 }
 

@@ -46,7 +46,8 @@ std::vector<Problem> readTangrams(int level, const std::vector<Figure>& figures)
     for (const SheetRow& row : readLevelRows(level)) {
         auto figure = std::ranges::find(figures, row[kFigure], &Figure::name);
         int count = SimpleUtil::iCompare(row[kCount], "all") ? kPieces : SimpleUtil::stoi(row[kCount]);
-        problems.push_back({figure == figures.end() ? figures[0] : *figure, SimpleUtil::iCompare(row[kGuide], "true"), std::clamp(count, 1, kPieces)});
+        problems.push_back({figure == figures.end() ? figures[0] : *figure, SimpleUtil::iCompare(row[kGuide], "true"),
+                            std::clamp(count, 1, kPieces)});
     }
     return problems;
 }

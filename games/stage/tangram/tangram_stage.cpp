@@ -45,7 +45,9 @@ void Tangram_stage::process_itemDragControl()
     dragControl_ = ItemDragControl::create();
     dragControl_->setDragEnabled(false);
     addChild(dragControl_);
-    dragControl_->checkDragStart = [](Item* item, Vec2 point) { return getPiece(item)->isSolid(item->itemNode->convertToWorldSpace(point)); };
+    dragControl_->checkDragStart = [](Item* item, Vec2 point) {
+        return getPiece(item)->isSolid(item->itemNode->convertToWorldSpace(point));
+    };
     dragControl_->onDragBegan = [this](Item* item) {
         select_new_piece(getPiece(item));
         getPiece(item)->set_move();
@@ -54,16 +56,20 @@ void Tangram_stage::process_itemDragControl()
     };
     dragControl_->checkDrop = [this](Item* item, Slot* slot) {
         Vec2 dropped = convertToWorldSpace(item->itemNode->getPosition());
-        return fits(getSlot(slot), getPiece(item)) && dropped.distance(convertToWorldSpace(slot->slotNode->getPosition())) <= kSnapReach;
+        return fits(getSlot(slot), getPiece(item)) &&
+               dropped.distance(convertToWorldSpace(slot->slotNode->getPosition())) <= kSnapReach;
     };
     dragControl_->onSuccess = [this](Item* item, Slot* slot) { acceptDrop(getPiece(item), getSlot(slot)); };
     dragControl_->onSuccessEnded = [this](Item*, Slot*) {
         if (!selected_) select_new_piece(findFreePiece());
     };
-    dragControl_->onReturnBegan = [this](Item* item, Slot* slot, float distance) { refuseDrop(getPiece(item), slot, distance); };
+    dragControl_->onReturnBegan = [this](Item* item, Slot* slot, float distance) {
+        refuseDrop(getPiece(item), slot, distance);
+    };
     dragControl_->onReturnEnded = [this](Item* item, Slot*, float distance) {
         Tangram_piece* piece = getPiece(item);
-        if (distance > kShortestAttempt) piece->showOnce("_fail", [this, piece] { piece->set_select(piece == selected_); });
+        if (distance > kShortestAttempt)
+            piece->showOnce("_fail", [this, piece] { piece->set_select(piece == selected_); });
     };
 }
 

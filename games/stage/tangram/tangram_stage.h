@@ -19,7 +19,7 @@ public:
     void debug_show_debug();
 
     bool isPlaying() const { return dragControl_->isDragEnabled(); }
-    Tangram_piece* findFreePiece() const;                       // the first one, or null
+    Tangram_piece* findFreePiece() const;                         // the first one, or null
     Tangram_slot* findFreeSlot(const Tangram_piece* piece) const; // its own or its twin's, or null
     static bool fits(const Tangram_slot* slot, const Tangram_piece* piece);
 

@@ -15,9 +15,12 @@ struct Control {
 };
 
 constexpr Control kControls[] = {
-    {150, 80, [](const Target& target) { return int(std::lround(target.corner.x)); }, [](Target& target, int step) { target.corner.x += float(step); }},
-    {430, 80, [](const Target& target) { return int(std::lround(target.corner.y)); }, [](Target& target, int step) { target.corner.y += float(step); }},
-    {690, 60, [](const Target& target) { return target.degree; }, [](Target& target, int step) { target.degree = (target.degree + 45 * step + 360) % 360; }}};
+    {150, 80, [](const Target& target) { return int(std::lround(target.corner.x)); },
+     [](Target& target, int step) { target.corner.x += float(step); }},
+    {430, 80, [](const Target& target) { return int(std::lround(target.corner.y)); },
+     [](Target& target, int step) { target.corner.y += float(step); }},
+    {690, 60, [](const Target& target) { return target.degree; },
+     [](Target& target, int step) { target.degree = (target.degree + 45 * step + 360) % 360; }}};
 
 } // namespace
 
@@ -46,7 +49,8 @@ void addTargetControls(Node* parent, Vec2 left, Tangram_slot* slot, Tangram_piec
                 number->setString(std::to_string(control.read(target)));
                 number->setColor(control.read(target) == stored ? Color::white : Color(255, 0, 0));
             };
-            place(row, createTextButton(step < 0 ? "−" : "+", kFontSize, press), {control.x + float(step) * control.reach, 0});
+            place(row, createTextButton(step < 0 ? "−" : "+", kFontSize, press),
+                  {control.x + float(step) * control.reach, 0});
         }
     }
 }

@@ -21,7 +21,8 @@ struct BlockDivisionPlayer : PlayerOf<BlockDivisionScene> {
         std::map<int, std::vector<Vec2>> strokes;
         int wanted = stage->getProblem().divisor;
         for (auto* bear : stage->getGrid()->getBears())
-            if (bear->getState() == BlockDivision_bear::State::wait && wanted-- > 0) strokes[bear->getCell().row].push_back(getMiddle(bear));
+            if (bear->getState() == BlockDivision_bear::State::wait && wanted-- > 0)
+                strokes[bear->getCell().row].push_back(getMiddle(bear));
         for (auto& [row, points] : strokes) {
             points.push_back(points.back());
             stroke(points);

@@ -33,7 +33,8 @@ struct FractionPizzaPlayer : PlayerOf<FractionPizzaScene> {
         if (server->isServing()) {
             Vec2 from = server->getUnplaced()[0]->getGuidePoint();
             drag(server->convertToWorldSpace(from), server->convertToWorldSpace(from + server->getWayToThePlate()));
-        } else if (auto* check = static_cast<StageButton*>(findNamed(scene->getStage(), "check")); check->isButtonEnabled()) {
+        } else if (auto* check = static_cast<StageButton*>(findNamed(scene->getStage(), "check"));
+                   check->isButtonEnabled()) {
             tap(check);
         }
     }

@@ -17,14 +17,16 @@ struct FractionPizzaGame : PlayedGame {
     void pullArrow(float share)
     {
         auto* handle = all<SegmentDrag>()[0];
-        driver->drag(at(handle), at(handle).lerp(handle->getParent()->convertToWorldSpace(handle->getEnd()), share), 0.2f);
+        driver->drag(at(handle), at(handle).lerp(handle->getParent()->convertToWorldSpace(handle->getEnd()), share),
+                     0.2f);
         driver->wait(1.2f);
     }
     void serve(Vec2 beside)
     {
         auto* server = all<PizzaServer>()[0];
         Vec2 from = server->getUnplaced()[0]->getGuidePoint();
-        driver->drag(server->convertToWorldSpace(from), server->convertToWorldSpace(from + server->getWayToThePlate()) + beside, 0.2f);
+        driver->drag(server->convertToWorldSpace(from),
+                     server->convertToWorldSpace(from + server->getWayToThePlate()) + beside, 0.2f);
         driver->wait(0.4f);
     }
     void keys(std::initializer_list<std::string> names)

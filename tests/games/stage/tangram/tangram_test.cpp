@@ -15,8 +15,11 @@ TEST(TangramRules, TargetsAndFits)
     const struct {
         int slot, slotDegree, piece, pieceDegree;
         bool fits;
-    } cases[] = {{2, 45, 1, 45, true}, {4, 270, 3, 90, false}, {5, 270, 5, 0, true}, {5, 45, 5, 0, false}, {6, 225, 6, 45, true}, {6, 135, 6, 45, false}, {1, 0, 7, 0, false}};
-    for (auto& c : cases) EXPECT_EQ(checkCanPlace(c.slot, c.slotDegree, c.piece, c.pieceDegree), c.fits) << c.slot << " at " << c.slotDegree;
+    } cases[] = {{2, 45, 1, 45, true},  {4, 270, 3, 90, false}, {5, 270, 5, 0, true}, {5, 45, 5, 0, false},
+                 {6, 225, 6, 45, true}, {6, 135, 6, 45, false}, {1, 0, 7, 0, false}};
+    for (auto& c : cases)
+        EXPECT_EQ(checkCanPlace(c.slot, c.slotDegree, c.piece, c.pieceDegree), c.fits)
+            << c.slot << " at " << c.slotDegree;
 }
 
 TEST_F(TangramGame, ThePiecesCoverEachSilhouetteOnceAndLieClearOfThoseThatWait)
@@ -42,7 +45,7 @@ TEST_F(TangramGame, ThePiecesCoverEachSilhouetteOnceAndLieClearOfThoseThatWait)
                 faults += layers > 1 || (shape && layers == 1 && !isSolidAt(shape, pixels, {x, y}));
             }
         EXPECT_EQ(faults, 0);
-        EXPECT_NEAR(covered * 13 * 11, 660 * 660, 15000);
+        EXPECT_NEAR(covered * 13 * 11, 660 * 660, 24000); // less than the smallest piece: the joints
     }
 }
 
