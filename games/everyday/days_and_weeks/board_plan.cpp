@@ -1,0 +1,104 @@
+#include "games/everyday/days_and_weeks/board_plan.h"
+
+#include <numeric>
+
+#include "foundation/format_text.h"
+#include "foundation/vesk_util.h"
+#include "gamekit/problems/bounded_draw.h"
+
+namespace DaysAndWeeks
+{
+
+static constexpr Size kDay{268, 560}, kMonth{960, 94}, kDate{160, 160};
+static constexpr Vec2 kFirstDay{220, 930}, kFirstMonth{705, 1194}, kFirstDate{170, 1032}, kFirstScattered{1420, 218};
+static constexpr int kCells = 42;
+
+// The later a card flies out, the more steps short of its anchor it lands.
+static void flyOut(CardPlan& card, Vec2 anchor, int turn, int stepsATurn)
+{
+    int steps = int(card.slot.distance(anchor) / 3), back = turn * stepsATurn;
+    card.start = steps - back < 1 ? card.slot : anchor.lerp(card.slot, float(back) / float(steps));
+    card.wait = 0.5f + 0.1f * float(turn);
+}
+
+static std::vector<CardPlan> planLine(Vec2 first, Vec2 step, Size size, std::vector<Vec2> anchors)
+{
+    shuffle(anchors);
+    std::vector<CardPlan> cards;
+    for (int i = int(anchors.size()) - 1; i >= 0; --i) {
+        Vec2 along = step * float(i);
+        CardPlan card{i, i, first + along, {}, {{along.x, -along.y}, size}};
+        flyOut(card, anchors[size_t(i)], int(cards.size()), 5);
+        cards.push_back(card);
+    }
+    return cards;
+}
+
+static std::vector<CardPlan> planCalendar(int year, int month)
+{
+    const int first = getWeekDay(year, month, 1), days = getDayCount(year, month);
+    auto getDate = [&](int cell) { return cell >= first && cell < first + days ? cell - first + 1 : 0; };
+    std::vector<int> others(kCells);
+    std::iota(others.begin(), others.end(), 0);
+    shuffle(others);
+
+    std::vector<CardPlan> cards;
+    int flying = 0;
+    for (int cell = 0; cell < kCells; ++cell) {
+        Vec2 corner = Vec2(float(cell % 7), float(cell / 7)) * kDate.width,
+             slot = kFirstDate + Vec2(corner.x, -corner.y);
+        CardPlan card{getDate(cell), cell % 7, slot, slot, {corner, kDate}};
+        int place = getDate(others[size_t(cell)]) - 1;
+        if (card.index > 0 && place >= 0 && randomInt(0, 1) == 1) {
+            Vec2 untidy{float(randomInt(0, 19)), float(randomInt(0, 19))};
+            flyOut(card, kFirstScattered + Vec2(float(place / 8), float(place % 8)) * kDate.width + untidy, flying++,
+                   2);
+        }
+        cards.push_back(card);
+    }
+    return cards;
+}
+
+BoardPlan planBoard(int level, int thisYear, int thisMonth)
+{
+    if (level == 1)
+        return {Kind::week,
+                0,
+                kFolder + "Days/days_image_week_" + getSeason(thisMonth) + ".png",
+                "DaysOfTheWeek",
+                {1024, 930},
+                planLine(kFirstDay, {kDay.width, 0}, kDay,
+                         {{132, -32}, {474, 68}, {734, 58}, {1024, -32}, {1324, 48}, {1522, -22}, {1924, 18}})};
+    if (level == 2)
+        return {Kind::months,
+                0,
+                kFolder + "Months/days_image_months.png",
+                "MonthsOfTheYear",
+                {705, 677},
+                planLine(kFirstMonth, {0, -kMonth.height}, kMonth,
+                         {{1934, 188},
+                          {1924, 268},
+                          {1954, 368},
+                          {1934, 458},
+                          {1924, 568},
+                          {1934, 648},
+                          {1944, 778},
+                          {1938, 878},
+                          {1944, 978},
+                          {1954, 1088},
+                          {1914, 1188},
+                          {1934, 1278}})};
+    const int month = level - 2;
+    if (month < 1 || month > 12) return {};
+    std::string name = VeskUtil::convertFirstLetterToUppercase(VeskUtil::stringToLower(kMonthNames[month - 1]));
+    return {Kind::calendar,
+            month,
+            kFolder + formatText("Calendar/days_image_calendar_%d.png", month),
+            name + "_song",
+            {650, 632},
+            HalvoGameCommon::drawBounded(
+                "DaysAndWeeks", [&] { return planCalendar(thisYear, month); },
+                [](const auto& cards) { return std::ranges::all_of(cards, &CardPlan::startsInPlace); })};
+}
+
+} // namespace DaysAndWeeks

@@ -1,0 +1,255 @@
+#include "games/everyday/money_game/money_game_scene.h"
+
+#include "app/app_game.h"
+#include "audio/play_sound.h"
+#include "engine/physics/physics_world.h"
+#include "foundation/format_text.h"
+#include "games/everyday/money_game/money_game_problem_bank.h"
+#include "ui/place.h"
+#include "ui/run_after.h"
+
+namespace MoneyGame
+{
+
+static const AppGame<MoneyGameScene, MoneyGame_ProblemBank> moneyGame("MoneyGame", [](int currency) {
+    return new MoneyGame_ProblemBank(currency);
+});
+
+static constexpr Size kSize{2048, 1440};
+static constexpr Color kTable{9, 148, 191};
+static constexpr Vec2 kPlate{1024, 1050};
+static constexpr Vec2 kFirstWaiting{-2400, -900}, kWaitingStep{320, 0}; // so far apart that none pushes another up
+static constexpr float kPouchGap = 36, kPouchTop = 1407, kTrayRim = 120, kTrayFrontRim = 68, kCoinsApart = 100;
+static constexpr float kPhysicsSpeed = 10;
+static constexpr int kCoinDepth = 2;
+static const std::string kSettling = "settling";
+
+// --- Set-up
+
+bool MoneyGameScene::init()
+{
+    if (!initScreen("MoneyGameScene")) return false;
+    setContentSize(kSize);
+    addChild(ColorLayer::create(kTable, kSize));
+    place(this, Sprite::create(kFolder + "CommonArts/table_cloth.png"), getMiddle(this))->setScale(2);
+    tray_ = place(this, Sprite::create(kFolder + "CommonArts/CoinSort_image_plate_blue.png"), {kSize.width / 2, 0},
+                  anchor::bottom);
+    Node* wall = place(this, Node::create(), {0, kSize.height}, anchor::bottomLeft);
+    wall->setContentSize({kSize.width, 48});
+    makeObstacle(wall);
+    return true;
+}
+
+void MoneyGameScene::prepareNewGameWithLevel(const Json::Value& parameters)
+{
+    level_ = drawLevel(parameters);
+    if (level_.questions.empty()) return;
+    if (level_.task == Task::pouches) return createMoneyPouches();
+    plate_ = place(this, MoneyPlate::create(level_.task), kPlate);
+    plate_->onCheck = [this] { pressedBtnCheck(); };
+}
+
+void MoneyGameScene::handleStart()
+{
+    if (beginWithProblems(level_.questions.size())) startQuestion();
+}
+
+// --- A question
+
+void MoneyGameScene::startQuestion()
+{
+    responder()->onReady();
+    runAfter(this, question_ == 0 ? 1.8f : 0.5f, [this] { showStart(); });
+}
+
+void MoneyGameScene::showStart()
+{
+    if (plate_) {
+        plate_->showTarget(level_.format(getQuestion().target));
+        plate_->showCurrent(level_.format(0));
+    } else {
+        createMoneyPouches();
+    }
+    addCoinsToScene();
+    isOpen_ = true;
+}
+
+void MoneyGameScene::createMoneyPouches()
+{
+    for (MoneyPouch* pouch : std::exchange(pouches_, {})) pouch->removeFromParent();
+    const auto& kinds = getQuestion().pouches;
+    for (const MoneyObject& money : kinds) {
+        auto* pouch = MoneyPouch::create(level_, money);
+        float fromMiddle = float(pouches_.size()) - float(kinds.size() - 1) / 2;
+        Size size = pouch->getSize();
+        pouches_.push_back(
+            place(this, pouch, {kSize.width / 2 + fromMiddle * (size.width + kPouchGap), kPouchTop - size.height / 2}));
+    }
+}
+
+void MoneyGameScene::addCoinsToScene()
+{
+    getScene()->getPhysicsWorld()->setSpeed(kPhysicsSpeed);
+    std::vector<Vec2> taken;
+    for (const Coin& coin : getQuestion().coins) addCoin(coin, taken);
+    playSound(kFolder + "CommonSounds/" +
+              (coins_.size() > 1 ? formatText("multiple coins drop %d.mp3", randomInt(1, 3)) : "coin_drop_in.mp3"));
+}
+
+void MoneyGameScene::addCoin(const Coin& kind, std::vector<Vec2>& taken)
+{
+    constexpr int kMostDraws = 100;
+    auto* coin = TouchableMoney::create(kind);
+    const Size size = coin->getFace()->getContentSize();
+    Vec2& base = coin->basePosition;
+    auto isNear = [&](Vec2 other) {
+        return std::max(std::abs(other.x - base.x), std::abs(other.y - base.y)) < kCoinsApart;
+    };
+    for (int draws = 0; draws == 0 || (draws < kMostDraws && std::ranges::any_of(taken, isNear)); ++draws)
+        base = {randomFloat(size.width, kSize.width - size.width),
+                randomFloat(size.height / 2, tray_->getContentSize().height - size.height)};
+    taken.push_back(base);
+
+    coin->waitingPosition = kFirstWaiting + kWaitingStep * float(coins_.size());
+    bool comesUp = coins_.size() < getQuestion().shown;
+    place(this, coin, comesUp ? Vec2(base.x, -size.width) : coin->waitingPosition, anchor::middle, kCoinDepth);
+    if (comesUp) coin->runAction(act::sequence({act::delay(0.5f), act::moveTo(0.3f, base)}));
+    coins_.push_back(coin);
+
+    coin->onPicking = [this] { return isOpen_ && std::ranges::none_of(coins_, &TouchableMoney::isHeld); };
+    coin->onMoved = [this, coin] { checkPouches(coin); };
+    coin->onReleased = [this, coin] {
+        lastReleased_ = coin;
+        unschedule(kSettling);
+        if (plate_)
+            schedule([this](float) { updateCoinLocation(); }, kSettling, 0.01f);
+        else
+            schedule([this](float) { updateCoinsInPlace(); }, kSettling, 0.02f);
+    };
+}
+
+bool MoneyGameScene::isAnyCoinStillMoving() const
+{
+    return std::ranges::any_of(coins_, &TouchableMoney::isMoving);
+}
+
+// --- Sorting
+
+MoneyPouch* MoneyGameScene::checkPouches(TouchableMoney* coin)
+{
+    if (coin->locked || pouches_.empty()) return nullptr;
+    MoneyPouch* under = nullptr;
+    for (MoneyPouch* pouch : pouches_) {
+        pouch->textureHighlighted(pouch->holds(coin));
+        if (pouch->holds(coin)) under = pouch;
+    }
+    if (under && under->getValue() == coin->getValue()) {
+        under->swallow(coin);
+        if (std::ranges::all_of(coins_, &TouchableMoney::locked)) onSolved();
+    }
+    return under;
+}
+
+void MoneyGameScene::updateCoinsInPlace()
+{
+    bool isInAPouch = checkPouches(lastReleased_);
+    if (isAnyCoinStillMoving()) return;
+    unschedule(kSettling);
+    runAfter(this, lastReleased_->locked ? 0.2f : 0, [this] {
+        for (MoneyPouch* pouch : pouches_) pouch->textureHighlighted(false);
+    });
+    if (isInAPouch && !lastReleased_->locked && !lastReleased_->isHeld()) {
+        responder()->onMiss();
+        playSound("Sounds/CommonSounds/coin return - match fail.mp3");
+    }
+    const Size tray = tray_->getContentSize();
+    const Rect home(120, 50, tray.width - 170, tray.height - 150);
+    for (TouchableMoney* coin : coins_)
+        if (!coin->locked && !coin->isHeld() && !home.contains(coin->getPosition())) coin->returnToBase();
+}
+
+// --- Paying
+
+bool MoneyGameScene::isInTray(const Node* coin) const
+{
+    Rect box = tray_->getBoundingBox();
+    return Rect(box.minX() + kTrayRim, kTrayFrontRim, box.size.width - 2 * kTrayRim,
+                box.maxY() - kTrayRim - kTrayFrontRim)
+        .contains(coin->getPosition());
+}
+
+int MoneyGameScene::getCurrentAmount() const
+{
+    int amount = 0;
+    for (TouchableMoney* coin : coins_)
+        if (plate_->holds(coin)) amount += coin->getValue();
+    return amount;
+}
+
+void MoneyGameScene::updateCoinLocation()
+{
+    if (!isOpen_) return unschedule(kSettling);
+    const int amount = getCurrentAmount();
+    plate_->showCurrent(level_.format(amount));
+    if (isAnyCoinStillMoving()) return;
+    unschedule(kSettling);
+    const bool isExact = amount == getQuestion().target;
+    if (isExact && level_.task == Task::amountCard) return onSolved();
+    plate_->setCheckButton(amount > 0, isExact);
+    keepTray();
+}
+
+void MoneyGameScene::keepTray()
+{
+    const Question& question = getQuestion();
+    auto inTray = size_t(std::ranges::count_if(coins_, [this](Node* coin) { return isInTray(coin); }));
+    for (size_t i = 0; i < coins_.size(); ++i) {
+        if (question.offerSize ? inTray >= question.offerSize : i >= question.shown) break;
+        if (coins_[i]->isHeld() || plate_->holds(coins_[i]) || isInTray(coins_[i])) continue;
+        coins_[i]->returnToBase();
+        ++inTray;
+    }
+    for (auto coin = coins_.rbegin(); question.offerSize && inTray > question.offerSize && coin != coins_.rend();
+         ++coin) {
+        if ((*coin)->isHeld() || !isInTray(*coin)) continue;
+        (*coin)->moveTo((*coin)->waitingPosition);
+        --inTray;
+    }
+}
+
+void MoneyGameScene::pressedBtnCheck()
+{
+    if (!isOpen_) return;
+    auto react = [this](const std::string& words) {
+        playSound(kFolder + level_.gameName + "/Sounds/Reaction/" + level_.gameName + "_" + words + ".mp3");
+    };
+    GameSoundManager::shared()->stopAllEffects();
+    playSound("Sounds/CommonSounds/Train_Pickup.mp3");
+    if (int excess = getCurrentAmount() - getQuestion().target) return react(excess > 0 ? "too much" : "not enough");
+    react(randomInt(0, 1) ? "thats right" : "You got it");
+    plate_->setCheckButton(false);
+    onSolved();
+}
+
+// --- Its end
+
+void MoneyGameScene::onSolved()
+{
+    isOpen_ = false;
+    runAfter(this, plate_ ? 0.3f : 1.2f, [this] { showComplete(); });
+}
+
+void MoneyGameScene::showComplete()
+{
+    unschedule(kSettling);
+    for (TouchableMoney* coin : std::exchange(coins_, {})) coin->removeFromParent();
+    if (plate_) plate_->clear();
+    responder()->onSolve();
+    runAfter(this, 1, [this] {
+        if (question_ + 1 == level_.questions.size()) return responder()->onGameComplete();
+        ++question_;
+        startQuestion();
+    });
+}
+
+} // namespace MoneyGame

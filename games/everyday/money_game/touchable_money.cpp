@@ -1,0 +1,115 @@
+#include "games/everyday/money_game/touchable_money.h"
+
+#include "audio/play_sound.h"
+#include "engine/physics/physics_world.h"
+#include "gamekit/stagecraft.h"
+
+namespace MoneyGame
+{
+
+using namespace HalvoGameCommon::Stagecraft;
+
+static constexpr PhysicsMaterial kMetal{10, 1, 1000};
+static constexpr float kPull = 1000, kStill = 0.1f;
+static constexpr int kReturnedDepth = 3, kHeldDepth = 5;
+
+bool TouchableMoney::init(const Coin& coin)
+{
+    value_ = coin.money.value;
+    shadow_ = place(this, Sprite::create(coin.money.shadowImage), {});
+    face_ = place(this, Sprite::create(coin.face), {});
+    side_ = place(this, Sprite::create(coin.money.sideImage), {0, 10});
+    side_->setVisible(false);
+
+    auto* body = PhysicsBody::createCircle(shadow_->getContentSize().width / 2, kMetal);
+    body->setGravityEnabled(false);
+    body->setLinearDamping(1);
+    body->setAngularDamping(1);
+    body->attachTo(this);
+    scheduleUpdate();
+
+    auto* listener = addTouchListener(this);
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](Touch* touch) { return onTouchBegan(touch->getLocation()); };
+    listener->onTouchMoved = [this](Touch* touch) {
+        if (!anchor_) return;
+        anchor_->setPosition(getParent()->convertToNodeSpace(touch->getLocation()));
+        onMoved();
+    };
+    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) {
+        if (!anchor_) return;
+        dropAnchor();
+        onReleased();
+    };
+    return true;
+}
+
+void TouchableMoney::update(float)
+{
+    Size size = shadow_->getContentSize();
+    if (size.width == size.height) shadow_->setRotation(-getRotation()); // a note's turns with it
+}
+
+void TouchableMoney::onExit()
+{
+    dropAnchor();
+    Node::onExit();
+}
+
+bool TouchableMoney::onTouchBegan(Vec2 point)
+{
+    if (locked || !covers(face_, point) || !onPicking()) return false;
+    playSound("Sounds/CommonSounds/coin pick.mp3");
+    stopAllActions();
+    getParent()->reorderChild(this, kHeldDepth);
+    anchor_ = place(getParent(), Node::create(), getParent()->convertToNodeSpace(point));
+    auto *pin = PhysicsBody::create(), *body = PhysicsBody::of(this);
+    pin->setDynamic(false);
+    pin->setInfiniteMass();
+    pin->attachTo(anchor_);
+    getScene()->getPhysicsWorld()->addPinJoint(pin, body, point, kPull * body->getMass());
+    return true;
+}
+
+void TouchableMoney::dropAnchor()
+{
+    if (!anchor_) return;
+    if (Scene* scene = getScene()) scene->getPhysicsWorld()->removeAllJoints();
+    anchor_->runAction(act::removeSelf());
+    anchor_ = nullptr;
+}
+
+bool TouchableMoney::isMoving() const
+{
+    Vec2 velocity = PhysicsBody::of(this)->getVelocity();
+    return !locked && std::max(std::abs(velocity.x), std::abs(velocity.y)) >= kStill;
+}
+
+void TouchableMoney::returnToBase()
+{
+    getParent()->reorderChild(this, kReturnedDepth);
+    stopAllActions();
+    runAction(act::moveTo(0.25f, basePosition));
+}
+
+void TouchableMoney::moveTo(Vec2 position)
+{
+    stopAllActions();
+    runAction(act::moveTo(0.15f, position));
+}
+
+void TouchableMoney::leaveTable()
+{
+    locked = true;
+    if (anchor_) getScene()->getPhysicsWorld()->removeAllJoints();
+    PhysicsBody::of(this)->removeFromWorld();
+}
+
+void TouchableMoney::insertAnimation()
+{
+    shadow_->setVisible(false);
+    face_->setVisible(false);
+    side_->setVisible(true);
+}
+
+} // namespace MoneyGame

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "games/everyday/money_game/money_level.h"
+
+namespace MoneyGame
+{
+
+// A coin or a note on the table. A finger pulls it along, and it pushes the others aside. It has no size: it lies
+// where its middle is.
+class TouchableMoney : public Node
+{
+public:
+    static TouchableMoney* create(const Coin& coin) { return make<TouchableMoney>(coin); }
+    using Node::init;
+    bool init(const Coin& coin);
+    void update(float) override;
+    void onExit() override;
+
+    std::function<bool()> onPicking; // false: not now
+    std::function<void()> onMoved, onReleased;
+    Vec2 basePosition, waitingPosition; // in the tray; below the screen
+    bool locked = false;
+
+    int getValue() const { return value_; }
+    Node* getFace() const { return face_; }
+    bool isHeld() const { return anchor_; }
+    bool isMoving() const;
+
+    void returnToBase();
+    void moveTo(Vec2 position);
+    void leaveTable(); // nothing pushes or pulls it any more
+    void insertAnimation();
+    void finishInsert() { side_->setVisible(false); }
+
+private:
+    bool onTouchBegan(Vec2 point);
+    void dropAnchor();
+
+    int value_ = 0;
+    Sprite *face_ = nullptr, *side_ = nullptr, *shadow_ = nullptr;
+    Ref<Node> anchor_; // under the finger
+};
+
+} // namespace MoneyGame

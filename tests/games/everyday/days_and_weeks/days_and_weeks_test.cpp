@@ -1,0 +1,59 @@
+#include "games/everyday/days_and_weeks/days_and_weeks_scene.h"
+#include "tests/gamekit/played_game.h"
+
+using namespace DaysAndWeeks;
+
+TEST(DaysAndWeeksBoard, DatesStandUnderTheirWeekdays)
+{
+    struct Month {
+        int year, month, firstCell, days;
+    };
+    for (auto [year, month, first, days] : {Month{2024, 2, 4, 29}, {2100, 2, 1, 28}, {2026, 8, 6, 31}}) {
+        auto cards = planBoard(month + 2, year, 1).cards;
+        ASSERT_EQ(cards.size(), 42u);
+        for (int cell = 0; cell < 42; ++cell) {
+            const CardPlan& card = cards[size_t(cell)];
+            bool isDate = cell >= first && cell < first + days;
+            EXPECT_EQ(card.index, isDate ? cell - first + 1 : 0);
+            EXPECT_TRUE(isDate || card.startsInPlace());
+        }
+    }
+    EXPECT_THAT(planBoard(1, 2026, 3).picture, testing::HasSubstr("spring"));
+    EXPECT_THAT(planBoard(1, 2026, 12).picture, testing::HasSubstr("winter"));
+    EXPECT_TRUE(planBoard(15, 2026, 1).cards.empty());
+}
+
+using DaysAndWeeksPlay = PlayedGame;
+
+TEST_F(DaysAndWeeksPlay, ACardFliesBackFromAWrongPlaceAndWaitsBesideTheBoardForTheNextTouch)
+{
+    start("DaysAndWeeks", 1, 7);
+    DaysAndWeeksCard* card = all<DaysAndWeeksCard>().back();
+    const Vec2 home = card->getPosition();
+    auto carry = [&](Vec2 to) {
+        driver->drag({home.x, 100}, to, 0.05f);
+        driver->wait(0.5);
+    };
+    carry({1024, 1300});
+    EXPECT_LT(card->getPosition().distance(home), 1);
+    carry({900, 450});
+    EXPECT_LT(card->getPosition().distance({900, 450}), 1);
+    driver->tap(Vec2(1024, 1300));
+    driver->wait(0.5);
+    EXPECT_LT(card->getPosition().distance(home), 1);
+    EXPECT_EQ(misses(), 0);
+}
+
+TEST_F(DaysAndWeeksPlay, InEnglishTheSongComesBeforeTheEnd)
+{
+    Driver::Options options;
+    options.language = "en";
+    launch(options);
+    driver->startGame("DaysAndWeeks", 1);
+    driver->getSolver().solve();
+    driver->wait(7);
+    ASSERT_TRUE(named("song"));
+    auto words = Finger::findAll<Label>(named("song"));
+    ASSERT_EQ(words.size(), 3u);
+    EXPECT_EQ(words[0]->getString(), "Thursday");
+}

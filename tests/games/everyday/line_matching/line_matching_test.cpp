@@ -1,0 +1,58 @@
+#include "foundation/json_text.h"
+#include "games/everyday/line_matching/line_matching_scene.h"
+#include "tests/gamekit/played_game.h"
+
+using namespace LineMatching;
+
+struct LineMatchingPlay : PlayedGame {
+    const GameObject& object(size_t i) { return dynamic_cast<LineMatchingScene*>(root())->getObjects()[i]; }
+    void join(size_t from, size_t to)
+    {
+        driver->drag(at(object(from).box), at(object(to).box), 0.3f);
+        driver->wait(1);
+    }
+};
+
+TEST_F(LineMatchingPlay, EachBoxOfEveryLevelFitsItsPartnersAlone)
+{
+    launch();
+    auto meaning = [](const std::string& picture) { return picture.substr(picture.rfind('_')); };
+    for (int level = 1; level <= 8; ++level) {
+        Json::Value file = LineMatchingProblemBank().generateParameters(level);
+        for (const char* set : {"Set_0", "Set_1"}) {
+            auto pictures = drawPictures(file[set], file["ObjectCount"].asInt());
+            ASSERT_FALSE(pictures.empty()) << level;
+            for (size_t a = 0; a < pictures.size(); ++a)
+                for (size_t b = 0; b < a; ++b)
+                    EXPECT_EQ(meaning(pictures[a]) == meaning(pictures[b]), belongTogether(int(a), int(b))) << level;
+        }
+    }
+}
+
+TEST(LineMatchingSets, CategoriesFillARowUpAndASetWithTooLittleHasNoPictures)
+{
+    Json::Value set;
+    ASSERT_TRUE(parseJson(R"({"UseObjectCount": 2, "BasicCategory": [{"nor": "a"}, {"nor": "b"}],
+        "MultipleCategory": [{"maxNum": 1, "0": "m0", "1": "m1"}], "EssentialCategory": [{"0": "e0", "1": "e1"}]})",
+                          set));
+    auto pictures = drawPictures(set, 8);
+    auto member = testing::StartsWith("m");
+    ASSERT_THAT(pictures, testing::ElementsAre("a", "b", member, "e0", "a", "b", member, "e1"));
+    EXPECT_NE(pictures[2], pictures[6]);
+    set.removeMember("EssentialCategory");
+    EXPECT_TRUE(drawPictures(set, 8).empty());
+}
+
+TEST_F(LineMatchingPlay, ALineMayNotSkipTheMiddleASetMissesOnceAndTheHintShowsThePartners)
+{
+    start("LineMatching", 7, 5);
+    join(1, 9);
+    join(1, 4);
+    EXPECT_EQ(misses(), 1);
+    EXPECT_TRUE(object(1).dots[0].isFree);
+    dynamic_cast<VeskGameScene*>(root())->showHint();
+    for (size_t i = 0; i < 12; ++i) EXPECT_EQ(object(i).box->getNumberOfRunningActions(), i % 4 == 1) << i;
+    join(5, 1);
+    EXPECT_FALSE(object(5).dots[0].isFree);
+    EXPECT_TRUE(object(5).dots[1].isFree);
+}

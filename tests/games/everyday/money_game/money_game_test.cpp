@@ -1,0 +1,77 @@
+#include "games/everyday/money_game/money_game_problem_bank.h"
+#include "games/everyday/money_game/money_game_scene.h"
+#include "tests/gamekit/played_game.h"
+
+using namespace MoneyGame;
+
+struct MoneyGamePlay : PlayedGame {
+    static MoneyGameScene* scene() { return dynamic_cast<MoneyGameScene*>(root()); }
+    void startIn(const std::string& language, int level)
+    {
+        Driver::Options options;
+        options.language = language;
+        launch(options);
+        driver->startGame("MoneyGame", level);
+        driver->wait(7);
+    }
+    void carry(Node* coin, Vec2 to)
+    {
+        driver->press(at(coin));
+        driver->moveTo(scene()->convertToWorldSpace(to));
+        driver->wait(0.5);
+        driver->release();
+        driver->wait(3);
+    }
+};
+
+TEST_F(MoneyGamePlay, EveryAmountCanBePaidFromTheCoinsThatComeUp)
+{
+    launch();
+    for (int currency = 0; currency < 4; ++currency)
+        for (int round = 0; round < 13 * 20; ++round) {
+            int number = round % 13 + 1;
+            MoneyLevel level = drawLevel(MoneyGame_ProblemBank(currency).generateParameters(number));
+            SCOPED_TRACE(level.gameName + " " + std::to_string(number));
+            ASSERT_EQ(level.questions.size(), number < 4 ? 3u : 4u);
+            if (level.task == Task::pouches) continue;
+            for (const Question& question : level.questions) {
+                std::set<int> sums{0};
+                for (size_t i = 0; i < question.shown; ++i)
+                    for (int sum : std::set(sums)) sums.insert(sum + question.coins.at(i).money.value);
+                EXPECT_GT(question.target, 0);
+                EXPECT_TRUE(sums.contains(question.target));
+            }
+        }
+    EXPECT_TRUE(drawLevel(MoneyGame_ProblemBank().generateParameters(14)).questions.empty());
+}
+
+TEST_F(MoneyGamePlay, WonAndYenArePlayedToo)
+{
+    for (const char* language : {"ko", "ja"})
+        for (int level : {2, 7, 13}) {
+            startIn(language, level);
+            driver->getSolver().solveAll();
+        }
+}
+
+TEST_F(MoneyGamePlay, AWrongBoxIsAMissAndACoinOffTheTrayComesBack)
+{
+    startIn("en", 1);
+    TouchableMoney* penny = scene()->getCoins()[0];
+    carry(penny, {20, 700});
+    EXPECT_LT(penny->getPositionY(), 600);
+    EXPECT_EQ(misses(), 0);
+    carry(penny, scene()->getPouches()[3]->getPosition() - Vec2(0, 240));
+    EXPECT_LT(penny->getPositionY(), 600);
+    EXPECT_EQ(misses(), 1);
+}
+
+TEST_F(MoneyGamePlay, TheCheckButtonTakesNoWrongAmountAndCountsNoMiss)
+{
+    startIn("en", 13);
+    carry(scene()->getCoins()[0], {800, 1000}); // a quarter at most
+    driver->tap(at(named("check")));
+    driver->wait(1);
+    EXPECT_TRUE(scene()->isOpen());
+    EXPECT_EQ(misses(), 0);
+}
