@@ -1,0 +1,151 @@
+#include "games/shapes/study_game/keypad_form.h"
+
+#include "gamekit/input/halvo_answer_box.h"
+#include "games/shapes/study_game/study_look.h"
+
+namespace HalvoGameCommon::MathStudyGame
+{
+
+KeypadForm* KeypadForm::create(Size size, const KeypadProblemData& data)
+{
+    return make<KeypadForm>(size, data);
+}
+
+bool KeypadForm::init(Size size, const KeypadProblemData& data)
+{
+    using enum KeypadProblemType;
+    setContentSize(size);
+    if (data.showsShape()) {
+        addShapeQuestion(data);
+        return true;
+    }
+    formula_ = splitFormula(data.question);
+    bool needsThree = data.problemType == steps || data.problemType == columnSteps || data.problemType == jumps;
+    bool fitsItsForm = formula_.tokens.size() == (needsThree ? 5 : 3);
+    switch (fitsItsForm ? data.problemType : row) {
+    case steps:
+        addSteps();
+        break;
+    case columnSteps:
+        addColumnSteps();
+        break;
+    case jumps:
+        addJumps();
+        break;
+    case columns:
+        addColumns();
+        break;
+    case gems:
+        addGems();
+        break;
+    case longDivision:
+        addLongDivision();
+        break;
+    default:
+        place(this, createOperationWithAnswerBox(Direction::BELOW), getMiddle(this) + Vec2(0, 40));
+    }
+    return true;
+}
+
+int KeypadForm::getValue(size_t tokens) const
+{
+    Formula part = formula_;
+    part.tokens.resize(std::min(tokens, part.tokens.size()));
+    return executeFormula(part, "", Division::truncated).value_or(0);
+}
+
+// --- What all forms are made of
+
+Node* KeypadForm::createCell(const std::string& token, float width)
+{
+    constexpr float kSign = 54, kByDigits[] = {0, 80, 138, 192, 246};
+    bool isSign = token.size() == 1 && std::string("+-x/=").find(token) != std::string::npos;
+    if (width == 0) width = isSign ? kSign : kByDigits[std::min<size_t>(token.size(), 4)];
+    Node* cell = createGroup({width, kDigit.height});
+    place(cell, createNumber(token == "x" ? "×" : token == "/" ? "÷" : token == "-" ? "−" : token), getMiddle(cell));
+    return cell;
+}
+
+static Node* lineUp(const std::vector<Node*>& cells, float gap, float height)
+{
+    Node* row = createGroup({});
+    float x = 0;
+    for (Node* cell : cells) x += place(row, cell, {x, height / 2}, anchor::left)->getContentSize().width + gap;
+    row->setContentSize({x - gap, height});
+    return row;
+}
+
+Node* KeypadForm::createDigits(const std::string& number)
+{
+    std::vector<Node*> cells;
+    for (char digit : number) cells.push_back(createCell({digit}));
+    return lineUp(cells, kGap, kDigit.height);
+}
+
+Node* KeypadForm::createRow(Node* last) const
+{
+    std::vector<Node*> cells;
+    for (const std::string& token : formula_.tokens) cells.push_back(createCell(token));
+    cells.insert(cells.end(), {createCell("="), last});
+    return lineUp(cells, kGap, kDigit.height);
+}
+
+Node* KeypadForm::createOperationNode() const
+{
+    return createRow(createCell("?"));
+}
+
+Node* KeypadForm::createOperationWithAnswerBox(Direction padDirection)
+{
+    return createRow(createAnswerBox(getValue(), kAccent, padDirection));
+}
+
+Node* KeypadForm::createAnswerBox(int value, Color ink, Direction padDirection, Size size)
+{
+    auto* box = HalvoAnswerBox::create({.backgroundImage = getImagePath_ui("answerbox_bg.png"),
+                                        .frameImage = getImagePath_ui("answerbox_stroke.png"),
+                                        .cursorImage = getImagePath_ui("answerbox_bar.png"),
+                                        .fontName = kNumberFont,
+                                        .fontSize = kNumberSize,
+                                        .frameColor = Color::black,
+                                        .cursorColor = Color::black,
+                                        .placeholderColor = ink,
+                                        .labelColor = ink},
+                                       size);
+    box->_maxLength = int(std::to_string(value).size());
+    blanks_.push_back({box, value, ink, padDirection});
+    return box;
+}
+
+// --- The plain forms
+
+// As many groups as the answer says, two in a row.
+void KeypadForm::addGems()
+{
+    constexpr float kGem = 64, kGemStep = 84;
+    place(this, createOperationWithAnswerBox(Direction::RIGHT_BOTTOM), getMiddle(this) + Vec2(0, -340));
+
+    int gems = formula_.right(), groups = getValue();
+    Size group(float(gems) * (kGem + kGap) + kGap, kGem + 2 * kGap);
+    Vec2 step = Vec2(group) + Vec2(kGap, kGap);
+    Size all(float(std::min(groups, 2)) * step.x - kGap, float((groups + 1) / 2) * step.y - kGap);
+    Node* picture = place(this, createGroup(all), getMiddle(this) + Vec2(0, 164));
+    for (int i = 0; i < groups; ++i) {
+        Node* plate = place(picture, createPlate(group, Color::white), {float(i % 2) * step.x, float(i / 2) * step.y},
+                            anchor::bottomLeft);
+        for (int gem = 0; gem < gems; ++gem)
+            place(plate, createUi("img_gem.png"),
+                  getMiddle(plate) + Vec2((float(gem) - float(gems - 1) / 2) * kGemStep, 0));
+    }
+}
+
+void KeypadForm::addShapeQuestion(const KeypadProblemData& data)
+{
+    constexpr float kBothMargins = 160;
+    place(this, createBold(data.caption, 120, Color::black, {getContentSize().width - kBothMargins, 180}),
+          getMiddle(this) + Vec2(0, 60));
+    place(this, createAnswerBox(std::atoi(data.answer.c_str()), kAccent, Direction::LEFT_TOP),
+          getMiddle(this) + Vec2(0, -128));
+}
+
+} // namespace HalvoGameCommon::MathStudyGame
