@@ -1,6 +1,6 @@
 #include "games/words/vazo_zirizu/resources.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/text/vesk_label.h"
 
@@ -18,9 +18,9 @@ Label* createText(const std::string& text, float size, Color color)
     return VeskLabel::createLabel(text, size, {}, font, color, Align::center);
 }
 
-int playSound(const std::string& name)
+void playOwnSound(const std::string& name)
 {
-    return GameSoundManager::shared()->playEffectSound(kFolder + "sounds/" + name);
+    playSound(kFolder + "sounds/" + name);
 }
 
 Action* animate(const std::string& stem, const std::vector<std::string>& frames, unsigned loops)

@@ -118,7 +118,7 @@ void WordKickerScene::read(Reader reader)
 
     const std::string& sound = getProblem().sound;
     if (!byKicker) GameSoundManager::shared()->stopAllEffects();
-    if (!sound.empty()) playSound(sound);
+    if (!sound.empty()) playOwnSound(sound);
 
     auto end = [this, reader] {
         if (reader == Reader::keeperAsking) showRestingMark();
@@ -152,7 +152,9 @@ void WordKickerScene::onCorrect()
     shot == Shot::last ? keeper_->idle() : keeper_->watchBall();
     showBalloon(Balloon::View::answer);
     read(Reader::kicker);
-    playSound(shot == Shot::lob ? "effect/right1.mp3" : shot == Shot::last ? "effect/right3.mp3" : "effect/right2.mp3");
+    playOwnSound(shot == Shot::lob    ? "effect/right1.mp3"
+                 : shot == Shot::last ? "effect/right3.mp3"
+                                      : "effect/right2.mp3");
 }
 
 void WordKickerScene::onWrong(NineSlice* card)
@@ -162,7 +164,7 @@ void WordKickerScene::onWrong(NineSlice* card)
     kicker_->kickBadly();
     keeper_->idle();
     cards_->dim(card);
-    playSound("effect/wrong.mp3");
+    playOwnSound("effect/wrong.mp3");
 }
 
 void WordKickerScene::onTimeOver()
@@ -219,7 +221,7 @@ void WordKickerScene::goToNextProblem()
     balloon_->runAction(act::moveTo(0.2f, kBalloonAway));
     cards_->runAction(act::moveTo(0.2f, kCardsAway));
     if (index_ + 1 == problems_.size()) return runAfter(this, 1.2f, [] { responder()->onGameComplete(); });
-    playSound("effect/success.mp3");
+    playOwnSound("effect/success.mp3");
     runAfter(this, 0.2f, [this] {
         ++index_;
         showProblem();

@@ -1,7 +1,7 @@
 #include "games/words/word_to_equation/word_to_equation_problem_bank.h"
 
+#include "app/level_file.h"
 #include "foundation/format_text.h"
-#include "foundation/json_text.h"
 #include "foundation/vesk_util.h"
 #include "games/words/word_to_equation/equation.h"
 #include "games/words/word_to_equation/resources.h"
@@ -13,8 +13,8 @@ static constexpr size_t kProblemsPerGame = 5;
 
 Json::Value WordToEquationProblemBank::generateParameters(int level)
 {
-    Json::Value file, parameters(Json::objectValue);
-    parseJson(Files::getInstance()->getString(getProblemPath(formatText("WTE_%d.json", level))), file);
+    Json::Value parameters(Json::objectValue);
+    const Json::Value file = readLevelFile(getProblemPath(formatText("WTE_%d.json", level)));
     if (!file.isObject()) return parameters;
 
     std::vector<Json::Value> problems;

@@ -1,7 +1,7 @@
 #include "games/words/word_to_equation/word_to_equation_scene.h"
 
 #include "app/app_game.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/speech/speaker_button.h"
@@ -174,7 +174,7 @@ bool WordToEquationScene::pickUp(Touch* touch)
     held_->stopAllActions();
     held_->runAction(act::scaleTo(0.15f, 1.2f));
     held_->setLocalZOrder(kHeldZ);
-    GameSoundManager::shared()->playEffectSound(kPickUp);
+    playSound(kPickUp);
     return true;
 }
 
@@ -198,7 +198,7 @@ void WordToEquationScene::snap(size_t slot)
     panel->setLocalZOrder(kPanelZ);
     panel->stopAllActions();
     panel->runAction(act::spawn({act::moveTo(0.1f, getRestingPlace(slot)), act::scaleTo(0.1f, 1)}));
-    GameSoundManager::shared()->playEffectSound(kSnap);
+    playSound(kSnap);
     runAfter(this, 0.1f, [this] {
         isPlaying_ = !equation_.isComplete();
         if (!isPlaying_) runAfter(this, 0.5f, [this] { onSolved(); });
@@ -210,7 +210,7 @@ void WordToEquationScene::drop()
     bool isMiss = wrongHover_;
     sendHome();
     if (!isMiss) return;
-    GameSoundManager::shared()->playEffectSound(kWrongMove);
+    playSound(kWrongMove);
     responder()->onMiss();
 }
 

@@ -1,8 +1,8 @@
 #include "games/words/word_windows/mcwp_problem_bank.h"
 
+#include "app/level_file.h"
 #include "engine/engine.h"
 #include "foundation/format_text.h"
-#include "foundation/json_text.h"
 #include "games/words/word_windows/resources.h"
 
 namespace MultipleChoiceWP
@@ -21,8 +21,8 @@ static bool isWellFormed(const Json::Value& problem)
 
 Json::Value MCWP_ProblemBank::generateParameters(int level)
 {
-    Json::Value file, parameters(Json::objectValue);
-    parseJson(Files::getInstance()->getString(getProblemPath(formatText("MCWP.%d.json", level))), file);
+    Json::Value parameters(Json::objectValue);
+    const Json::Value file = readLevelFile(getProblemPath(formatText("MCWP.%d.json", level)));
     if (!file.isObject()) return parameters;
 
     for (const Json::Value& problem : file["problems"]) {

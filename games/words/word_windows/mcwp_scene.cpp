@@ -167,7 +167,7 @@ bool MCWPScene::choose(OptionCard* card)
 {
     if (optionSelected_) return false;
     optionSelected_ = true;
-    Sound::play(Sound::kTouch);
+    playSound(Sound::kTouch);
     stage_->reorderChild(card, 2);
     runAfter(this, kTouchPause, [this, card] { judge(card); });
     return true;
@@ -175,7 +175,7 @@ bool MCWPScene::choose(OptionCard* card)
 
 void MCWPScene::judge(OptionCard* card)
 {
-    Sound::play(card->isCorrect() ? Sound::kRight : Sound::kWrong);
+    playSound(card->isCorrect() ? Sound::kRight : Sound::kWrong);
     if (card->isCorrect()) {
         card->showCorrectAnswer();
         return onSolved();
@@ -191,7 +191,7 @@ void MCWPScene::onSolved()
     board_->silence();
     removeTutorialHand();
     for (OptionCard* card : options_) card->showNotCorrectAnimation(0.3f);
-    Sound::play(Sound::kSolved);
+    playSound(Sound::kSolved);
     runAfter(this, 0.7f, [this] { moveTheCardsOut(); });
 }
 

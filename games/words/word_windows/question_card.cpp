@@ -40,7 +40,7 @@ bool QuestionCard::init(const Problem& problem, size_t index, const std::string&
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
         if (!covers(this, touch->getLocation())) return false;
-        Sound::play(Sound::kTouch);
+        playSound(Sound::kTouch);
         onTouched();
         return true;
     };
@@ -84,7 +84,7 @@ void QuestionCard::addShutter(bool isNarrow, const std::string& caption, float f
 
     std::string font = VeskFontManager::getInstance()->getVeskRoundFontName();
     Size box{0.8f * shutter_->getContentSize().width, 0};
-    place(shutter_, VeskLabel::createLabel(caption, fontSize, box, font, Color::white, Align::center),
+    place(shutter_, VeskLabel::createLabelMultiline(caption, fontSize, box, font, Color::white, Align::center),
           getMiddle(shutter_) + Vec2(0, kCaptionRise));
     arrow_ = place(shutter_, createPicture("MC_shade_upbutton.png"),
                    getMiddle(shutter_) + (isNarrow ? kNarrowArrow : kArrow));
@@ -95,7 +95,7 @@ void QuestionCard::addShutter(bool isNarrow, const std::string& caption, float f
 void QuestionCard::moveShutter(bool closed)
 {
     isClosed_ = closed;
-    Sound::play(Sound::kShutter);
+    playSound(Sound::kShutter);
     float rise = closed ? 0 : kShutterRise * shutter_->getContentSize().height;
     shutter_->stopAllActions();
     shutter_->runAction(act::moveTo(0.5f, getMiddle(this) + Vec2(0, rise - kShutterDrop)));

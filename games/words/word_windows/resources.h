@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "engine/engine.h"
 
 namespace MultipleChoiceWP
@@ -37,11 +37,6 @@ inline constexpr char kWrong[] = "Sounds/CommonSounds/Quiz_Incorrect.mp3";
 inline constexpr char kSolved[] = "Sounds/CommonSounds/Matrix_RightAnswer.mp3";
 inline constexpr char kTouch[] = "Sounds/CommonSounds/Train_Slotin.mp3";
 inline constexpr char kShutter[] = "Sounds/CommonSounds/Train_Pickup.mp3";
-
-inline void play(const char* file)
-{
-    GameSoundManager::shared()->playEffectSound(file);
-}
 } // namespace Sound
 
 } // namespace MultipleChoiceWP

@@ -1,5 +1,6 @@
 #include <sstream>
 
+#include "app/game_manager_cc.h"
 #include "games/words/word_windows/mcwp_problem_bank.h"
 #include "games/words/word_windows/mcwp_scene.h"
 #include "games/words/word_windows/window_layout.h"
@@ -101,6 +102,14 @@ TEST_F(WordWindows, EveryQuestionIsWrittenAndInEnglishRecorded)
                     EXPECT_TRUE(Files::getInstance()->exists(clip)) << clip;
             }
     }
+}
+
+TEST_F(WordWindows, GamesWithSentencesAreNotOfferedInALanguageThatHasNone)
+{
+    launch({.language = "fr"});
+    for (const char* game : {"WordWindows", "WordToEquation"})
+        EXPECT_FALSE(GameManagerCC::shared()->getGameInfo(game)->canPlay()) << game;
+    EXPECT_TRUE(GameManagerCC::shared()->getGameInfo("VazoZirizu")->canPlay());
 }
 
 TEST(WordWindowsRules, QuestionsAreCutIntoPhrases)
