@@ -45,10 +45,11 @@ TEST_F(MoneyGamePlay, EveryAmountCanBePaidFromTheCoinsThatComeUp)
     EXPECT_TRUE(drawLevel(MoneyGame_ProblemBank().generateParameters(14)).questions.empty());
 }
 
-TEST_F(MoneyGamePlay, WonAndYenArePlayedToo)
+TEST_F(MoneyGamePlay, EveryLevelIsWonInEveryCurrency)
 {
-    for (const char* language : {"ko", "ja"})
-        for (int level : {2, 7, 13}) {
+    for (const char* language : {"en", "zh-Hans", "ko", "ja"})
+        for (int level = 1; level <= 13; ++level) {
+            SCOPED_TRACE(std::string(language) + " " + std::to_string(level));
             startIn(language, level);
             driver->getSolver().solveAll();
         }
