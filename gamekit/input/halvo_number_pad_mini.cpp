@@ -180,10 +180,39 @@ Vec2 HalvoNumberPadMini::findPlace(Rect target, Rect bounds, Direction direction
             std::min(std::max(place.y, half.y + kBorder), getContentSize().height - kBorder - half.y)};
 }
 
+bool HalvoNumberPadMini::hides(Rect target, Vec2 place) const
+{
+    Size body = kBodySize * scale_;
+    return Rect(place - Vec2(body) / 2, body).intersects(target);
+}
+
 void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)
 {
+    Vec2 place = findPlace(target, bounds, direction);
+    // A phone's keypad may fit neither below nor above.
+    Rect keptClear{target.origin, {target.size.width, std::max(target.maxY(), bounds.minY()) - target.minY()}};
+    if (direction == BELOW_OR_ABOVE && hides(keptClear, place)) {
+        Rect area{{}, getContentSize()};
+        place = findPlace(target, area, RIGHT_TOP);
+        if (hides(target, place)) place = findPlace(target, area, LEFT_TOP);
+        float height = kBodySize.height * scale_;
+        place.y = std::max(target.maxY(), height) - height / 2; // into the border, if need be
+    }
+    openAt(place);
+}
+
+void HalvoNumberPadMini::showAside(Rect target, Rect bounds)
+{
+    constexpr float kInset = 40;
+    Rect edge{getContentSize().width - kInset, target.minY(), 0, target.size.height};
+    Vec2 place = findPlace(edge, {{}, getContentSize()}, LEFT);
+    hides(target, place) ? show(target, bounds, BELOW_OR_ABOVE) : openAt(place);
+}
+
+void HalvoNumberPadMini::openAt(Vec2 place)
+{
     constexpr int kAlmostOpaque = 250;
-    body_->setPosition(findPlace(target, bounds, direction));
+    body_->setPosition(place);
     body_->setVisible(true);
     setOpacity(kAlmostOpaque);
     body_->stopAllActions();

@@ -42,7 +42,8 @@ public:
     void setMargin(float margin) { margin_ = margin; } // between target and keypad
     // In the pad's own coordinates. Above, it also keeps clear of the bounds' lower edge.
     void show(Rect target, Rect bounds, Direction direction);
-    void dismiss(); // tells nobody
+    void showAside(Rect target, Rect bounds); // at the area's right edge, unless the target is there
+    void dismiss();                           // tells nobody
     bool isShown() const { return body_->isVisible(); }
 
 private:
@@ -50,6 +51,8 @@ private:
 
     void addKeys();
     Vec2 findPlace(Rect target, Rect bounds, Direction direction) const;
+    bool hides(Rect target, Vec2 place) const;
+    void openAt(Vec2 place);
     void type(int digit);
     void deleteLast();
     void edit(const std::string& text);

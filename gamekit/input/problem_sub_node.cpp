@@ -264,10 +264,9 @@ Node* ProblemSubNode::createBox(int answer, int maxLength, HalvoNumberPadMini* p
         pad->_text = box->setAnswerString("");
         pad->_onTextChanged = [box](const std::string& text) { return box->setAnswerString(text); };
         pad->_onConfirm = pad->_onDismiss = check;
-        Rect block = getPlaceIn(pad, this);
-        // Above, it leaves the question to be seen.
-        pad->show(getPlaceIn(pad, box), {{block.minX(), block.maxY()}, {block.size.width, 0}},
-                  HalvoNumberPadMini::BELOW_OR_ABOVE);
+        Rect target = getPlaceIn(pad, box), block = getPlaceIn(pad, this);
+        Rect top{{block.minX(), block.maxY()}, {block.size.width, 0}}; // above it, the question is still seen
+        style_.padAside ? pad->showAside(target, top) : pad->show(target, top, HalvoNumberPadMini::BELOW_OR_ABOVE);
     };
     return box;
 }

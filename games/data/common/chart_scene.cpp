@@ -40,9 +40,13 @@ static Node* createSlip(Label* label)
 
 bool ChartScene::init(const Look& look)
 {
+    constexpr float kCoarse = 2, kOnTheFloor = 24;
     if (!SubQuestionScene::init()) return false;
     look_ = look;
     addChild(ColorLayer::create(look.background), -1);
+    place(this, Sprite::create(getImagePath("chart_wall.png")), getMiddle(this), anchor::middle, -1)->setScale(kCoarse);
+    float side = getContentSize().width * (isLeftHanded() ? 0.25f : 0.75f); // seen when that half has slid away
+    place(this, Sprite::create(getImagePath("chart_company.png")), {side, kOnTheFloor}, anchor::bottom, -1);
     return true;
 }
 

@@ -38,6 +38,14 @@ void RulerScene::hideQuestion()
     question_->setVisible(false);
 }
 
+// A phone's large keypad would hide all that is measured.
+ProblemSubNode::Style RulerScene::createMeasuringStyle()
+{
+    ProblemSubNode::Style style = createStyle();
+    style.padAside = HalvoGameController::getInstance()->isPhone();
+    return style;
+}
+
 void RulerScene::onCorrect()
 {
     if (!isOpen()) return;

@@ -13,6 +13,7 @@ class RulerScene : public SubQuestionScene
 protected:
     void addQuestion(const std::string& key);
     void hideQuestion();
+    static ProblemSubNode::Style createMeasuringStyle();
     float getQuestionBottom() const { return question_->getBoundingBox().minY(); }
     void onCorrect() override;
 

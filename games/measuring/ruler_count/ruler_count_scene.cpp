@@ -51,7 +51,7 @@ void RulerCountScene::setProblem()
 void RulerCountScene::addSentences()
 {
     constexpr float kRowHeight = 200, kGap = 56;
-    ProblemSubNode::Style style = createStyle();
+    ProblemSubNode::Style style = createMeasuringStyle();
     style.buttonSize = {260, 160};
     style.sentenceSize = 80;
     style.sentenceMargin = 200;

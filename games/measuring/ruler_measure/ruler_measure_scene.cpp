@@ -47,7 +47,7 @@ void RulerMeasureScene::setProblem()
 {
     panel_ = nullptr;
     addQuestion(getProblem().question);
-    ProblemSubNode::Style style = createStyle();
+    ProblemSubNode::Style style = createMeasuringStyle();
     style.sentenceSize = kSentenceSize;
     style.solvedColor = kSolved;
     area_ = PlayArea::create(getProblem(), {getContentSize(), getQuestionBottom(), style, pad_});
@@ -104,7 +104,7 @@ ProblemSubNode* RulerMeasureScene::createFollowUp(const FollowUp& followUp, Node
     }
 
     const float width = area_->getContentSize().width - 2 * area_->getMargin();
-    ProblemSubNode::Style style = createStyle();
+    ProblemSubNode::Style style = createMeasuringStyle();
     style.buttonImage = getImagePath("data_a_button_general");
     style.buttonSize = followUp.isTyped ? Size(352, 152) : Size(304, 128);
     style.buttonMargin = 30;

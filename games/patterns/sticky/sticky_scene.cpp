@@ -34,6 +34,7 @@ void StickyScene::addTargetBox()
     targetBox_ = place(playLayer_, RoundedRect::create({300, 300}, 150, kLightBlue), kTargetBox);
     place(playLayer_, RoundedRect::create({270, 270}, 135, kBackgroundBlue), kTargetBox);
     targetLabel_ = place(playLayer_, Stagecraft::createCaption("", 230, Color::white), kTargetBox + Vec2(0, 8));
+    targetLabel_->setName("target");
 }
 
 void StickyScene::prepareStart()
@@ -146,6 +147,7 @@ void StickyScene::settle(StickyBody* leaver)
 
 void StickyScene::onSolve()
 {
+    static constexpr float kBetweenTargets = 1;
     solving_ = true;
     guided_ = nullptr;
     if (mask_) mask_->setTarget(nullptr);
@@ -157,11 +159,11 @@ void StickyScene::onSolve()
         controlSolve();
         playEffect("pops_slotmachine_loop.mp3");
         for (StickyBody* creature : creatures_) creature->stopAllAnimations();
-        auto goOn = [this] {
+        if (!isLastProblem()) targetLabel_->runAction(act::tintTo(kBetweenTargets, kBackgroundBlue));
+        runAfter(this, kBetweenTargets, [this] {
             targetBox_->setColor(kLightBlue);
             onSolveAnimationCompleted();
-        };
-        isLastProblem() ? runAfter(this, 1, goOn) : goOn();
+        });
     });
 }
 

@@ -7,6 +7,7 @@
 #include "engine/scene/view.h"
 #include "gamekit/tracing/trace_field_depot.h"
 #include "gamekit/tracing/trace_label.h"
+#include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/tracing/finger_way.h"
 #include "tests/ui/screen.h"
 
@@ -207,4 +208,36 @@ TEST_F(TraceFieldTest, ALabelShowsAGlyphWithAStrokeInAnotherColour)
     label->alterStrokeColor(7, Color::green);
     EXPECT_EQ(getPixel(label, {20, 200}), Color::blue);
     EXPECT_EQ(getPixel(label, {label->getContentSize().width - 20, 200}), Color::red);
+}
+
+TEST_F(TraceFieldTest, AFingerLiftedWhileItIsShutHasLetGo)
+{
+    show(1);
+    press(field->getWayAhead()[0]);
+    field->touchEnabled = false;
+    lift();
+    field->touchEnabled = true;
+    traceStroke();
+    EXPECT_THAT(told, ElementsAre("finished"));
+}
+
+TEST_F(TraceFieldTest, TheGuideSoundsUntilATouchAndThePencilUntilItLeaves)
+{
+    show(1, [this] {
+        field->customCursorFile = "no such picture.png";
+        field->guideEnabled = true;
+        field->guideSoundName = TraceFieldDepot::soundForTrace();
+    });
+    EXPECT_GT(field->cursor->getContentSize().width, 0);
+    frames(3.9f);
+    EXPECT_EQ(countSounds(), 0);
+    frames(0.2f);
+    EXPECT_EQ(countSounds(), 1);
+    auto way = field->getWayAhead();
+    press(way[0]);
+    EXPECT_EQ(countSounds(), 0);
+    moveTo(way[5]);
+    EXPECT_EQ(countSounds(), 1);
+    field->removeFromParent();
+    EXPECT_EQ(countSounds(), 0);
 }

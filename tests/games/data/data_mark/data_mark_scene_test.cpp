@@ -1,5 +1,7 @@
 #include "games/data/data_mark/data_mark_scene.h"
 
+#include "gamekit/input/answer_box.h"
+#include "gamekit/input/problem_sub_node.h"
 #include "tests/gamekit/played_game.h"
 
 using HalvoGameCommon::DataMark::DataMarkScene;
@@ -46,4 +48,24 @@ TEST_F(DataMarkSceneTest, ARightChartCantBeSpoiled)
     driver->wait(2);
     EXPECT_EQ(game->getMarks(0), items[0].count);
     EXPECT_EQ(game->getStage(), DataMarkScene::Stage::numbers);
+}
+
+TEST_F(DataMarkSceneTest, OnAPhoneTheKeypadLeavesItsQuestionToBeRead)
+{
+    for (bool leftHanded : {false, true}) {
+        launch({.size = {2400, 1080}, .dpi = 420, .language = "en", .leftHanded = leftHanded});
+        driver->startGame("DataMark", 4);
+        game = all<DataMarkScene>().at(0);
+        for (int moves = 0; moves < 50 && !game->isTableLocked(); ++moves) driver->getSolver().step();
+        driver->wait(1.5);
+        ASSERT_EQ(all<ProblemSubNode>().size(), 2u);
+        for (ProblemSubNode* question : all<ProblemSubNode>()) {
+            driver->tap(at(question->getAnswerBox()));
+            driver->wait(0.3f);
+            Rect pad = StageView::getWorldBox(named("key5")->getParent());
+            EXPECT_FALSE(pad.intersects(StageView::getWorldBox(question->getAnswerBox())));
+            EXPECT_FALSE(pad.intersects(StageView::getWorldBox(question->getContentNode(0))));
+            driver->tap(Vec2(20, 20));
+        }
+    }
 }

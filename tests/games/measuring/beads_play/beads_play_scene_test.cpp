@@ -117,3 +117,15 @@ TEST_F(BeadsPlayTest, TheTenthBeadEndsTheProblemOnceAndTheRopeTellsTheTable)
     }
     EXPECT_EQ(bead(10)->getScale(), 0);
 }
+
+TEST_F(BeadsPlayTest, ASkipAfterTheLastBeadSolvesNothingMore)
+{
+    launch({.debug = true});
+    driver->startGame("BeadsPlay", 1);
+    driver->wait(3);
+    for (size_t i = 0; i < scene()->getBeads().size(); ++i) meet(i);
+    ASSERT_FALSE(scene()->isOpen());
+    driver->tap("#nSkipBtn");
+    driver->wait(12);
+    EXPECT_EQ(state().getCurrentProblem(), 1);
+}

@@ -112,3 +112,22 @@ TEST_F(NumberTracingTest, TracingASkippedNumeralSolvesNothingMore)
     driver->wait(4);
     EXPECT_EQ(state().getCurrentProblem(), 1);
 }
+
+TEST_F(NumberTracingTest, APuckBesideTheBoardCanBeTapped)
+{
+    start("Tracing", 1, 8);
+    all<HockeyField>().at(0)->unscheduleUpdate();
+    HockeyPuck* puck = all<HockeyPuck>().at(0);
+    puck->setPosition(990, 768);
+    EXPECT_EQ(tap(puck), "1");
+}
+
+TEST_F(NumberTracingTest, TheHandLeadsThroughNumbersWithoutPucksAndAboveTen)
+{
+    launch();
+    replace("games/numbertracing/levels.tsv", "0\t1\t0\n0\t2\t12\n");
+    driver->startGame("Tracing", 0);
+    EXPECT_EQ(state().getTotalProblem(), 2);
+    EXPECT_THAT(all<HockeyPuck>(), testing::IsEmpty());
+    driver->getSolver().solveAll();
+}

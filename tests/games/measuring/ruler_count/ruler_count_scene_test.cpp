@@ -76,3 +76,17 @@ TEST_F(RulerCountSceneTest, TakingTheOtherObjectBeginsAnew)
     EXPECT_FALSE(objects[0]->getNextGuide()->isVisible());
     EXPECT_TRUE(objects[0]->isMovable());
 }
+
+TEST_F(RulerCountSceneTest, ASkipAfterTheRightAnswerSolvesNothingMore)
+{
+    launch({.debug = true});
+    driver->startGame("RulerCount", 1);
+    while (!board()->getChosen()->isDone()) lay(board()->getChosen());
+    driver->wait(1);
+    driver->getSolver().step();
+    ASSERT_TRUE(all<ProblemSubNode>().at(0)->isSolved());
+    driver->tap("#nSkipBtn");
+    driver->tap("#nSkipBtn");
+    driver->wait(4);
+    EXPECT_EQ(state().getCurrentProblem(), 1);
+}

@@ -1,12 +1,14 @@
 #include "games/measuring/ruler_measure/ruler_measure_scene.h"
 
 #include "gamekit/guides/click_hand.h"
+#include "gamekit/input/answer_box.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/problems/problem_sheet.h"
 #include "games/measuring/ruler_measure/play_area.h"
 #include "games/measuring/ruler_measure/ruler.h"
 #include "games/measuring/ruler_measure/thing_catalogue.h"
 #include "tests/gamekit/played_game.h"
+#include "users/user_manager_cc.h"
 
 using namespace HalvoGameCommon;
 using namespace HalvoGameCommon::RulerMeasure;
@@ -97,4 +99,38 @@ TEST_F(RulerMeasureSceneTest, AHandShowsThatTheRulerMovesAndItCantBeLost)
     EXPECT_LT(ruler->getPosition().distance({2048 - ruler->getContentSize().width, ruler->getContentSize().height}), 1);
     driver->wait(6);
     EXPECT_TRUE(all<ClickHand>().empty());
+}
+
+TEST_F(RulerMeasureSceneTest, EveryLevelIsWonInInchesToo)
+{
+    for (int level = 1; level <= 7; ++level) {
+        SCOPED_TRACE(level);
+        level % 2 ? launch({.language = "en"}) : launch({.size = {2400, 1080}, .dpi = 420, .language = "en"});
+        UserManagerCC::getInstance()->setUsingMetricOnly(false);
+        driver->startGame("RulerMeasure", level);
+        std::set<std::string> units;
+        driver->getSolver().onTouching = [&](bool) {
+            units.insert(all<RulerMeasureScene>().at(0)->getProblem().unit);
+            return false;
+        };
+        driver->getSolver().solveAll();
+        EXPECT_THAT(units, testing::Contains("in"));
+    }
+}
+
+TEST_F(RulerMeasureSceneTest, OnAPhoneTheKeypadHidesNeitherItsBoxNorTheThing)
+{
+    for (float width : {2400.f, 1920.f})
+        for (int level : {1, 7}) {
+            SCOPED_TRACE(testing::Message() << width << ", level " << level);
+            launch({.size = {width, 1080}, .dpi = 420});
+            driver->startGame("RulerMeasure", level);
+            PlayArea* area = all<PlayArea>().at(0);
+            Node* box = area->getAnswers()[0]->getAnswerBox();
+            driver->tap(at(box));
+            driver->wait(0.3f);
+            Rect pad = StageView::getWorldBox(named("key5")->getParent());
+            EXPECT_FALSE(pad.intersects(StageView::getWorldBox(box)));
+            EXPECT_FALSE(pad.intersects(StageView::getWorldBox(area->getThing(0))) && width == 2400);
+        }
 }

@@ -2,6 +2,7 @@
 
 #include "gamekit/simple_util.h"
 #include "games/measuring/shape_tracing/tracing_field.h"
+#include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
 #include "tests/gamekit/tracing/finger_way.h"
 
@@ -102,4 +103,31 @@ TEST(ShapeNameTest, AccentsBecomeCapitalsToo)
 {
     EXPECT_EQ(toCapitals("círculo étoile trapèze coração triângulo cœur 圆形"),
               "CÍRCULO ÉTOILE TRAPÈZE CORAÇÃO TRIÂNGULO CŒUR 圆形");
+}
+
+TEST_F(ShapeTracingTest, ThePencilScratchesOnlyWhileTheFingerGetsOn)
+{
+    start("ShapeTracing", 2, 3);
+    int quiet = countSounds();
+    auto side = way();
+    driver->press(side[0]);
+    lead({side.begin(), side.begin() + 200});
+    EXPECT_EQ(countSounds(), quiet + 1);
+    driver->wait(0.5f);
+    EXPECT_EQ(countSounds(), quiet);
+}
+
+TEST_F(ShapeTracingTest, ASkipAfterTheLastStrokeSolvesNothingMore)
+{
+    launch({.debug = true});
+    driver->startGame("ShapeTracing", 1);
+    while (!way().empty()) {
+        driver->press(way()[0]);
+        lead(way());
+        driver->release();
+        driver->wait(0.1f);
+    }
+    driver->tap("#nSkipBtn");
+    driver->wait(4);
+    EXPECT_EQ(state().getCurrentProblem(), 1);
 }

@@ -42,6 +42,7 @@ TEST_F(TalliesTest, CreaturesJoinWithinArmsReachAndTheRingCountsWhenItIsLetGo)
     EXPECT_LT(place(4).distance(home), 5);
     drop(4, place(0));
     drop(3, place(0));
+    driver->wait(1);
     EXPECT_EQ(game->getTarget(), 3);
 
     carry(0, {1024, 100});
@@ -49,7 +50,7 @@ TEST_F(TalliesTest, CreaturesJoinWithinArmsReachAndTheRingCountsWhenItIsLetGo)
     EXPECT_FALSE(game->isSolving()) << "while one is held";
     driver->background();
     driver->foreground();
-    driver->wait(2);
+    driver->wait(3);
     EXPECT_EQ(game->getTarget(), 5);
     EXPECT_NEAR(place(0).y, home.y, 5);
     EXPECT_EQ(state().missedCount, 0);
@@ -109,4 +110,18 @@ TEST(StickyFormationTest, RingsCloseAndChainsEnd)
         const auto& places = formation.getPlaces();
         for (size_t i = 1; i < 25; ++i) EXPECT_GT(places.at(i).anchor.distance(places[i - 1].anchor), 80);
     }
+}
+
+TEST_F(TalliesTest, AReachedNumberFadesForASecondBeforeTheNextComes)
+{
+    play("1\t1\t\t3\t\t\t\t1\n1\t2\t\t\t\t\t\t3\n");
+    Node* label = named("target");
+    driver->tap(place(0));
+    driver->wait(1.3f);
+    EXPECT_TRUE(state().problemStates[0]->solved);
+    EXPECT_EQ(game->getTarget(), 1);
+    EXPECT_LT(label->getColor().r, 150);
+    driver->wait(1.2f);
+    EXPECT_EQ(game->getTarget(), 3);
+    EXPECT_EQ(label->getColor(), Color::white);
 }

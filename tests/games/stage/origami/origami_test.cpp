@@ -1,7 +1,7 @@
-#include "engine/services/audio_engine.h"
 #include "gamekit/param_manager.h"
 #include "games/stage/common/segment_drag.h"
 #include "games/stage/origami/origami_scene.h"
+#include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
 
 namespace HalvoGameCommon::Origami
@@ -163,14 +163,6 @@ TEST_F(OrigamiGame, SwappedHolesGoBackToTheTrayWithoutAMiss)
     for (Origami_item* item : stage()->getItems()) EXPECT_LT(item->getPosition().distance(item->homePosition), 1);
     EXPECT_EQ(state().getCurrentProblem(), 0);
     EXPECT_EQ(misses(), 0);
-}
-
-static int countSounds()
-{
-    constexpr int kMostIds = 10000;
-    int count = 0;
-    for (int id = 0; id < kMostIds; ++id) count += AudioEngine::getInstance()->isPlaying(id);
-    return count;
 }
 
 TEST_F(OrigamiGame, TwoScissorsAtOnceLeaveNoSoundBehind)
