@@ -66,6 +66,12 @@ bool PracticeCompleteView::init()
     skip->setName("skip");
     skip->setClickListener([this](Widget*) { showResult(); });
     place(completion_, skip, {width, 0}, anchor::bottomRight)->runAction(act::moveBy(kSlide, {-32, 32}));
+
+    auto* keys = KeyListener::create();
+    keys->onKeyReleased = [this](Key key) {
+        if (key == Key::back) completion_ ? showResult() : goBack();
+    };
+    Director::getInstance()->getEventDispatcher()->addListener(keys, this);
     return true;
 }
 
@@ -196,13 +202,13 @@ void PracticeCompleteView::collectTrophy(Button* trophy)
         titlebar_->updateTrophy(++collected_, trophyCount_);
         if (collected_ < trophyCount_) return;
         for (Sprite* slot : slots_) slot->setVisible(false);
-        getMode() == GameModeEnum::practice ? showNextButton() : titlebar_->backPressed();
+        getMode() == GameModeEnum::practice ? showNextButton() : goBack();
     };
     trophy->runAction(act::sequence(
         {act::spawn({act::moveTo(kFlight, icon), act::scaleTo(kFlight, 0.1f)}), act::hide(), act::call(arrive)}));
 }
 
-// --- The end of a day's challenge
+// --- The way out
 
 void PracticeCompleteView::showNextButton()
 {
@@ -217,16 +223,20 @@ void PracticeCompleteView::showNextButton()
                                            VeskFontManager::getInstance()->getVeskFontName(), palette::darkInk),
           {width / 2, height * 125 / 400});
     next->setName("next");
-    next->setClickListener([this](Widget* button) {
-        button->setTouchEnabled(false);
-        leave();
-    });
+    next->setClickListener([this](Widget*) { leave(); });
     place(background_, next, {getMiddle(background_).x, kNextY + 400}, anchor::middle, 3)
         ->runAction(act::sequence({act::moveBy(0.5f, {0, -470}), act::moveBy(0.1f, {0, 70})}));
 }
 
+// The trophies are stored by now, collected or not.
+void PracticeCompleteView::goBack()
+{
+    if (!std::exchange(isLeaving_, true)) titlebar_->backPressed();
+}
+
 void PracticeCompleteView::leave()
 {
+    if (std::exchange(isLeaving_, true)) return;
     if (LockScreenTimer::checkBreakTime() || LockScreenTimer::getInstance()->checkHaveToTimerResetPopup())
         return AppController::getInstance()->handleBackToTitle();
     Director::getInstance()->popScene();

@@ -31,6 +31,7 @@ private:
     void showHand();
     void collectTrophy(Button* trophy);
     void showNextButton();
+    void goBack();
     void leave();
 
     int solved_ = 0, total_ = 0, trophyCount_ = 0, collected_ = 0;
@@ -40,5 +41,5 @@ private:
     PracticeResultBar* bar_ = nullptr;
     std::array<Sprite*, 3> slots_{};
     std::vector<Button*> trophies_;
-    bool wantsHand_ = true;
+    bool wantsHand_ = true, isLeaving_ = false;
 };

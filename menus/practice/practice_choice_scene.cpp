@@ -173,7 +173,8 @@ Button* PracticeChoiceScene::createRow(const PracticeUnit& unit, int number, flo
     place(row, VeskLabel::createLabel(std::to_string(number), 68, {}, digits, kText), {65, height - 32}, anchor::top);
     int trophies = std::clamp(UserManagerCC::getInstance()->getPracticeUnitData(unit.id).numTrophy, 0, 3);
     place(row, Sprite::create(formatText("menu_ui/challenge_medal_small0%d.png", trophies)), {width - 32, height - 32},
-          anchor::topRight);
+          anchor::topRight)
+        ->setName("trophies" + std::to_string(trophies));
 
     Size box(width - 540, 0);
     Label* title = createText(getAppText(unit.id), 50, box);

@@ -54,17 +54,18 @@ void TalkingDoctor::showBubble(bool onRight, const std::string& text, const std:
     auto* frame = NineSlice::createCentered(kPicture);
     Size size = frame->getOriginalSize();
 
+    float fontSize = emphasis.empty() ? 56 : 44;
     std::vector<Label*> labels;
     float textHeight = -kGap;
     for (auto [words, color] : {std::pair{text, Color::white}, {emphasis, palette::yellow}}) {
         if (words.empty()) continue;
-        Label* label = VeskLabel::createLabelMultiline(words, 44, {size.width - 160, 0},
+        Label* label = VeskLabel::createLabelMultiline(words, fontSize, {size.width - 160, 0},
                                                        VeskFontManager::getInstance()->getVeskFontName(), color);
-        if (!label->hasSystemFont()) label->setLineHeight(53);
+        if (!label->hasSystemFont()) label->setLineHeight(1.2f * fontSize);
         textHeight += label->getContentSize().height + kGap;
         labels.push_back(label);
     }
-    size.height = std::max(size.height, textHeight + kTail + (emphasis.empty() ? 20 : 124));
+    size.height = std::max(size.height, textHeight + kTail + (emphasis.empty() ? 50 : 124));
 
     auto* bubble = place(bubbles, Node::create(), {onRight ? kToBubble : -kToBubble, 0});
     bubble->setContentSize(size);

@@ -23,8 +23,8 @@ Rect PracticeSubview::getDrawnBounds() const
 void PracticeSubview::fitInto(const Rect& room)
 {
     Rect drawn = getDrawnBounds();
-    float scale = std::min(
-        {1.f, room.size.width / std::max(drawn.size.width, 1.f), room.size.height / std::max(drawn.size.height, 1.f)});
+    float scale = std::min({getMostScale(), room.size.width / std::max(drawn.size.width, 1.f),
+                            room.size.height / std::max(drawn.size.height, 1.f)});
     setScale(scale);
     setPosition(room.center() - drawn.center() * scale);
 }

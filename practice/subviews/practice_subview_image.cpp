@@ -38,6 +38,14 @@ void PracticeSubviewImage::setMultiplicationImageInfo(const PracticeProblemUnit&
     addLines(group(createCopies(problem.images), problem.images.size()), problem.isVertical(), kGap, kGap);
 }
 
+// Few things to count are shown larger, but none beyond the size at which it is drawn.
+float PracticeSubviewImage::getMostScale() const
+{
+    float most = 1.5f;
+    for (const Node* picture : getChildren()) most = std::min(most, 1 / picture->getScale());
+    return std::max(most, 1.f);
+}
+
 PracticeSubviewImage::Line PracticeSubviewImage::createCopies(const std::vector<PracticeImageUnitInfo>& images)
 {
     Line copies;

@@ -14,6 +14,8 @@ public:
     void setMultiplicationImageInfo(const PracticeProblemUnit& problem);
 
 private:
+    float getMostScale() const override;
+
     using Line = std::vector<Sprite*>;
     static Line createCopies(const std::vector<PracticeImageUnitInfo>& images);
     static std::vector<Line> group(const Line& copies, size_t length);

@@ -7,4 +7,7 @@ class PracticeSubviewMeasure : public PracticeSubview
 {
 public:
     void displayImagesWithMeasuringTools(const PracticeProblemUnit& problem);
+
+private:
+    float getMostScale() const override { return 1.4f; }
 };

@@ -132,7 +132,7 @@ void PracticeSubviewTable::addGraph(const Bars& bars, const std::vector<std::str
     auto* grid = GridFigure::create({columnWidth * float(count), kRows * kStep}, count, kRows, 5, color);
     place(this, grid, {0, 0}, anchor::bottomLeft);
     for (int number = 0; number <= kRows; ++number)
-        place(this, createText(std::to_string(number), 36), {-18, kStep * float(number)}, anchor::right);
+        place(this, createText(std::to_string(number), 46), {-18, kStep * float(number)}, anchor::right);
 
     for (size_t i = 0; i < bars.size(); ++i) {
         std::string bar = std::string("practice_") + kBarColors[i % kBarColors.size()] + "bar.png";

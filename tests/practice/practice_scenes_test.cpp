@@ -1,3 +1,7 @@
+#include <unistd.h>
+
+#include "foundation/format_text.h"
+#include "menus/practice/practice_choice_scene.h"
 #include "practice/practice_manager.h"
 #include "practice/regular_practice_scene.h"
 #include "practice/subviews/practice_subview_quick_facts.h"
@@ -48,6 +52,46 @@ TEST_F(PracticeTest, TheResultShowsTheTrophiesThatAreKept)
     driver->tap("#trophy1");
     driver->tap("#trophy0");
     driver->gone("#PracticeCompleteView");
+}
+
+TEST_F(PracticeTest, TrophiesLeftOnTheResultAreInTheListAfterARestart)
+{
+    Driver::Options device{.home = testing::TempDir() + "davadade-practice-" + std::to_string(getpid())};
+    launch(device);
+    driver->startGame("Kinder_OAT_various_op_add_20");
+    solver().solveAll();
+    driver->see("#skip");
+    driver->pressBack();
+    driver->see("#trophy2");
+    driver->pressBack();
+    driver->gone("#PracticeCompleteView");
+
+    launch(device);
+    Director::getInstance()->pushScene(PracticeChoiceScene::createScene());
+    driver->see("#trophies3");
+    EXPECT_EQ(UserManagerCC::getInstance()->getNumTrophy(), 3);
+    driver = nullptr;
+    std::filesystem::remove_all(device.home);
+}
+
+TEST_F(PracticeTest, EveryButtonOfTheDevelopersMenuStartsSomethingToSolve)
+{
+    std::vector<std::string> buttons = {"Practice Problem (Normal Mode)", "#allFormats"};
+    for (auto [title, count] : {std::pair{"day: %d", 12}, {"TF: %d", 8}, {"Timed %d", 6}})
+        for (int n = 1; n <= count; ++n) buttons.push_back(formatText(title, n));
+    for (char level : std::string("ABCDE")) buttons.push_back(formatText("Level Test (%c)", level));
+
+    start("timed_set01", 1, 0);
+    driver->openScene("VeskPracticeScene");
+    for (const std::string& button : buttons) {
+        SCOPED_TRACE(button);
+        driver->tap(button);
+        driver->wait(2);
+        solver().solve();
+        EXPECT_GE(state().getTotalProblem(), 10);
+        AppController::getInstance()->handleGameQuit();
+        driver->wait(2);
+    }
 }
 
 TEST_F(PracticeTest, AMissingFileEndsAtOnce)

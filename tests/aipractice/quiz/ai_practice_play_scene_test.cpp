@@ -1,5 +1,7 @@
 #include "aipractice/quiz/ai_practice_play_scene.h"
 
+#include <unistd.h>
+
 #include "aipractice/quiz/base_ten_blocks.h"
 #include "aipractice/quiz/multiple_choice_push_button.h"
 #include "tests/aipractice/practising.h"
@@ -59,6 +61,44 @@ TEST_F(AIPlay, TenAnswersGoToTheServerWhichSetsTheLevel)
     }
     EXPECT_EQ(std::ranges::count(problems, AIPracticeInputType::numberPad, &AIProblemInfo::inputType), 6);
     EXPECT_EQ(manager()->playInfo.endLevel, 4) << "the late answer earns a ring, but no level";
+}
+
+TEST_F(AIPlay, AChildClimbsToTheTopThroughAllLayoutsAndKeepsItsOwnLevel)
+{
+    using enum AIProblemTemplateType;
+    std::set<AIProblemTemplateType> met;
+    auto play = [&](const char* game, int times, bool right) {
+        for (; times > 0; --times) {
+            driver->startGame(game);
+            for (int i = 0; i < 10; ++i) {
+                awaitProblem();
+                met.insert(scene()->getProblem().templateType);
+                answer(right);
+            }
+            solver().finish();
+        }
+        return manager()->getBasicPracticeLevel(manager()->playInfo.operationType);
+    };
+    auto getFirstLevel = [&] {
+        driver->startGame("AIBasicDivision");
+        awaitProblem();
+        return scene()->getProblem().problemLevel;
+    };
+    Driver::Options device{.home = testing::TempDir() + "davadade-adaptive-" + std::to_string(getpid())};
+    begin(device);
+    for (const char* game : {"AIBasicAddSub", "AIBasicMultiplication", "AIBasicDivision"})
+        EXPECT_EQ(play(game, 3, true), 10) << game;
+    EXPECT_THAT(met, testing::IsSupersetOf({simple, vertical, verticalDivision, objects}));
+    EXPECT_EQ(play("AIBasicAddSub", 2, false), 1);
+
+    begin(device);
+    EXPECT_EQ(manager()->getBasicPracticeLevel(multiplication), 10);
+    EXPECT_EQ(getFirstLevel(), 10);
+    driver->goHome();
+    UserManagerCC::getInstance()->createDefaultUser();
+    EXPECT_EQ(getFirstLevel(), 1);
+    driver = nullptr;
+    std::filesystem::remove_all(device.home);
 }
 
 TEST_F(AIPlay, AReplyWithoutAProblemIsAFailureAndChangesNoLevel)
