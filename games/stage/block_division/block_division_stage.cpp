@@ -11,7 +11,7 @@ namespace HalvoGameCommon::BlockDivision
 
 using State = BlockDivision_bear::State;
 
-static constexpr float kTitleBarHeight = 96, kBarHeight = 192, kTermGap = 32;
+static constexpr float kTitleBarHeight = 96, kBarHeight = 192, kTermGap = 32, kRoomForSweets = 400;
 static constexpr float kLowestBagY = 48, kBagStep = 268, kBagGap = 20, kBagHeight = 248, kTopBagHeight = 272;
 static constexpr Color kGridColor{223, 233, 255}, kBarColor{251, 252, 254}, kDividendColor{63, 111, 248};
 static constexpr float kFadeTime = 0.3f, kHintDelay = 3;
@@ -26,7 +26,7 @@ bool BlockDivision_stage::init(const Problem& problem, const Flavor& flavor, flo
     checkDelay_ = checkDelay;
     setContentSize(size);
     Size area(size.width - create_shelf(flavor), size.height - kTitleBarHeight - kBarHeight);
-    addChild(ColorLayer::create(kGridColor, area));
+    create_counter(area);
     grid_ = place(this, make<BearGrid>(area, problem.dividend, flavor), {}, anchor::bottomLeft, kBoardZ);
     grid_->setOpacity(0);
     guideHand_ = GuideHand::create();
@@ -35,6 +35,15 @@ bool BlockDivision_stage::init(const Problem& problem, const Flavor& flavor, flo
     create_equation(flavor, area.width);
     create_keypad();
     return true;
+}
+
+void BlockDivision_stage::create_counter(Size area)
+{
+    Node* counter = place(this, ColorLayer::create(kGridColor, area), {}, anchor::bottomLeft);
+    Rect tin = addPicture(counter, "tin.png", getMiddle(counter))->getBoundingBox();
+    if (tin.minX() < kRoomForSweets) return;
+    addPicture(counter, "sweets_left.png", {tin.minX() / 2, area.height / 2});
+    addPicture(counter, "sweets_right.png", {area.width - tin.minX() / 2, area.height / 2});
 }
 
 float BlockDivision_stage::create_shelf(const Flavor& flavor)

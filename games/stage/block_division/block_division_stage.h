@@ -27,6 +27,7 @@ public:
 
 private:
     float create_shelf(const Flavor& flavor); // its width
+    void create_counter(Size area);
     void create_equation(const Flavor& flavor, float width);
     void create_keypad();
 

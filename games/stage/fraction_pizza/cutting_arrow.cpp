@@ -3,17 +3,18 @@
 namespace HalvoGameCommon::FractionPizza
 {
 
-bool CuttingArrow::init(Vec2 from, Vec2 to, float angle)
+bool CuttingArrow::init(Vec2 from, Vec2 to, float angle, float side)
 {
     from_ = from;
     to_ = to;
     line_ = addDashes(this, from, to, Color::white);
     line_->setOpacity(0);
     icon_ = addPicture(this, "arrow.png", from);
+    icon_->setContentSize({side, side});
     icon_->setRotation(angle);
     icon_->setOpacity(0);
 
-    handle_ = SegmentDrag::create(icon_->getBoundingBox().size);
+    handle_ = SegmentDrag::create({side, side});
     addChild(handle_);
     handle_->onGrabbed = [this] {
         onGrabbed();

@@ -10,7 +10,7 @@ namespace HalvoGameCommon::FractionPizza
 class CuttingArrow : public Node
 {
 public:
-    bool init(Vec2 from, Vec2 to, float angle);
+    bool init(Vec2 from, Vec2 to, float angle, float side);
     void show_arrow();
     void hide_arrow();
     const SegmentDrag* getHandle() const { return handle_; }

@@ -4,14 +4,15 @@ namespace HalvoGameCommon::FractionPizza
 {
 
 // From the middle of the lower edge.
-static constexpr Vec2 kHands{-434, 1035}, kPlate{-434, 723}, kBubbleTop{-706, 1424}, kResetTop{914, 381};
+static constexpr Vec2 kHands{-434, 1035}, kPlate{-434, 723}, kBubbleTop{-706, 1424}, kGuest{-294, 1110};
+static constexpr Vec2 kResetTop{914, 276}; // clear of the arrow at a square pizza's corner
 static constexpr Vec2 kBoards[] = {{542, 588}, {546, 586}, {547, 573}},
                       kPizzas[] = {{542, 716}, {546, 718}, {547, 712}}; // by shape
 // On the plate.
 static constexpr Vec2 kCheckTop{957, 235}, kPlacedFromTopLeft{118, -161.5f};
 static constexpr float kBubbleBarY = 138, kFractionSize = 100, kPressedScale = 0.9f;
 static constexpr Color kDimmed{165, 165, 165}, kNotYet{219, 27, 0}, kPlacedColor{88, 18, 7}, kBorderColor{196, 140, 96};
-enum { kHandsZ = 1, kPlateZ, kBubbleZ, kResetZ, kPizzaZ, kOverThePizzaZ };
+enum { kPlateZ = 1, kHandsZ, kBubbleZ, kResetZ, kPizzaZ, kOverThePizzaZ };
 
 bool CuttingScreen::init(const Problem& problem, Size size)
 {
@@ -25,6 +26,7 @@ bool CuttingScreen::init(const Problem& problem, Size size)
 void CuttingScreen::create_question_area()
 {
     Vec2 base(getMiddle(this).x, 0);
+    addPicture(this, "guest.png", base + kGuest, anchor::bottom);
     hands_ = addPicture(this, "hands.png", base + kHands, anchor::bottom, kHandsZ);
     plate_ = addPicture(this, "question_area.png", base + kPlate, anchor::middle, kPlateZ);
     outline_ = addPicture(plate_, std::string("outline_") + getShapeName(problem_.shape) + ".png",

@@ -49,9 +49,17 @@ void PizzaCutter::addArrows(int line)
         addArrow(line, rim, {}, angle, {"slice_radius_m_in", {}, angle + 270});
 }
 
+// Those of narrow strips must not cover one another.
+static float getArrowSide(const PizzaCuts& cuts)
+{
+    constexpr float kFullSide = 160;
+    if (cuts.getShape() != Shape::rectangle) return kFullSide;
+    return std::min(kFullSide, kRectangleSize.width / float(cuts.getSliceCount()));
+}
+
 void PizzaCutter::addArrow(int line, Vec2 from, Vec2 to, float angle, Stroke stroke)
 {
-    auto* arrow = arrows_.emplace_back(place(this, make<CuttingArrow>(from, to, angle), {}));
+    auto* arrow = arrows_.emplace_back(place(this, make<CuttingArrow>(from, to, angle, getArrowSide(uncut_)), {}));
     arrow->onGrabbed = [this, arrow] {
         for (CuttingArrow* other : arrows_)
             if (other != arrow) other->hide_arrow();

@@ -10,14 +10,21 @@ namespace HalvoGameCommon::FractionPizza
 // From the middle of the lower edge.
 static constexpr Vec2 kSpeaker{-928, 1308}, kQuestion{-855, 1308}, kPizza{-362, 720}, kBar{671, 674};
 static constexpr float kBoxReach = 142, kNumberAbove = 82, kNumberBelow = 90, kNumberSize = 140, kPadGap = 50;
-static constexpr Color kYellow{245, 192, 34}, kQuestionColor{220, 220, 220}, kBorderColor{150, 150, 150};
+static constexpr Color kYellow{245, 192, 34}, kQuestionColor{220, 220, 220}, kBorderColor{216, 184, 152};
+
+// Where the window allows, the pizza and the fraction stand further apart: a phone's larger pad opens between them.
+static Vec2 getSpread()
+{
+    constexpr float kNarrowest = 2048, kMost = 160;
+    return {std::clamp((Director::getInstance()->getWinSize().width - kNarrowest) / 2, 0.f, kMost), 0};
+}
 
 bool RemainderScreen::init(const Problem& problem, const Pizza* served, Size size)
 {
     setContentSize(size);
     addQuestion();
     addPizza(problem, served);
-    addPicture(this, "number_yellow-line.png", Vec2(size.width / 2, 0) + kBar);
+    addPicture(this, "number_yellow-line.png", Vec2(size.width / 2, 0) + kBar + getSpread());
     addNumber(problem.denominator - problem.numerator, problem.asksNumerator, 1);
     addNumber(problem.denominator, problem.asksDenominator, -1);
 
@@ -45,7 +52,7 @@ void RemainderScreen::addQuestion()
 
 void RemainderScreen::addPizza(const Problem& problem, const Pizza* served)
 {
-    Vec2 middle = Vec2(getMiddle(this).x, 0) + kPizza;
+    Vec2 middle = Vec2(getMiddle(this).x, 0) + kPizza - getSpread();
     Sprite* outline = addPicture(this, std::string("outline_") + getShapeName(problem.shape) + "_dark.png", middle);
     auto* pizza = place(this, make<Pizza>(problem, served->getCuts()), middle);
     pizza->make_area_lines(outline, kBorderColor);
@@ -56,7 +63,7 @@ void RemainderScreen::addPizza(const Problem& problem, const Pizza* served)
 
 void RemainderScreen::addNumber(int number, bool isAsked, float side)
 {
-    Vec2 bar = Vec2(getMiddle(this).x, 0) + kBar;
+    Vec2 bar = Vec2(getMiddle(this).x, 0) + kBar + getSpread();
     if (!isAsked) {
         place(this, createNumberLabel(std::to_string(number), kNumberSize, kYellow),
               bar + Vec2(0, side > 0 ? kNumberAbove : -kNumberBelow));

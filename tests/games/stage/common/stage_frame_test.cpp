@@ -13,7 +13,7 @@ struct StageFrameTest : PlayedGame {
     {
         Driver::Options options;
         options.debug = true;
-        driver = std::make_unique<Driver>(std::make_unique<DavaDadeApplication>(), options);
+        launch(options);
         driver->startGame(game, level);
         driver->wait(2);
     }
@@ -42,6 +42,49 @@ TEST_F(StageFrameTest, ArrowsAreDeadWhileAStageClosesOrIsSolved)
     driver->tap(forward);
     driver->wait(1);
     EXPECT_EQ(scene()->getProblemIndex(), 1u);
+}
+
+TEST_F(StageFrameTest, DevelopersStepThroughEachGameToItsEnd)
+{
+    const struct {
+        const char *game, *forward;
+    } cases[] = {{"FractionDrinks", ">"}, {"TallyDivision", ">"},   {"BlockDivision", ">"}, {"FractionPizza", ">"},
+                 {"Origami", "Skip"},     {"Decalcomanie", "Skip"}, {"Sudoku", "Skip"},     {"Tangram", "Skip"}};
+    for (auto [game, forward] : cases) {
+        SCOPED_TRACE(game);
+        startForDevelopers(game, 1);
+        int count = int(state().problemStates.size());
+        for (int solved = 1; solved < count; ++solved) {
+            driver->tap(forward);
+            driver->wait(2);
+            ASSERT_EQ(countSolved(), solved);
+            ASSERT_EQ(all<ProblemStage>().size(), 1u);
+        }
+        driver->tap(forward);
+        driver->wait(1.7f);
+        EXPECT_TRUE(HalvoGameController::getInstance()->completed);
+    }
+}
+
+TEST_F(StageFrameTest, BrowsingSolvesNothingAndCannotEndTheLevel)
+{
+    startForDevelopers("HungryCaterpillar", 1);
+    size_t last = state().problemStates.size() - 1;
+    for (size_t presses = 0; presses <= last; ++presses) {
+        driver->tap(">");
+        driver->wait(2);
+    }
+    EXPECT_EQ(scene()->getProblemIndex(), last);
+    EXPECT_EQ(countSolved(), 0);
+
+    Ref<ProblemStage> leaving = scene()->getStage();
+    driver->tap("<");
+    driver->wait(0.6f);
+    EXPECT_EQ(scene()->getProblemIndex(), last - 1);
+    EXPECT_LT(scene()->getStage()->getPositionX(), leaving->getPositionX());
+    driver->wait(1);
+    EXPECT_EQ(all<ProblemStage>().size(), 1u);
+    EXPECT_FALSE(HalvoGameController::getInstance()->completed);
 }
 
 TEST_F(StageFrameTest, ALevelWithoutProblemsIsCompleteAtOnce)

@@ -1,5 +1,6 @@
 #include "games/stage/fraction_drinks/fraction_drinks_scene.h"
 #include "tests/gamekit/played_game.h"
+#include "tests/games/stage/common/count_sounds.h"
 
 namespace HalvoGameCommon::FractionDrinks
 {
@@ -84,6 +85,36 @@ TEST_F(FractionDrinksGame, AWrongCupComesBackEmpty)
     EXPECT_LT(at(set().cup).distance(home), 1);
     EXPECT_EQ(set().cup->getFilledCount(), 0);
     EXPECT_TRUE(set().dispenser->isButtonEnabled());
+}
+
+TEST_F(FractionDrinksGame, LeavingWhileItPoursLeavesNoSoundBehind)
+{
+    auto leave = [this] {
+        driver->goHome();
+        driver->wait(15);
+        return countSounds();
+    };
+    start("FractionDrinks", 2, 2);
+    int atHome = leave();
+    driver->startGame("FractionDrinks", 2);
+    driver->wait(2);
+    driver->press(at(set().dispenser));
+    driver->wait(1.2f);
+    ASSERT_FALSE(set().cup->isIdle());
+    EXPECT_EQ(leave(), atHome);
+}
+
+TEST_F(FractionDrinksGame, TheDevelopersPanelTunesTheRunningStage)
+{
+    launch({.debug = true});
+    driver->startGame("FractionDrinks", 2);
+    driver->wait(2);
+    driver->tap("D");
+    Vec2 longerStartDelay = driver->getPointOf("startDelay\n0.1") + Vec2(150, 0);
+    for (int i = 0; i < 6; ++i) driver->tap(longerStartDelay);
+    driver->see("startDelay\n0.7");
+    hold(0.5f);
+    EXPECT_EQ(set().cup->getFilledCount(), 0);
 }
 
 } // namespace HalvoGameCommon::FractionDrinks

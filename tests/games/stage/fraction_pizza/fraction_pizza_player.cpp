@@ -28,6 +28,18 @@ struct FractionPizzaPlayer : PlayerOf<FractionPizzaScene> {
         wait(0.3f);
     }
 
+    // A piece that is dropped beside the plate.
+    bool moveWrong() override
+    {
+        if (find<RemainderScreen>()) return false;
+        while (!find<PizzaServer>()) move();
+        auto* server = find<PizzaServer>();
+        if (!server->isServing()) return false;
+        Vec2 from = server->convertToWorldSpace(server->getUnplaced()[0]->getGuidePoint());
+        drag(from, from - Vec2(300, 300));
+        return true;
+    }
+
     void serve(PizzaServer* server)
     {
         if (server->isServing()) {

@@ -7,9 +7,9 @@ namespace HalvoGameCommon::FractionPizza
 using testing::ElementsAre;
 
 struct FractionPizzaGame : PlayedGame {
-    void play(const std::string& cells)
+    void play(const std::string& cells, const Driver::Options& options = {})
     {
-        launch();
+        launch(options);
         replace("games/fractionpizza/levels.tsv", "1\t1\t" + cells + "\n");
         driver->startGame("FractionPizza", 1);
         driver->wait(2.5f);
@@ -90,6 +90,23 @@ TEST_F(FractionPizzaGame, AnArrowThatIsLetGoCutsNothingAndRestartMakesThePizzaWh
     EXPECT_EQ(all<CuttingArrow>().size(), 8u);
 }
 
+TEST_F(FractionPizzaGame, NoArrowCoversAnotherOneOrTheRestartButton)
+{
+    auto getArea = [](Node* node) {
+        return Rect(at(node) - Vec2(node->getContentSize()) / 2 + Vec2(1, 1), Size(Vec2(node->getContentSize()) - Vec2(2, 2)));
+    };
+    for (const char* cells : {"square\t1/8", "circle\t1/8", "rectangle\t1/6"}) {
+        SCOPED_TRACE(cells);
+        play(cells);
+        std::vector<Rect> areas{getArea(named("restart"))};
+        for (SegmentDrag* arrow : all<SegmentDrag>()) {
+            for (const Rect& other : areas) EXPECT_FALSE(getArea(arrow).intersects(other));
+            areas.push_back(getArea(arrow));
+        }
+        EXPECT_GT(areas.size(), 8u);
+    }
+}
+
 TEST_F(FractionPizzaGame, OnlyAWrongDigitIsAMissAndARightOneOpensTheOtherBox)
 {
     play("circle\t1/2\tTRUE\tboth");
@@ -114,6 +131,18 @@ TEST_F(FractionPizzaGame, OnlyAWrongDigitIsAMissAndARightOneOpensTheOtherBox)
     driver->wait(0.5f);
     EXPECT_FALSE(screen->isAsking());
     EXPECT_EQ(misses(), 1);
+}
+
+TEST_F(FractionPizzaGame, APhonesPadLeavesWhatIsLeftInSight)
+{
+    play("circle\t1/2\tTRUE\tnumerator", {.size = {2400, 1080}, .dpi = 420});
+    pullArrow(1.05f);
+    driver->wait(1.2f);
+    serve({});
+    keys({"check"});
+    driver->tap(at(all<RemainderScreen>()[0]->findOpenBox()));
+    driver->wait(0.5f);
+    EXPECT_GT(named("key1")->convertToWorldSpace({}).x, all<Pizza>()[0]->convertToWorldSpace({kPizzaRadius, 0}).x);
 }
 
 } // namespace HalvoGameCommon::FractionPizza

@@ -20,6 +20,14 @@ struct HungryCaterpillarPlayer : PlayerOf<HungryCaterpillarScene> {
         release();
         wait(0.4f);
     }
+
+    // A part is pulled out of the row and comes down where it was.
+    bool moveWrong() override
+    {
+        Vec2 from = getMiddle(scene->getStage()->getRow()->getMisplaced()[0]);
+        drag(from, from + Vec2(0, 400));
+        return true;
+    }
 };
 
 static const Plays<HungryCaterpillarPlayer> hungryCaterpillar;

@@ -1,5 +1,6 @@
 #include "games/stage/hungry_caterpillar/hungry_caterpillar_scene.h"
 #include "tests/gamekit/played_game.h"
+#include "tests/games/stage/common/count_sounds.h"
 
 namespace HalvoGameCommon::HungryCaterpillar
 {
@@ -81,6 +82,19 @@ TEST_F(HungryCaterpillarGame, TheRowIsPackedAgainAfterADragThatIsCutOff)
         EXPECT_NEAR(parts[i]->getBoundingBox().maxX(), parts[i - 1]->getBoundingBox().minX(), 1);
         EXPECT_NEAR(parts[i]->getPositionY(), parts[i]->slotPosition.y, 1);
     }
+}
+
+TEST_F(HungryCaterpillarGame, TheSoundOfALongDragEndsWithIt)
+{
+    play("right\t4\tFALSE\tFALSE\t\tFALSE\tFALSE");
+    auto holdLong = [this] {
+        driver->press(at(row()->getParts()[1]));
+        driver->wait(4);
+        return countSounds();
+    };
+    int whileHeld = holdLong();
+    driver->release();
+    EXPECT_EQ(holdLong(), whileHeld); // a loop that was left over would add to them
 }
 
 } // namespace HalvoGameCommon::HungryCaterpillar

@@ -110,4 +110,16 @@ TEST_F(SudokuGame, PicturesStayWhenAPieceIsTaken)
     EXPECT_TRUE(Finger::findNamed(stage()->getTrayItem(cell->value), "icon"));
 }
 
+TEST_F(SudokuGame, DevelopersCanSeeWhatIsDeducible)
+{
+    launch({.debug = true});
+    driver->startGame("Sudoku", 1);
+    driver->wait(1);
+    size_t shown = all<Sudoku_value>().size();
+    driver->tap("Debug");
+    EXPECT_EQ(all<Sudoku_value>().size(), shown + 4);
+    driver->tap("Debug");
+    EXPECT_EQ(all<Sudoku_value>().size(), shown);
+}
+
 } // namespace HalvoGameCommon::Sudoku

@@ -69,4 +69,20 @@ TEST_F(TangramGame, TheThirdMissShowsTheLinesAndAWaitingChildGetsTheHand)
     EXPECT_TRUE(named("guideHand"));
 }
 
+TEST_F(TangramGame, TheDevelopersPanelMovesAPieceWithItsTarget)
+{
+    launch({.debug = true});
+    driver->startGame("Tangram", 12);
+    driver->wait(6);
+    driver->tap("Debug");
+    EXPECT_FALSE(stage()->isPlaying());
+    Tangram_slot* slot = all<Tangram_board>()[0]->getSlot(1);
+    Target stored = slot->getTarget();
+    Vec2 row = driver->getPointOf("1 : ");
+    for (float more : {230.f, 750.f}) driver->tap(row + Vec2(more, 0));
+    EXPECT_EQ(slot->getTarget().corner, stored.corner + Vec2(1, 0));
+    EXPECT_EQ(stage()->findFreePiece()->getDegree(), (stored.degree + 45) % 360);
+    EXPECT_EQ(stage()->findFreePiece()->getPosition(), slot->getPosition());
+}
+
 } // namespace HalvoGameCommon::Tangram
