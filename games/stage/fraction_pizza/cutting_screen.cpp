@@ -4,7 +4,7 @@ namespace HalvoGameCommon::FractionPizza
 {
 
 // From the middle of the lower edge.
-static constexpr Vec2 kHands{-434, 1035}, kPlate{-434, 723}, kBubbleTop{-706, 1424}, kGuest{-294, 1110};
+static constexpr Vec2 kHands{-434, 1035}, kPlate{-434, 723}, kBubbleTop{-706, 1424}, kGuest{-294, 1092};
 static constexpr Vec2 kResetTop{914, 276}; // clear of the arrow at a square pizza's corner
 static constexpr Vec2 kBoards[] = {{542, 588}, {546, 586}, {547, 573}},
                       kPizzas[] = {{542, 716}, {546, 718}, {547, 712}}; // by shape
