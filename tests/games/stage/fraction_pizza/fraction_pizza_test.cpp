@@ -93,7 +93,8 @@ TEST_F(FractionPizzaGame, AnArrowThatIsLetGoCutsNothingAndRestartMakesThePizzaWh
 TEST_F(FractionPizzaGame, NoArrowCoversAnotherOneOrTheRestartButton)
 {
     auto getArea = [](Node* node) {
-        return Rect(at(node) - Vec2(node->getContentSize()) / 2 + Vec2(1, 1), Size(Vec2(node->getContentSize()) - Vec2(2, 2)));
+        return Rect(at(node) - Vec2(node->getContentSize()) / 2 + Vec2(1, 1),
+                    Size(Vec2(node->getContentSize()) - Vec2(2, 2)));
     };
     for (const char* cells : {"square\t1/8", "circle\t1/8", "rectangle\t1/6"}) {
         SCOPED_TRACE(cells);

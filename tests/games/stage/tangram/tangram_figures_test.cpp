@@ -77,11 +77,12 @@ static int countOtherArrangements(const Figure& figure)
             for (Vec2 corner : getCorners(type, degree, {}))
                 for (Vec2 joint : joints) {
                     Vec2 middle = joint - corner;
-                    if (std::ranges::any_of(tried, [&](Vec2 other) { return other.distance(middle) < kPlay; })) continue;
+                    if (std::ranges::any_of(tried, [&](Vec2 other) { return other.distance(middle) < kPlay; }))
+                        continue;
                     tried.push_back(middle);
                     Samples piece = sample(getCorners(type, degree, middle), kPlay);
                     if ((piece & ~silhouette).none())
- places[type - 1].push_back({piece, isAccepted(figure, type, degree, middle)});
+                        places[type - 1].push_back({piece, isAccepted(figure, type, degree, middle)});
                 }
         }
 
