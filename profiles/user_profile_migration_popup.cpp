@@ -18,6 +18,7 @@
 #include "ui/popups/parental_gate_view.h"
 #include "ui/text/vesk_label.h"
 #include "users/user_manager_cc.h"
+#include "users/erasure.h"
 
 static constexpr Size kPanel{1420, 1156};
 static constexpr float kMiddle = kPanel.width / 2, kTextWidth = 1000;
@@ -245,10 +246,8 @@ void UserProfileMigrationPopup::removeProcessed(const Json::Value& reply)
     auto isProcessed = [&](const std::string& id) { return VeskUtil::vectorIn(processed, id); };
     for (const auto* ids : {&keepUserIds, &deleteUserIds}) {
         for (const std::string& id : *ids) {
-            UserInfoCC* child = users->findUserInfo(id);
-            if (!child || !isProcessed(id)) continue;
-            users->removeUser(id);
-            if (ids == &deleteUserIds) child->remove();
+            if (!users->findUserInfo(id) || !isProcessed(id)) continue;
+            ids == &deleteUserIds ? eraseChild(id) : users->removeUser(id);
             leadsHome = true;
         }
     }

@@ -65,19 +65,19 @@ void HistoryManager::save() const
 
 // --- The log
 
-static auto findGame(auto& games, const std::string& userId, const std::string& gameName)
+static auto findGame(auto& games, const std::string& userId, const std::string& gameName, int level)
 {
-    return std::ranges::find_if(games, [&](auto& game) { return game.userId == userId && game.gameName == gameName; });
+    return std::ranges::find_if(
+        games, [&](auto& game) { return game.userId == userId && game.gameName == gameName && game.level == level; });
 }
 
 void HistoryManager::addGameHistory(const std::string& gameName, int level, bool success)
 {
     std::string userId = UserManagerCC::getInstance()->currentUserId, now = TimeManagerCC::getDateTime();
     auto& games = log_.gameHistoryV;
-    auto game = findGame(games, userId, gameName);
+    auto game = findGame(games, userId, gameName, level);
     if (game == games.end()) game = games.insert(game, {userId, gameName, level, 0, 0, now});
     ++(success ? game->successCount : game->failCount);
-    game->level = level;
     game->lastDateTime = now;
     log_.gameFinishDateTimeV.push_back({userId, now});
     if (AppController::getInstance()->getCurrentGameMode() == GameModeEnum::daily)
@@ -112,7 +112,7 @@ void HistoryManager::forget(const Log& sent, const std::string& userId)
 {
     auto& games = log_.gameHistoryV;
     for (const GameHistory& done : sent.gameHistoryV) {
-        auto game = findGame(games, userId, done.gameName);
+        auto game = findGame(games, userId, done.gameName, done.level);
         if (done.userId != userId || game == games.end()) continue;
         game->successCount -= done.successCount;
         game->failCount -= done.failCount;
@@ -123,6 +123,11 @@ void HistoryManager::forget(const Log& sent, const std::string& userId)
         std::erase_if(log_.*moments, [&](const Moment& moment) { return moment.userId == userId && count-- > 0; });
     }
     save();
+}
+
+void HistoryManager::removeChild(const std::string& userId)
+{
+    forget(Log(log_), userId);
 }
 
 // --- The server

@@ -21,13 +21,14 @@ public:
     // For the reports: sends what waits and asks for all of it, which is in serverHistory after a success.
     void fetchHistory(const std::string& userId, Completion completion);
     Json::Value getJsonAll(const std::string& userId) const;
+    void removeChild(const std::string& userId); // its games will never be sent
 
     Json::Value serverHistory; // the server's last answer about the current child
 
 private:
     struct GameHistory {
         std::string userId, gameName;
-        int level = 0; // played last
+        int level = 0;
         int successCount = 0, failCount = 0;
         std::string lastDateTime;
     };

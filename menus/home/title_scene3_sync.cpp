@@ -12,6 +12,7 @@
 #include "profiles/account/account_popup.h"
 #include "ui/popups/general_popup.h"
 #include "ui/popups/general_popup_v2.h"
+#include "users/erasure.h"
 
 void TitleScene3::syncAccount(std::function<void()> done)
 {
@@ -46,7 +47,7 @@ void TitleScene3::showAccountRefused()
     auto* popup = AccountPopup::create();
     popup->draw(AccountPopup::AccountMissing);
     popup->completion = [](const std::string&) {
-        AccountManagerCC::getInstance()->signOff(false, true);
+        eraseAccount();
         Director::getInstance()->replaceScene(SplashScene::createScene());
     };
     addChild(popup, 10);

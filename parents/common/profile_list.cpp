@@ -15,6 +15,7 @@
 #include "ui/text/escape_braces.h"
 #include "ui/vesk_layer.h"
 #include "users/user_manager_cc.h"
+#include "users/erasure.h"
 
 using namespace parents;
 
@@ -103,10 +104,10 @@ void ProfileList::deleteProfile(const std::string& userId)
 {
     auto* users = UserManagerCC::getInstance();
     // What the server has deleted goes here too, whether or not the page is still there.
-    auto finished = [users, userId, refresh = replies.guard(relayTo(refreshCallback))](bool deleted,
+    auto finished = [userId, refresh = replies.guard(relayTo(refreshCallback))](bool deleted,
                                                                                        const std::string& error) {
         if (deleted) {
-            users->removeUser(userId);
+            eraseChild(userId);
             useCurrentChildsFont();
         } else {
             NativeAlert::show("", error, getAppText("OK"));

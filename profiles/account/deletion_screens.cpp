@@ -14,6 +14,7 @@
 #include "profiles/account/account_styles.h"
 #include "ui/buttons/vesk_toggle.h"
 #include "ui/text/escape_braces.h"
+#include "users/erasure.h"
 
 static constexpr Size kPanel{1599, 1395};
 static constexpr float kTextWidth = 1400, kTitleSize = 90;
@@ -96,7 +97,7 @@ void AccountPopup::deleteAccount(const std::string& email, const std::string& pi
     auto onReply = [](bool succeeded, Json::Value& reply) {
         if (!succeeded) return reportFailure(reply);
         NativeAlert::show(getAppText("[account]cancel_service_menu"), getAppText("DONE"), getAppText("[button]OK"));
-        AccountManagerCC::getInstance()->signOff(false, true);
+        eraseAccount();
         AppController::getInstance()->handleBackToTitle();
     };
     NetworkManagerCC::getInstance()->accountDeregisterAccountWithPin(email, pin, replies.guard(onReply));

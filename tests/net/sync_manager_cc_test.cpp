@@ -19,6 +19,7 @@
 #include "tools/localserver/merging/record_rules.h"
 #include "users/history_manager.h"
 #include "users/user_manager_cc.h"
+#include "app/game_manager_cc.h"
 
 using SyncStatus = NetworkManagerCC::SyncStatus;
 static constexpr char kOffline[] = "Internet Connection Failed";
@@ -35,6 +36,9 @@ static std::string decode(const std::string& encoded)
 class SyncTest : public Device
 {
 protected:
+    // A level counts as cleared only if the catalogue knows it, and a Device's bundle is empty.
+    static void SetUpTestSuite() { GameManagerCC::shared()->reset(); }
+
     SyncTest()
     {
         network->setServerAddress(line.url(""));

@@ -58,7 +58,8 @@ TEST_F(History, GamesWaitAcrossRestartsAndEachChildSendsItsOwn)
     EXPECT_EQ(history->getJsonAll(second),
               json(R"({"gameHistory":{},"gameFinishDateTime":[],"dailyStepDateTime":[]})"));
     EXPECT_EQ(history->getJsonAll(first),
-              json(R"({"gameHistory":{"Cookies^3":{"sc":1,"fc":1,"dt":"2024-01-01 10:00:00"}},
+              json(R"({"gameHistory":{"Cookies^2":{"sc":1,"fc":0,"dt":"2024-01-01 10:00:00"},
+        "Cookies^3":{"sc":0,"fc":1,"dt":"2024-01-01 10:00:00"}},
         "gameFinishDateTime":["2024-01-01 10:00:00","2024-01-01 10:00:00"],"dailyStepDateTime":["2024-01-01 10:00:00"]})"));
 }
 

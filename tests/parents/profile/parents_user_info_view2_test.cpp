@@ -1,6 +1,7 @@
 #include "net/classroom_manager.h"
 #include "parents/profile/parents_user_info_folder2.h"
 #include "tests/parents/parents_area.h"
+#include "engine/services/files.h"
 
 class Profiles : public ParentsArea
 {
@@ -68,6 +69,7 @@ TEST_F(Profiles, AChildGoesOnlyAfterYesAndTheServersConsent)
     deleteChild("#child1", "Delete");
     EXPECT_FALSE(users->findUserInfo(bo) || sees("Bo"));
     EXPECT_EQ(countRequests("user/delete"), 2) << "Bo was on this device only";
+    for (const std::string& id : {ann, bo}) EXPECT_FALSE(Files::getInstance()->exists(getUserInfoPath(id)));
 
     driver->pressBack();
     driver->see("#go");

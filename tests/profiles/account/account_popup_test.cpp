@@ -2,6 +2,8 @@
 
 #include "foundation/app_kvs_manager.h"
 #include "tests/onboarding/parent.h"
+#include "engine/services/files.h"
+#include "users/history_manager.h"
 
 class AccountScreens : public Parent
 {
@@ -43,6 +45,30 @@ protected:
         fill("#repeat", password);
         tap("#submit");
     }
+    // One that has played offline. Gives its id.
+    std::string addUnsentChild(const std::string& owner)
+    {
+        auto* users = UserManagerCC::getInstance();
+        users->chooseNewUser();
+        child()->user.name = "Child " + std::to_string(++children);
+        child()->user.accountId = owner;
+        child()->user.needToUpload = true;
+        EXPECT_EQ(users->registerUser(child(), false, true), 0);
+        child()->savePlan();
+        goOffline();
+        HistoryManager::getInstance()->addGameHistory("Counting", 1, true);
+        awaitReplies();
+        turnTo(server);
+        return child()->id;
+    }
+    // In the name of a file, or in the games that wait.
+    static bool isLeft(const std::string& id)
+    {
+        auto* files = Files::getInstance();
+        return !HistoryManager::getInstance()->getJsonAll(id)["gameHistory"].empty() ||
+               std::ranges::any_of(files->listFiles(files->getWritablePath()),
+                                   [&](const std::string& file) { return file.ends_with(id); });
+    }
     void confirmDeletion()
     {
         show(AccountPopup::CancelWarning);
@@ -51,6 +77,7 @@ protected:
     }
 
     Ref<AccountPopup> popup;
+    int children = 0;
     std::string accountId;
     std::vector<std::string> results;
 };
@@ -189,6 +216,22 @@ TEST_F(AccountScreens, DeletingNeedsTheTickAndTheCode)
     expectHome();
 }
 
+TEST_F(AccountScreens, WhatChildrenHaveNotSentGoesWithTheirAccount)
+{
+    signInByEmail();
+    std::string neighbour = addUnsentChild("another account"), unlisted = addUnsentChild(accountId);
+    UserManagerCC::getInstance()->removeAccountUsers();
+    std::string listed = addUnsentChild(accountId);
+    ASSERT_TRUE(isLeft(unlisted) && isLeft(listed) && isLeft(accountId));
+
+    confirmDeletion();
+    fill("#pin", "123456");
+    tap("#delete");
+    EXPECT_EQ(readAlert(), getAppText("DONE"));
+    for (const std::string& id : {unlisted, listed, accountId}) EXPECT_FALSE(isLeft(id)) << id;
+    EXPECT_EQ(UserInfoCC(neighbour).user.accountId, "another account");
+}
+
 TEST_F(AccountScreens, APhoneAccountIsDeletedWithTheFixedPin)
 {
     signInByPhone();
@@ -204,12 +247,13 @@ TEST_F(AccountScreens, APhoneAccountIsDeletedWithTheFixedPin)
 TEST_F(AccountScreens, AnAccountDeletedElsewhereIsToldOfAtHome)
 {
     signInByEmail();
+    std::string unsent = addUnsentChild(accountId);
     ask("account/requestDeregisterPin", {{"accountId", accountId}});
     ask("account/deregisterAccountWithPin", {{"accountId", accountId}, {"pinCode", "123456"}});
     AppController::getInstance()->handleBackToTitle();
     driver->see(getAppText("Account not found"));
     tap("#noticeOk");
-    EXPECT_FALSE(accounts()->isSignedIn());
+    EXPECT_FALSE(accounts()->isSignedIn() || isLeft(unsent));
     expectHome();
 }
 
