@@ -45,6 +45,7 @@ static int64_t toMicroseconds(const std::string& date)
 {
     std::tm time{};
     const char* end = strptime(date.c_str(), "%Y-%m-%d %H:%M", &time);
+    if (end && *end == ':') end = strptime(end, ":%S", &time);
     if (!end || *end) throw Driver::Failure("a date looks like \"2026-03-02 09:00\", not \"" + date + "\"");
     return int64_t(std::mktime(&time)) * 1000000;
 }

@@ -1,7 +1,9 @@
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <charconv>
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <map>
@@ -13,6 +15,8 @@
 #include "tools/play/entries.h"
 #include "tools/play/script.h"
 #include "tools/sampler/sampler_application.h"
+#include "engine/base/clock.h"
+#include "foundation/vesk_time_converter.h"
 
 static const char* const kUsage =
     R"(play [options] SCRIPT      runs the app headless and plays a script ("-": what is typed)
@@ -42,6 +46,7 @@ namespace
 struct Settings {
     Driver::Options driver;
     std::string script, store, game, scene;
+    std::string dateFile; // is told when the run has ended
     int level = 1;
     bool sampler = false, missing = false, offline = false, help = false;
     bool listsGames = false, listsScenes = false;
@@ -181,7 +186,37 @@ static bool play(Script& script, const Settings& settings)
     }
     if (!worked && !atKeyboard) std::fprintf(stderr, "It looks like this: %s\n", driver.shot("failed").c_str());
     reportMissing(settings.missing);
+    if (!settings.dateFile.empty())
+        std::ofstream(settings.dateFile)
+            << VeskTimeConverter::convert_time_to_GMT_timestamp(engine::Clock::getInstance()->getMicroseconds() / 1000000);
     return worked || atKeyboard;
+}
+
+// Each launch is a process of its own, so that only files outlast a restart.
+static bool playWithRestarts(Script& script, Settings settings)
+{
+    char name[] = "/tmp/davadade-XXXXXX";
+    if (!mkdtemp(name)) throw Driver::Failure("can't make a folder for the app's files");
+    std::filesystem::path folder = name;
+    if (settings.driver.home.empty()) settings.driver.home = folder / "home";
+    if (settings.store.empty()) settings.store = folder / "server.db";
+    settings.dateFile = folder / "date";
+
+    bool worked = false;
+    do {
+        pid_t launch = fork();
+        if (launch == 0) std::exit(play(script, settings) ? 0 : 1);
+        int status = 0;
+        worked = launch > 0 && waitpid(launch, &status, 0) == launch && status == 0;
+        if (WIFSIGNALED(status)) std::fprintf(stderr, "the app was ended by signal %d\n", WTERMSIG(status));
+
+        std::getline(std::ifstream(settings.dateFile), settings.driver.date);
+        settings.game = settings.scene = settings.driver.language = "";
+        settings.driver.child = 0;
+        ++settings.driver.seed; // or it would draw the same ids again
+    } while (worked && script.skipPastRestart());
+    std::filesystem::remove_all(folder);
+    return worked;
 }
 
 int main(int count, char** words)
@@ -209,7 +244,7 @@ int main(int count, char** words)
             settings.read(arguments);
             script.check();
         }
-        return play(script, settings) ? 0 : 1;
+        return (script.hasRestart() ? playWithRestarts(script, settings) : play(script, settings)) ? 0 : 1;
     } catch (const Driver::Failure& failure) {
         std::fprintf(stderr, "%s\n", failure.what());
         return 1;

@@ -1,5 +1,6 @@
 #include "tools/play/script.h"
 
+#include <algorithm>
 #include <cstdio>
 
 #include "net/network_manager_cc.h"
@@ -95,6 +96,7 @@ static Command readCommand(ScriptLine& line)
     if (command == "home") return [](Driver& driver) { driver.goHome(); };
     if (command == "background") return [](Driver& driver) { driver.background(); };
     if (command == "foreground") return [](Driver& driver) { driver.foreground(); };
+    if (command == "restart") return nullptr;
     if (command == "offline" || command == "online")
         return [on = command == "online"](Driver&) { setServerReachable(on); };
     if (command == "date") return [date = line.takeWord()](Driver& driver) { driver.setDate(date); };
@@ -151,6 +153,20 @@ void Script::check()
         while (readStep()) {
         }
     });
+    checked_ = true;
+}
+
+bool Script::hasRestart() const
+{
+    return std::ranges::any_of(steps_, [](const Step& step) { return !step.run; });
+}
+
+bool Script::skipPastRestart()
+{
+    auto restart = std::ranges::find_if(steps_, [](const Step& step) { return !step.run; });
+    if (restart == steps_.end()) return false;
+    steps_.erase(steps_.begin(), restart + 1);
+    return true;
 }
 
 void Script::play(Driver& driver)
@@ -161,6 +177,8 @@ void Script::play(Driver& driver)
             steps_.pop_front();
             number_ = step.line;
             if (driver.isEnded()) throw Driver::Failure("the app has ended");
+            if (!step.run && !checked_) throw Driver::Failure("only a script file can restart the app");
+            if (!step.run) return driver.background();
             step.run(driver);
         }
     });

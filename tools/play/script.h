@@ -32,6 +32,7 @@ public:
   tree [WHAT]               prints the nodes: class, name, text, place and size
   scene NAME, home          goes to the home scene by any means; the first then opens one of --scenes
   background, foreground
+  restart                   the app is ended and launched anew; only in a script file
   offline, online           the server can't be reached any more, and again
   date "YYYY-MM-DD hh:mm"
   options --size 2400x1080  first of all: as on the command line, which wins
@@ -42,12 +43,16 @@ public:
     // They throw a Driver::Failure that tells the line.
     std::vector<std::string> readOptions(); // before anything else
     void check();                           // whether all lines can be understood
-    void play(Driver& driver);              // the next call goes on behind a line that failed
+    void play(Driver& driver);              // up to a restart; the next call goes on behind a line that failed
+
+    // --- Once checked
+    bool hasRestart() const;
+    bool skipPastRestart(); // false when there is none
 
 private:
     struct Step {
         int line;
-        std::function<void(Driver&)> run;
+        std::function<void(Driver&)> run; // empty for a restart
     };
     bool readLine();
     bool readStep();
@@ -56,6 +61,7 @@ private:
     std::istream& lines_;
     std::string name_;
     int number_ = 0;
+    bool checked_ = false;
     std::optional<ScriptLine> line_; // read, but no step yet
     std::deque<Step> steps_;
 };
