@@ -13,7 +13,7 @@ using namespace parents;
 
 static constexpr Size kWideCard{1872, 248}, kCard{920, 590};
 static constexpr float kWideCardY = 738, kCardY = 116, kCardGap = 32, kTextWidth = 782;
-static constexpr Pen kBody{bold, 48}, kNote{regular, 44, {141, 163, 173}};
+static constexpr Pen kBody{bold, 48}, kNote{regular, 44, {96, 122, 134}};
 
 static Node* createCard(Size size)
 {

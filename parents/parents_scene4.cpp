@@ -124,6 +124,7 @@ void ParentsScene4::createTitleBar()
     if (account->isRemoteAccess() || !(language->isEn() || language->isKo() || language->isJa())) return;
     Node* link =
         createLink(getAppText("school_remote_access"), {regular, 28, Color::white}, [this] { openRemoteAccess(); });
+    link->setScale(getPageScale());
     place(titleBar, link, {left - 354, kY}, anchor::right)->setName("remoteAccess");
 }
 

@@ -20,7 +20,6 @@
 #include "parents/profile/parents_user_info_view2.h"
 #include "parents/settings/language_select_popup.h"
 #include "parents/settings/parents_settings_view2.h"
-#include "ui/phone_scale.h"
 #include "ui/popups/general_popup.h"
 #include "ui/popups/privacy_popup.h"
 
@@ -79,7 +78,7 @@ void ParentsScene4::createProfilePage()
 {
     float width = contentAreaSize.width;
     bool inClassroom = AccountManagerCC::getInstance()->isUsedInClassroom(); // its list scrolls by itself
-    float scale = inClassroom ? 1 : getPhoneScale({2048, 1});
+    float scale = inClassroom ? 1 : getPageScale();
     Node* page = createBox({width, 0});
     if (LanguageManager::getInstance()->isZh()) pushChildView(page, createFollowBox(width));
 

@@ -17,8 +17,8 @@
 #include "ui/popups/message_panel.h"
 #include "ui/popups/parental_gate_view.h"
 #include "ui/text/vesk_label.h"
-#include "users/user_manager_cc.h"
 #include "users/erasure.h"
+#include "users/user_manager_cc.h"
 
 static constexpr Size kPanel{1420, 1156};
 static constexpr float kMiddle = kPanel.width / 2, kTextWidth = 1000;

@@ -2,7 +2,7 @@
 
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
-#include "onboarding/styles.h"
+#include "ui/place.h"
 
 namespace school
 {
@@ -25,7 +25,7 @@ VeskEditBox::Property getBoxStyle(bool large, float width)
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     style.fontSize = large ? 80 : 64;
     style.textColor = style.activeTextColor = fontColorMain;
-    style.placeholderColor = Onboarding201910::styles::paleBlue;
+    style.placeholderColor = kPlaceholderColor;
     style.normalImage = large ? "School/input-comn-l.png" : "School/input-comn-m.png";
     style.textHAlignment = 1;
     style.width = int(width);

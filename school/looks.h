@@ -11,6 +11,7 @@ namespace school
 {
 
 inline constexpr Color fontColorMain = palette::blue, fontColorSub1 = palette::ink;
+inline constexpr Color kPlaceholderColor{120, 160, 180};
 inline constexpr char kIllustration[] = "School/teacher_image_illust_noneBG.png";
 
 void addBackground(Node* screen);

@@ -206,7 +206,7 @@ void RemoteAccessPopup::signIn(const Json::Value& reply, bool namesSchool)
 
 void RemoteAccessPopup::showError(const std::string& message)
 {
-    constexpr float kY = 482, kIconGap = 50;
+    constexpr float kY = 482, kIconGap = 50, kReadingSeconds = 5;
     codeBox_->setWrong();
     face_->removeChild(face_->getChildByName("error"));
     auto* line = Node::create();
@@ -216,5 +216,5 @@ void RemoteAccessPopup::showError(const std::string& message)
     Node* text = addText(line, message, getTextStyle(54, palette::orange, 1.67f), {kX + getMiddle(icon).x, kY});
     place(line, icon, {text->getBoundingBox().minX() - kIconGap, kY});
     VeskUtil::setCascadeOpacityEnabledAll(line);
-    line->runAction(act::sequence({act::delay(1), act::fadeOut(0.2f)}));
+    line->runAction(act::sequence({act::delay(kReadingSeconds), act::fadeOut(0.2f)}));
 }

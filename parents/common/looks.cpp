@@ -6,6 +6,7 @@
 #include "menus/bars/bar_parts.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_push_button.h"
+#include "ui/phone_scale.h"
 #include "ui/text/vesk_label.h"
 
 namespace parents
@@ -35,6 +36,11 @@ Label* createLine(const std::string& text, const Pen& pen, Size box)
 Label* createParagraph(const std::string& text, const Pen& pen, float width, Align align)
 {
     return VeskLabel::createLabelMultiline(text, pen.size, {width, 0}, pen.getFont(), pen.color, align);
+}
+
+float getPageScale()
+{
+    return getPhoneScale({2048, 1});
 }
 
 std::string shortenName(const std::string& name)

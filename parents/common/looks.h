@@ -33,6 +33,8 @@ struct Pen {
 Label* createLine(const std::string& text, const Pen& pen, Size box = {});
 Label* createParagraph(const std::string& text, const Pen& pen, float width, Align align = Align::left);
 
+float getPageScale(); // above 1 on phones, where a tablet's page would be too small to read
+
 std::string shortenName(const std::string& name); // to 14 letters, or 8 wide ones
 
 Node* createBox(Size size); // holds others

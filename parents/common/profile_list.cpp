@@ -14,8 +14,8 @@
 #include "ui/popups/vesk_alert_view_cc.h"
 #include "ui/text/escape_braces.h"
 #include "ui/vesk_layer.h"
-#include "users/user_manager_cc.h"
 #include "users/erasure.h"
+#include "users/user_manager_cc.h"
 
 using namespace parents;
 
@@ -105,7 +105,7 @@ void ProfileList::deleteProfile(const std::string& userId)
     auto* users = UserManagerCC::getInstance();
     // What the server has deleted goes here too, whether or not the page is still there.
     auto finished = [userId, refresh = replies.guard(relayTo(refreshCallback))](bool deleted,
-                                                                                       const std::string& error) {
+                                                                                const std::string& error) {
         if (deleted) {
             eraseChild(userId);
             useCurrentChildsFont();

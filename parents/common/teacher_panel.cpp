@@ -12,6 +12,12 @@ using namespace parents;
 static constexpr Size kPanel{1978, 800}, kSyncPopup{1600, 1200};
 static constexpr float kTextX = 125, kLinkX = 1250, kTop = 740, kLinkPitch = 64;
 
+// The small print needs more than the page's own enlargement.
+static float getTextScale()
+{
+    return getPageScale() > 1 ? 1.25f : 1;
+}
+
 static VeskPopupViewCC* showSyncPopup()
 {
     constexpr float kMiddle = kSyncPopup.width / 2;
@@ -55,8 +61,8 @@ static void registerCart()
 
 static void addLink(Node* panel, const std::string& key, float top, Callback tapped)
 {
-    Node* link =
-        place(panel, createLink(getAppText(key), {regular, 32}, std::move(tapped)), {kLinkX, top - 22}, anchor::left);
+    Node* link = place(panel, createLink(getAppText(key), {regular, 32 * getTextScale()}, std::move(tapped)),
+                       {kLinkX, top - 22}, anchor::left);
     place(link, Sprite::create("menu_ui/orangedot_icon.png"), {-41, getMiddle(link).y});
 }
 
@@ -64,10 +70,11 @@ static void addLink(Node* panel, const std::string& key, float top, Callback tap
 static float addSection(Node* panel, const std::string& headingKey, const std::string& textKey, float top)
 {
     constexpr float kWidth = 1000;
-    Label* heading = createParagraph(getAppText(headingKey), {regular, 32}, kWidth);
+    Label* heading = createParagraph(getAppText(headingKey), {regular, 32 * getTextScale()}, kWidth);
     top = place(panel, heading, {kTextX, top}, anchor::topLeft)->getBoundingBox().minY() - 24;
-    Label* text = createParagraph(getAppText(textKey), {regular, 24, palette::ink.withAlpha(190)}, kWidth);
-    text->setLineHeight(36);
+    Label* text =
+        createParagraph(getAppText(textKey), {regular, 24 * getTextScale(), palette::ink.withAlpha(190)}, kWidth);
+    text->setLineHeight(36 * getTextScale());
     return place(panel, text, {kTextX, top}, anchor::topLeft)->getBoundingBox().minY() - 32;
 }
 
@@ -77,6 +84,6 @@ Node* createTeacherPanel()
     float top = addSection(panel, "[teacher]contents1", "[teacher]contents2", kTop);
     addSection(panel, "[teacher]contents5", "[teacher]contents6", top);
     addLink(panel, "[teacher]sync", kTop, syncNow);
-    addLink(panel, "[teacher]cart_title", kTop - kLinkPitch, registerCart);
+    addLink(panel, "[teacher]cart_title", kTop - kLinkPitch * getTextScale(), registerCart);
     return panel;
 }

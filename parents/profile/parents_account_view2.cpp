@@ -88,7 +88,7 @@ void ParentsAccountView2::addRemoteAccess(Node* view, const Node* title)
 
     auto addFact = [&](const std::string& captionKey, const std::string& storedKey, float drop) {
         Vec2 position = title->getPosition() - Vec2(0, drop);
-        place(view, createLine(getAppText(captionKey), {regular, 40, {191, 188, 185}}), position, anchor::left);
+        place(view, createLine(getAppText(captionKey), {regular, 40, kFaint}), position, anchor::left);
         place(view,
               createLine(KeyValueStore::getInstance()->getString(storedKey), {semiBold, 50, palette::blue}, {1400, 0}),
               position - Vec2(0, 65), anchor::left);
@@ -120,7 +120,7 @@ void ParentsAccountView2::addAccount(Node* view, Node* title)
           createLine(getAppText(phone.empty() ? "[onboard]signup_email" : "[signin]phone_number"),
                      {bold, 24, palette::grey}),
           {kLeft, 120}, anchor::topLeft);
-    place(view, createLine(value, {bold, 36, hasEmail ? kLightBlue : palette::orange}, kButton),
+    place(view, createLine(value, {bold, 36, hasEmail ? palette::blue : palette::orange}, kButton),
           {kLeft, kButton.height / 2}, anchor::left);
     if (isDeveloperAccount())
         place(view, createLink("Debug mode", {regular, 28}, [] { switchDebugMode(!AppKVSManager::isDebugEnabled()); }),

@@ -22,6 +22,7 @@ public:
 
     void setTab(Tab tab);
     Tab getTab() const { return currentTab; }
+    bool isOpen() const { return isShowing; }
 
     static Color levelColor2(const VeskGameInfoCC* game, int level); // by its difficulty
 

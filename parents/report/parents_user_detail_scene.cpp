@@ -8,10 +8,12 @@
 #include "practice/practice_collection_cc.h"
 #include "practice/practice_manager.h"
 #include "profiles/user_profile_scene2.h"
+#include "users/history_manager.h"
+#include "users/user_manager_cc.h"
 
 using namespace parents;
 
-static constexpr float kMargin = 100, kTitleDrop = 60;
+static constexpr float kMargin = 100, kPhoneMargin = 24, kTitleDrop = 60;
 
 static AppController* app()
 {
@@ -27,18 +29,18 @@ bool ParentsUserDetailScene::init(bool slidesIn)
 {
     if (!VeskLayer::init()) return false;
     openedBySlideIn = slidesIn;
-    addChild(ColorLayer::create({224, 224, 224}));
+    addChild(ColorLayer::create({224, 224, 224}), -2);
     return true;
 }
 
 void ParentsUserDetailScene::onEnter()
 {
     VeskLayer::onEnter();
-    if (!std::exchange(reopenHistoryPopup, false)) {
+    if (std::exchange(reopenHistoryPopup, false)) {
+        renewHistoryPopup();
+        catchUp();
+    } else {
         onStart();
-    } else if (historyPopup) {
-        historyPopup->dismiss(false);
-        showHistory(historyPopup->getTab(), false);
     }
     Analytics::LogEvent("ParentsDetailScene");
 }
@@ -49,14 +51,21 @@ void ParentsUserDetailScene::onEnterTransitionDidFinish()
     MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
 }
 
+void ParentsUserDetailScene::onExitTransitionDidStart()
+{
+    VeskLayer::onExitTransitionDidStart();
+    replies.forget();
+}
+
 void ParentsUserDetailScene::onStart()
 {
     reportData = ChildReportData::read();
     removeChild(backgroundPanel);
-    auto [width, height] = getContentSize();
-    backgroundPanel =
-        place(this, createStretched("menu_ui/parents_image_bg01.png", {width - 2 * kMargin, height - 2 * kMargin}),
-              getMiddle(this));
+    float scale = getPageScale(), margin = scale > 1 ? kPhoneMargin : kMargin;
+    Size room(Vec2(getContentSize()) - Vec2(margin, margin) * 2);
+    backgroundPanel = place(this, createStretched("menu_ui/parents_image_bg01.png", room / scale), getMiddle(this));
+    backgroundPanel->setScale(scale);
+    backgroundPanel->setLocalZOrder(-1);
     createButtons();
     createTitleView();
     createProblemProgressView();
@@ -111,6 +120,23 @@ void ParentsUserDetailScene::showHistory(HistoryPopupView2::Tab tab, bool animat
     historyPopup = HistoryPopupView2::create(this);
     historyPopup->setTab(tab);
     historyPopup->show(this, animated);
+}
+
+void ParentsUserDetailScene::renewHistoryPopup()
+{
+    if (!historyPopup || !historyPopup->isOpen()) return;
+    historyPopup->dismiss(false);
+    showHistory(historyPopup->getTab(), false);
+}
+
+// Only the server can count in the game that was just played.
+void ParentsUserDetailScene::catchUp()
+{
+    auto answered = [this](bool succeeded, Json::Value&) {
+        if (succeeded) renewHistoryPopup();
+        onStart();
+    };
+    HistoryManager::getInstance()->fetchHistory(UserManagerCC::getInstance()->currentUserId, replies.guard(answered));
 }
 
 // --- Into play

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "onboarding/forms/reply_guard.h"
 #include "parents/report/child_report_data.h"
 #include "parents/report/history_popup_view2.h"
 #include "ui/vesk_layer.h"
@@ -19,6 +20,7 @@ public:
 
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
+    void onExitTransitionDidStart() override;
     void backKeyPressed() override;
 
     void onStart();                     // builds it anew
@@ -33,6 +35,8 @@ private:
     void createButtons();
     void createTitleView();
     void showHistory(HistoryPopupView2::Tab tab, bool animated);
+    void renewHistoryPopup();
+    void catchUp();
     void play(const std::function<void()>& start);
     void dismiss();
 
@@ -47,4 +51,5 @@ private:
     bool openedBySlideIn = false, reopenHistoryPopup = false;
     Ref<HistoryPopupView2> historyPopup; // the one shown last
     Node* backgroundPanel = nullptr;
+    ReplyGuard replies;
 };

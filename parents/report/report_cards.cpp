@@ -15,8 +15,30 @@ using namespace parents;
 static constexpr float kTitleRow = 114, kInset = 10;
 static constexpr float kBand = 362; // on a card's left, with its title
 static constexpr float kItemPitch = 350;
-static constexpr Size kCount{434, 235};
+static constexpr float kCountWidth = 434;
 static constexpr Color kRule{224, 226, 228};
+
+namespace
+{
+
+// A phone's enlarged panel is lower than a tablet's. "Drops" go down from the top of what holds the thing.
+struct Heights {
+    float besideCards;
+    float titleDrop, buttonY;
+    float counts, countDrop;
+    float headingDrop;
+    float pictureScale, itemTitleDrop, itemTitle;
+    float monstersDrop, pieDrop;
+};
+
+const Heights& getHeights()
+{
+    static constexpr Heights tablet{60, 96, 116, 235, 60, 40, 0.7f, 220, 100, 60, 151};
+    static constexpr Heights phone{34, 76, 62, 140, 30, 18, 0.6f, 190, 50, 24, 124};
+    return getPageScale() > 1 ? phone : tablet;
+}
+
+} // namespace
 
 struct ParentsUserDetailScene::CardLook {
     HistoryPopupView2::Tab tab;
@@ -26,28 +48,30 @@ struct ParentsUserDetailScene::CardLook {
 
 Node* ParentsUserDetailScene::addCard(const CardLook& look)
 {
-    constexpr float kLeft = 59, kButtonTop = 156;
+    constexpr float kLeft = 59;
+    constexpr Size kButton{256, 80};
+    const Heights& h = getHeights();
     bool isUpper = look.tab == HistoryPopupView2::Games;
     Size panel = backgroundPanel->getContentSize();
-    Size size(panel.width - 2 * kInset, (panel.height - kTitleRow - 60) * (isUpper ? 0.6f : 0.4f));
+    Size size(panel.width - 2 * kInset, (panel.height - kTitleRow - h.besideCards) * (isUpper ? 0.6f : 0.4f));
     Node* card =
         place(backgroundPanel, createStretched(look.picture, size),
               {kInset, isUpper ? panel.height - kTitleRow - kInset - size.height : kInset}, anchor::bottomLeft);
 
     place(card, Sprite::create("menu_ui/parents_image_element01.png"), {-2, size.height - 5}, anchor::top);
-    place(card, createLine(getAppText(look.titleKey), {bold, 40}, {280, 50}), {kLeft, size.height - 96},
+    place(card, createLine(getAppText(look.titleKey), {bold, 40}, {280, 50}), {kLeft, size.height - h.titleDrop},
           anchor::bottomLeft);
     Label* description = createParagraph(getAppText(look.descriptionKey), {regular, 24, Color::black}, 255);
-    place(card, description, {kLeft, size.height - 116}, anchor::topLeft);
-    description->setScale(
-        std::min(1.f, (description->getPositionY() - kButtonTop - kInset) / description->getContentSize().height));
+    place(card, description, {kLeft, size.height - h.titleDrop - 20}, anchor::topLeft);
+    float room = description->getPositionY() - h.buttonY - kButton.height / 2 - kInset;
+    description->setScale(std::min(1.f, room / description->getContentSize().height));
 
     auto showDetail = [this, look] {
         if (look.event) VeskAnalytics::trackEvent(look.event);
         showHistory(look.tab, true);
     };
     ButtonLook button{6, 2, look.button, Color::white, Color::white, {extraBold, 40, Color::white}};
-    place(card, createButton(getAppText("[parents]detail"), {256, 80}, button, showDetail), {181, 116})
+    place(card, createButton(getAppText("[parents]detail"), kButton, button, showDetail), {181, h.buttonY})
         ->setName(isUpper ? "gameDetail" : "monsterDetail");
     return card;
 }
@@ -56,13 +80,14 @@ Node* ParentsUserDetailScene::addCard(const CardLook& look)
 static void addItem(Node* card, Vec2 topLeft, const std::string& picture, const std::string& title,
                     const std::string& subtitle)
 {
-    constexpr float kScale = 0.7f, kWidth = 280, kTitleHeight = 100, kTitleSize = 34;
-    place(card, createThumbnail(picture), topLeft, anchor::topLeft)->setScale(kScale);
+    constexpr float kWidth = 280, kTitleSize = 34;
+    const Heights& h = getHeights();
+    place(card, createThumbnail(picture), topLeft, anchor::topLeft)->setScale(h.pictureScale);
 
     Label* label = createParagraph(title, {regular, kTitleSize}, kWidth);
-    if (float room = kTitleHeight / label->getContentSize().height; room < 1)
+    if (float room = h.itemTitle / label->getContentSize().height; room < 1)
         label = createParagraph(title, {regular, kTitleSize * std::max(room, 0.7f)}, kWidth);
-    place(card, label, topLeft - Vec2(0, 220), anchor::topLeft);
+    place(card, label, topLeft - Vec2(0, h.itemTitleDrop), anchor::topLeft);
     place(card, createLine(subtitle, {regular, 28, kFaint}, {kWidth, 35}),
           {topLeft.x, label->getBoundingBox().minY() - 10}, anchor::topLeft);
 }
@@ -78,18 +103,21 @@ static size_t countItems(float stripWidth, float room)
 static void addCount(Node* card, int column, float textX, const std::string& first, const std::string& second,
                      int count, Color color)
 {
-    Node* box = place(card, createBox(kCount), {kBand + kCount.width * float(column), card->getContentSize().height},
-                      anchor::topLeft);
+    const Heights& h = getHeights();
+    float top = h.counts - h.countDrop;
+    Node* box = place(card, createBox({kCountWidth, h.counts}),
+                      {kBand + kCountWidth * float(column), card->getContentSize().height}, anchor::topLeft);
     box->setName("count" + std::to_string(column + 1));
     Node* number = place(box, createLine(std::to_string(count), {regular, 60, color}, {250, 100}),
-                         {kCount.width - 50, 50}, anchor::bottomRight);
-    place(box, createLine(first, {bold, 30}, {kCount.width - textX, 50}), {textX, kCount.height - 60}, anchor::topLeft);
-    place(box, createParagraph(second, {bold, 30}, number->getBoundingBox().minX() - textX - 20),
-          {textX, kCount.height - 100}, anchor::topLeft);
+                         {kCountWidth - 50, h.countDrop - 10}, anchor::bottomRight);
+    float room = number->getBoundingBox().minX() - textX - 10;
+    place(box, createLine(first, {bold, 30}, {room, 50}), {textX, top}, anchor::topLeft);
+    place(box, createLine(second, {bold, 30}, {room, 50}), {textX, top - 40}, anchor::topLeft);
 }
 
 static void addCounts(Node* card, const ServerHistory& history)
 {
+    constexpr float kRuleHeight = 115;
     auto addPlayed = [card](int column, float textX, const std::string& period, int count) {
         std::string first = getAppText("[parents]problem_solved"), second = period;
         if (LanguageManager::getInstance()->isZh()) std::swap(first, second);
@@ -99,12 +127,13 @@ static void addCounts(Node* card, const ServerHistory& history)
     addPlayed(1, 42, fillText(getAppText("[parents]problem_num_in_day"), {"7"}), history.gamesInWeek);
     addCount(card, 2, 44, getAppText("[parents]problem_recommended"),
              fillText(getAppText("[parents]problem_recommended_in_week"), {"7"}),
-             ChildReportData::kRecommendedGamesAWeek, {187, 187, 187});
+             ChildReportData::kRecommendedGamesAWeek, kFaint);
 
     auto [width, height] = card->getContentSize();
-    addRectangle(card, kRule, {kBand + kCount.width - 1, height - 175, 2, 115});
-    place(card, Sprite::create("menu_ui/dotline.png"), {kBand + 2 * kCount.width, height - 60}, anchor::top);
-    addRectangle(card, kRule, {kBand, height - kCount.height, width - kBand - 2, 2});
+    float counts = getHeights().counts, middle = height - counts / 2;
+    addRectangle(card, kRule, {kBand + kCountWidth - 1, middle - kRuleHeight / 2, 2, kRuleHeight});
+    place(card, Sprite::create("menu_ui/dotline.png"), {kBand + 2 * kCountWidth, middle});
+    addRectangle(card, kRule, {kBand, height - counts, width - kBand - 2, 2});
 }
 
 void ParentsUserDetailScene::createProblemProgressView()
@@ -118,8 +147,8 @@ void ParentsUserDetailScene::createProblemProgressView()
     ServerHistory history = ServerHistory::read();
     addCounts(card, history);
 
-    Size strip(card->getContentSize().width - kBand, card->getContentSize().height - kCount.height);
-    Vec2 corner(kBand + 63, strip.height - 40);
+    Size strip(card->getContentSize().width - kBand, card->getContentSize().height - getHeights().counts);
+    Vec2 corner(kBand + 63, strip.height - getHeights().headingDrop);
     place(card, createLine(getAppText("[parents]problem_recent"), {bold, 30}, {600, 50}), corner, anchor::topLeft);
     for (size_t i = 0; i < std::min(history.games.size(), countItems(strip.width, 580)); ++i) {
         const ServerHistory::Game& game = history.games[i];
@@ -143,16 +172,16 @@ void ParentsUserDetailScene::addMonsterCard(const CardLook& look, Color color, s
 
     auto* pie =
         PieProgressView::create({210, 210}, 30, float(reportData.levelPercent) / 100, color.withAlpha(51), color);
-    place(card, pie, {kBand + 169, height - 151});
+    place(card, pie, {kBand + 169, height - getHeights().pieDrop});
     place(pie, createLine(reportData.monsterTitle, {regular, 32}, {330, 0}), {105, -10}, anchor::top);
     place(pie, createLine(reportData.monsterProgress, {regular, 26, kFaint}, {330, 0}), {105, -60}, anchor::top);
 
-    addRectangle(card, kRule, {kStripX - 14, height - 258, 2, 198});
+    float top = height - getHeights().monstersDrop;
+    addRectangle(card, kRule, {kStripX - 14, top - 198, 2, 198});
     size_t count = std::min({reportData.recentMonsters.size(), most, countItems(width - kStripX, 720)});
     for (size_t i = 0; i < count; ++i) {
         const ChildReportData::Monster& monster = reportData.recentMonsters[i];
-        addItem(card, {kStripX + 66 + kItemPitch * float(i), height - 60}, monster.picture, monster.name,
-                monster.timeText);
+        addItem(card, {kStripX + 66 + kItemPitch * float(i), top}, monster.picture, monster.name, monster.timeText);
     }
 }
 

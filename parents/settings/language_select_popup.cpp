@@ -29,7 +29,7 @@ static Node* createLanguageButton(const std::string& code)
     button->loadTexturePressed("MyInfo/myinfo_button_select.png");
     button->setScale9Enabled(true);
     button->setContentSize(kButton);
-    button->setTitle(LanguageManager::getLanguageString(type), "Helvetica", 50, palette::sky); // has all scripts
+    button->setTitle(LanguageManager::getLanguageString(type), "Helvetica", 50, palette::blue); // has all scripts
     button->setTitleHighlightColor(palette::ink);
     button->setSelected(isCurrent);
     return button;
@@ -51,11 +51,13 @@ bool LanguageSelectPopup::init(Node* parent, Size size)
 
     const auto& codes = LanguageManager::getInstance()->languageCodes;
     float pitch = (ruleY - 122) / float((codes.size() + 1) / 2 + 1);
+    float scale = std::min(getPageScale(), 0.9f * pitch / kButton.height);
     bool inClassroom = AccountManagerCC::getInstance()->isUsedInClassroom();
     for (size_t i = 0; i < codes.size(); ++i) {
         if (inClassroom && codes[i] != "en" && codes[i] != "ko" && codes[i] != "ja") continue;
         place(this, createLanguageButton(codes[i]),
-              {width / 2 + (i % 2 ? 0.6f : -0.6f) * kButton.width, ruleY - 62 - pitch * float(i / 2 + 1)});
+              {width / 2 + (i % 2 ? 0.6f : -0.6f) * kButton.width * scale, ruleY - 62 - pitch * float(i / 2 + 1)})
+            ->setScale(scale);
     }
     return true;
 }

@@ -60,7 +60,7 @@ void PasscodeView::addKeypad()
             if (code_->getString().size() < kCodeLength) code_->setString(code_->getString() + digit);
         });
     }
-    addKey("clear", getAppText("Clear"), 32, kClearKey, {kX + kKeyPitch.width / 2, kLastRowY}, [this] {
+    addKey("clear", getAppText("Clear"), 48, kClearKey, {kX + kKeyPitch.width / 2, kLastRowY}, [this] {
         // By letters: the device's keyboard can type others than digits.
         std::string text = code_->getString();
         if (!text.empty())

@@ -21,6 +21,11 @@ using namespace Onboarding201910;
 static constexpr Color kPanelBlue{72, 189, 255}, kSignUpBlue{82, 197, 255}, kSignInGreen{165, 242, 78};
 static constexpr float kLeft = 100, kEmailY = 860, kPasswordY = kEmailY - 200, kSignInY = kPasswordY - 70;
 
+static VeskLabelV2::Property getSmallPrint()
+{
+    return styles::text(AppController::getInstance()->isThisPhone() ? 42 : 28, Color::white);
+}
+
 SchoolWelcomeView* SchoolWelcomeView::create(Node* parent)
 {
     return make<SchoolWelcomeView>(parent);
@@ -48,8 +53,7 @@ bool SchoolWelcomeView::init(Node* parent)
     };
     place(panel, createPictureButton("School/teacher_button_close_normal.png", "", leave), Vec2(size) - Vec2(124, 124))
         ->setName("close");
-    place(panel, TextLink::create(getAppText("[button]Exit"), styles::text(28, Color::white), leave), {kLeft, 100},
-          anchor::left);
+    place(panel, TextLink::create(getAppText("[button]Exit"), getSmallPrint(), leave), {kLeft, 100}, anchor::left);
     return true;
 }
 
@@ -77,8 +81,8 @@ void SchoolWelcomeView::addForm(Node* panel)
     });
     place(panel, signIn, {kLeft, kSignInY}, anchor::left)->setName("signIn");
 
-    VeskLabelV2::Property note = styles::text(28, Color::white);
-    note.size.width = 900;
+    VeskLabelV2::Property note = getSmallPrint();
+    note.size.width = 32 * note.fontSize;
     addText(panel, getAppText("school_classroom_description_1"), note, {kLeft, kSignInY - 140}, anchor::left);
     auto* signUp = VeskShiftButtonCC::create({400, 72}, 0, 4, Color::white, kSignUpBlue, palette::ink);
     signUp->setTitle(getAppText("school_classroom_signup"), font, 40, kSignUpBlue);

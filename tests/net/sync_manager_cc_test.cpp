@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <json/value.h>
 
+#include "app/game_manager_cc.h"
 #include "app/vesk_game_state_cc.h"
 #include "engine/services/digest.h"
 #include "engine/services/http.h"
@@ -19,7 +20,6 @@
 #include "tools/localserver/merging/record_rules.h"
 #include "users/history_manager.h"
 #include "users/user_manager_cc.h"
-#include "app/game_manager_cc.h"
 
 using SyncStatus = NetworkManagerCC::SyncStatus;
 static constexpr char kOffline[] = "Internet Connection Failed";

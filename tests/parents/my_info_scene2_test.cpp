@@ -53,3 +53,19 @@ TEST_F(MyInfo, OffersTheOptionsThatFitTheLanguage)
         EXPECT_EQ(sees("#dyslexic"), language != "ko");
     }
 }
+
+TEST_F(MyInfo, TheNextGameHasItsKeypadUnderTheChosenHand)
+{
+    auto playAfter = [this](const std::string& option) {
+        open(MyInfoScene2::createScene);
+        touch(option);
+        goHome();
+        driver->startGame("Counting", 3);
+        float x = driver->getPointOf("#key5").x;
+        driver->goHome();
+        return x;
+    };
+    float middle = Director::getInstance()->getWinSize().width / 2;
+    EXPECT_GT(playAfter("#keypad"), middle);
+    EXPECT_LT(playAfter("#left"), middle);
+}

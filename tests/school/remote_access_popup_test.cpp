@@ -64,7 +64,9 @@ TEST_F(RemoteCode, ItsLengthTellsWhoIsAskedAndHowARefusalReads)
         type(each.code);
         driver->tap("#ok");
         driver->see(getAppText(each.textKey));
-        driver->gone(getAppText(each.textKey), 2);
+        driver->wait(3);
+        EXPECT_TRUE(sees(getAppText(each.textKey))) << "long enough to read it";
+        driver->gone(getAppText(each.textKey), 3);
         EXPECT_EQ(countRequests(each.path), before + 1) << each.code;
         EXPECT_FALSE(account->isSignedIn());
     }

@@ -9,14 +9,14 @@
 #include <map>
 
 #include "app/davadade_application.h"
+#include "engine/base/clock.h"
 #include "engine/base/log.h"
+#include "foundation/vesk_time_converter.h"
 #include "tools/localserver/stand_in_server.h"
 #include "tools/play/driver.h"
 #include "tools/play/entries.h"
 #include "tools/play/script.h"
 #include "tools/sampler/sampler_application.h"
-#include "engine/base/clock.h"
-#include "foundation/vesk_time_converter.h"
 
 static const char* const kUsage =
     R"(play [options] SCRIPT      runs the app headless and plays a script ("-": what is typed)
@@ -187,8 +187,8 @@ static bool play(Script& script, const Settings& settings)
     if (!worked && !atKeyboard) std::fprintf(stderr, "It looks like this: %s\n", driver.shot("failed").c_str());
     reportMissing(settings.missing);
     if (!settings.dateFile.empty())
-        std::ofstream(settings.dateFile)
-            << VeskTimeConverter::convert_time_to_GMT_timestamp(engine::Clock::getInstance()->getMicroseconds() / 1000000);
+        std::ofstream(settings.dateFile) << VeskTimeConverter::convert_time_to_GMT_timestamp(
+            engine::Clock::getInstance()->getMicroseconds() / 1000000);
     return worked || atKeyboard;
 }
 

@@ -1,8 +1,11 @@
 #include "parents/earlier/parents_scene3.h"
 
+#include "engine/widgets/web_view.h"
 #include "foundation/analytics.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
+#include "onboarding/accounts/chinese_signin_process.h"
+#include "tests/onboarding/parent.h"
 #include "tests/parents/parents_area.h"
 
 using EarlierArea = ParentsArea;
@@ -55,6 +58,50 @@ TEST_F(EarlierArea, HelpIsAMailOutsideEnglish)
     open(ParentsScene3::createScene);
     touch("#help");
     EXPECT_EQ(driver->getHost().mails.size(), 1u);
+}
+
+TEST_F(EarlierArea, TheHelpPageTurnsARequestIntoAMailAndRefusesToSignIn)
+{
+    open(ParentsScene3::createScene);
+    touch("#help");
+    WebView* page = Finger::findAll<WebView>(Director::getInstance()->getRunningScene()).at(0);
+    page->loadUrl(server.url("hc/requests/new"));
+    driver->wait(1);
+    EXPECT_EQ(driver->getHost().mails.size(), 1u);
+    page->loadUrl(server.url("hc/signin?next=faqs"));
+    driver->see("Login not supported in Help Center");
+    EXPECT_FALSE(page->canGoBack());
+    page->loadUrl(server.url("hc/articles/1"));
+    driver->wait(1);
+    EXPECT_TRUE(page->canGoBack());
+}
+
+class EarlierSignUp : public Parent
+{
+protected:
+    ~EarlierSignUp() override { *ChineseSigninProcess::getInstance() = {}; }
+};
+
+TEST_F(EarlierSignUp, EndsInTheAccountsPanel)
+{
+    open(ParentsScene3::createScene());
+    tap(getAppText("[parents]register"));
+    fill("#phone", std::string(kNumber) + "\n");
+    driver->wait(0.5f);
+    driver->getHost().phoneCodeAnswer = "sent";
+    tap("#askInWords");
+    readAlert();
+    fill("#code", "123456\n");
+    driver->wait(0.5f);
+    tap("#send");
+    for (auto [box, text] : {std::pair{"#email", kEmail}, {"#password", kPassword}, {"#repeat", kPassword}}) {
+        fill(box, std::string(text) + "\n");
+        driver->wait(0.5f);
+    }
+    tap("#send");
+    tap("OK");
+    driver->see("Change password");
+    EXPECT_TRUE(sees(kEmail));
 }
 
 TEST_F(EarlierArea, ADeveloperCanPretendToBeAGuest)

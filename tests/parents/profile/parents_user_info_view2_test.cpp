@@ -1,7 +1,7 @@
+#include "engine/services/files.h"
 #include "net/classroom_manager.h"
 #include "parents/profile/parents_user_info_folder2.h"
 #include "tests/parents/parents_area.h"
-#include "engine/services/files.h"
 
 class Profiles : public ParentsArea
 {

@@ -2,6 +2,10 @@
 
 #include "app/game_manager_cc.h"
 #include "engine/widgets/scroll_view.h"
+#include "foundation/json_text.h"
+#include "foundation/language_manager.h"
+#include "practice/practice_collection_cc.h"
+#include "practice/practice_manager.h"
 #include "rewards/monster_collection_cc.h"
 #include "tests/parents/parents_area.h"
 #include "users/history_manager.h"
@@ -114,6 +118,34 @@ TEST_F(Report, AQuizComesBackToTheMonsters)
     driver->see("#trash");
 }
 
+TEST_F(Report, AGamePlayedFromItIsCountedIn)
+{
+    played("Counting^1", 1, 0);
+    show();
+    touch("#gameDetail");
+    touch("#go-Counting");
+    driver->wait(3);
+    accept("user/setHistory", R"({"gameCountLast1Days":8,"gameHistoryV":[{"gn":"Counting^1","sc":7,"fc":0}]})");
+    app->handleGameQuit();
+    driver->wait(2);
+    EXPECT_THAT(getTexts(driver->see("#row-Counting")), Contains("7"));
+    touch("#closeHistory");
+    EXPECT_THAT(getTexts(driver->see("#count1")), Contains("8"));
+}
+
+TEST_F(Report, AChallengeComesBackToIt)
+{
+    const PracticeUnit* unit = PracticeCollectionCC::collection()->getUnit(2, 1);
+    show();
+    getLayer<ParentsUserDetailScene>()->openChallengeGame(*unit);
+    driver->wait(3);
+    EXPECT_TRUE(app->getIsInGame() && sees(getAppText("PARENTS")));
+    EXPECT_EQ(PracticeManager::getInstance()->getCurrentChallengeId(), unit->id);
+    driver->pressBack();
+    touch("OK");
+    driver->see("#gameDetail");
+}
+
 TEST_F(Report, ALongHistoryIsBuiltAsItIsScrolled)
 {
     for (int i = 0; i < 130; ++i) played("Counting^1", i, 0);
@@ -146,4 +178,34 @@ TEST(HistoryPopup, ALevelHasTheColourOfItsDifficulty)
     auto color = [&](int level) { return HistoryPopupView2::levelColor2(&game, level); };
     EXPECT_TRUE(color(1) == color(10) && color(11) == color(15));
     EXPECT_FALSE(color(10) == color(11) || color(15) == color(16));
+}
+
+class ReportOnAPhone : public ParentsArea
+{
+protected:
+    ReportOnAPhone() : ParentsArea({.size = {2400, 1080}, .dpi = 420}) {}
+};
+
+TEST_F(ReportOnAPhone, NoTextCoversAnotherInAnyLanguage)
+{
+    Json::Value history;
+    parseJson(R"({"gameCountLast1Days":128,"gameCountLast7Days":888,"gameHistoryV":[
+        {"gn":"Counting^1","dt":"2026-02-01 12:00:00"},{"gn":"CountingMC^10","dt":"2026-02-01 12:00:00"}]})",
+              history);
+    child().dailyInfo.dailyLevel = 2;
+    for (const std::string& language : LanguageManager::getInstance()->languageCodes) {
+        app->changeLanguage(LanguageManager::getLanguageType(language));
+        driver->wait(0.1f);
+        HistoryManager::getInstance()->serverHistory = history;
+        open([] { return ParentsUserDetailScene::createScene(true); });
+
+        std::vector<Rect> taken;
+        for (Label* label : Finger::findAll<Label>(getLayer<Node>())) {
+            Vec2 corner = label->convertToWorldSpace({0, 10});
+            Rect box(corner, Size(label->convertToWorldSpace(Vec2(label->getContentSize()) - Vec2(0, 10)) - corner));
+            EXPECT_TRUE(std::ranges::none_of(taken, [&](const Rect& other) { return other.intersects(box); }))
+                << language << ": " << label->getString();
+            taken.push_back(box);
+        }
+    }
 }

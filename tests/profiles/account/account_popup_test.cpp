@@ -1,8 +1,8 @@
 #include "profiles/account/account_popup.h"
 
+#include "engine/services/files.h"
 #include "foundation/app_kvs_manager.h"
 #include "tests/onboarding/parent.h"
-#include "engine/services/files.h"
 #include "users/history_manager.h"
 
 class AccountScreens : public Parent
