@@ -51,7 +51,6 @@ public:
     // A scene to come back from
     void handleSlideInScene(engine::Scene* scene);
     void handleSlideOutScene(bool withTransition);
-    void cleanSlideScenes();
     void popToRootScene(); // no scene waits any more
 
     // Pages that are reached from everywhere

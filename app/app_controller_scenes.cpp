@@ -85,11 +85,6 @@ void AppController::handleSlideOutScene(bool withTransition)
         director()->replaceScene(scene);
 }
 
-void AppController::cleanSlideScenes()
-{
-    for (; !slideScenes.empty(); slideScenes.pop_back()) director()->popScene();
-}
-
 // --- Pages
 
 void AppController::popToRootScene()

@@ -82,21 +82,6 @@ void DailyCollection::reload()
         if (steps.empty() || steps.back().step != step) steps.push_back({step, {}});
         steps.back().items.push_back(item);
     }
-    fillEmptyUnits();
-}
-
-// A unit none of whose games can be played repeats the one before it, the first ones the next.
-void DailyCollection::fillEmptyUnits()
-{
-    std::vector<DailyUnit*> units;
-    for (auto& course : courses_)
-        for (auto& unit : course.units) units.push_back(&unit);
-    auto fill = [](auto unit, auto end) {
-        for (const DailyUnit* before = nullptr; unit != end; before = *unit++)
-            if (before && (*unit)->steps.empty()) (*unit)->steps = before->steps;
-    };
-    fill(units.begin(), units.end());
-    fill(units.rbegin(), units.rend());
 }
 
 // --- By index

@@ -49,7 +49,6 @@ public:
 
 private:
     DailyCollection() { reload(); }
-    void fillEmptyUnits();
 
     std::vector<DailyCourse> courses_;
 };

@@ -306,10 +306,11 @@ void LevelMap::drawEffect()
     }
     float showSeconds = captured ? 3 : 1;
     unlockNextUnit(unit, showSeconds);
-    pointAtNextUnit(showSeconds + kRevealSeconds);
     if (captured && shownLevel == getOwnLevel() && plan()->haveToLevelUp()) {
         holdTouches(showSeconds);
         runAfter(this, showSeconds, [this] { levelUp(); });
+    } else {
+        pointAtNextUnit(showSeconds + kRevealSeconds);
     }
 }
 
@@ -338,16 +339,22 @@ void LevelMap::unlockNextUnit(const Unit& played, float delay)
     }
 }
 
+Tile* LevelMap::findNextUnit() const
+{
+    for (Tile* tile : tiles | std::views::reverse)
+        if (tile->getUnit().status == UnitStatus::Open || tile->getUnit().isFirstMissed) return tile;
+    // The app was closed between the last catch and the level-up: another catch brings it.
+    return plan()->haveToLevelUp() && !tiles.empty() ? tiles.back() : nullptr;
+}
+
 void LevelMap::pointAtNextUnit(float delay)
 {
-    if (shownLevel != getOwnLevel()) return;
-    for (Tile* tile : tiles | std::views::reverse) {
-        if (tile->getUnit().status != UnitStatus::Open && !tile->getUnit().isFirstMissed) continue;
-        return runAfter(island, delay, [this, tile] {
-            hand->setPosition(island->getPosition() + tile->getPosition() + kHandOnTile);
-            hand->setVisible(true);
-        });
-    }
+    Tile* tile = shownLevel == getOwnLevel() ? findNextUnit() : nullptr;
+    if (!tile) return;
+    runAfter(island, delay, [this, tile] {
+        hand->setPosition(island->getPosition() + tile->getPosition() + kHandOnTile);
+        hand->setVisible(true);
+    });
 }
 
 void LevelMap::levelUp()

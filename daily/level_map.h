@@ -40,6 +40,7 @@ private:
     void drawEffect();
     void logCapture(const Unit& unit) const;
     void unlockNextUnit(const Unit& played, float delay);
+    Tile* findNextUnit() const;
     void pointAtNextUnit(float delay);
     void levelUp();
     void holdTouches(float seconds); // and the back key; holds may overlap

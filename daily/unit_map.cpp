@@ -217,8 +217,9 @@ void UnitMap::scrollToCurrentStop()
 {
     float x = previousSpace && currentSpace ? currentSpace->getPosition().x : 0;
     if (!isOrdinary() && !wasEntered) x = landscape->getWidth() / 2;
+    float width = getContentSize().width, farthest = std::min(0.f, width - landscape->getWidth());
     scrollView->stopAutoScroll();
-    scrollView->setInnerContainerPosition({std::min(0.f, std::trunc(getContentSize().width / 2 - x)), 0});
+    scrollView->setInnerContainerPosition({std::clamp(std::trunc(width / 2 - x), farthest, 0.f), 0});
 }
 
 void UnitMap::placeTally(const Space* space)

@@ -113,8 +113,8 @@ void HomeBanners::drawRight()
         });
     } else if (!englishAppBanner && EnglishAppBanner::isDue()) {
         Vec2 margin(25, isBelowLanguageSwitch ? 174 : 25);
-        englishAppBanner =
-            place(home, EnglishAppBanner::create(home), Vec2(home->getContentSize()) - margin, anchor::topRight, 1);
+        englishAppBanner = place(home, EnglishAppBanner::create(home), Vec2(home->getContentSize()) - margin,
+                                 anchor::topRight, kBannerZ);
     }
 }
 
@@ -143,7 +143,7 @@ void HomeBanners::drawBannerConnectKakao()
     if (kakaoConnectBanner) return;
     const std::string kFiles = "event/20220525_kakao_connect/banner_icon_kakao";
     auto* banner = kakaoConnectBanner = SpineUtil::createSkeletonAnimation(kFiles + ".json", kFiles + ".atlas");
-    place(home, banner, Vec2(home->getContentSize()) - Vec2(207, 436), anchor::middle, 1);
+    place(home, banner, Vec2(home->getContentSize()) - Vec2(207, 436), anchor::middle, kBannerZ);
     banner->setAnimation(0, "disable", false);
 
     auto* area = createTouchArea({320, 505}, [home = home] {

@@ -5,9 +5,11 @@
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/rounded_rect.h"
 #include "ui/text/line_label.h"
 
 static const std::string kPictures = "practice_system/challenge_image_game-icon_";
+static constexpr int kFrameZ = -9; // behind the button's own picture
 
 ChallengeIcon* ChallengeIcon::create(const std::string& picture, std::function<void()> tapped)
 {
@@ -27,14 +29,17 @@ bool ChallengeIcon::init(const std::string& picture, std::function<void()> tappe
 
 void ChallengeIcon::setTitle(const std::string& title)
 {
-    place(button, createLineLabel(title, 80, palette::darkInk, button->getContentSize().width - 20),
+    place(button, createLineLabel(title, 80, palette::darkInk, button->getContentSize().width - 70),
           getMiddle(button) + Vec2(0, 10));
 }
 
 void ChallengeIcon::setCaption(const std::string& caption)
 {
     auto [width, height] = button->getContentSize();
-    caption_ = place(this, createLineLabel(caption, 25, Color::white, width), {0, -height / 2 - 60}, anchor::top);
+    constexpr float kFrame = 16;
+    auto* frame = RoundedRect::create({width + 2 * kFrame, height + 2 * kFrame}, 2 * kFrame, Color::white);
+    place(button, frame, getMiddle(button), anchor::middle, kFrameZ);
+    caption_ = place(this, createLineLabel(caption, 44, Color::white, width), {0, -height / 2 - 36}, anchor::top);
     caption_->setVisible(false);
 }
 

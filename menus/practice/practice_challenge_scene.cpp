@@ -42,6 +42,8 @@ bool PracticeChallengeScene::init()
 {
     if (!VeskLayer::init()) return false;
     addChild(ColorLayer::create({68, 150, 231}));
+    place(this, Sprite::create("practice_system/challenge_image_result_hills.png"), {getMiddle(this).x, 0},
+          anchor::bottom);
     doctor = place(this, TalkingDoctor::create(), {getMiddle(this).x, 0});
     offers = place(this, Node::create(), {getMiddle(this).x, 0});
 

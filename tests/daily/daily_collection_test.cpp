@@ -65,22 +65,9 @@ TEST_F(DailyCollectionTest, HasOtherGamesWhereThereAreNoWordProblems)
     EXPECT_THAT(getUnits(0), ElementsAre("word_windows 3"));
 }
 
-TEST_F(DailyCollectionTest, IsACourseWithFewGames)
+TEST_F(DailyCollectionTest, AnEmptySheetGivesEmptyParts)
 {
     packGames();
-    forgetGames();
-    addKitGame("Counting");
-    addKitGame("Cookies");
-    kitGames->loadGameVariants();
-    read("1,,A.M.1,A.M.1,1,tallies,1,,\n"
-         "1,,A.M.2,A.M.2,1,counting,1,,\n"
-         "1,,A.M.2,A.M.2,1,tallies,2,,\n"
-         "1,,A.M.3,A.M.3,1,tallies,3,,\n"
-         "2,,B.M.1,B.M.1,1,fish_tank,1,,\n"
-         "2,,B.M.2,B.M.2,1,cookies,1,,\n");
-    EXPECT_THAT(getUnits(0), ElementsAre("counting 1", "counting 1", "counting 1"));
-    EXPECT_THAT(getUnits(1), ElementsAre("counting 1", "cookies 1"));
-
     read("");
     EXPECT_THAT(getUnits(3), ElementsAre());
     EXPECT_EQ(plan->getDailyItem(1, 1, 1, 1).game, "");

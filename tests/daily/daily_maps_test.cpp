@@ -1,23 +1,26 @@
+#include "app/game_manager_cc.h"
+#include "daily/daily_collection.h"
 #include "daily/island_layout.h"
 #include "daily/level_map.h"
 #include "daily/shortcuts.h"
 #include "daily/tile.h"
 #include "foundation/localization_manager.h"
-#include "tests/app/all_games.h"
+#include "gamekit/halvo_game_info_manager.h"
 #include "tests/rewards/running_game.h"
 #include "tools/play/finger.h"
+#include "tools/play/solver.h"
 
 using namespace Daily;
 
-class DailyMaps : public RunningGame, protected StandInGames
+class DailyMaps : public RunningGame
 {
 protected:
     void SetUp() override
     {
         driver->goHome();
-        addAllGames();
-        addAppGame("MonsterQuiz");
-        games->reset();
+        // Other tests have read sheets of their own.
+        HalvoGameCommon::HalvoGameInfoManager::getInstance()->loadGameVariants();
+        GameManagerCC::shared()->reset();
         DailyCollection::collection()->reload();
         plan()->setLevel(1);
     }
@@ -50,10 +53,9 @@ protected:
         driver->tap("#stop");
         driver->wait(2);
         ASSERT_TRUE(app()->isInGame);
-        responder()->onStartNewGame();
-        responder()->onBeginWithTotalProblems(1);
-        solve(well ? 0 : 1);
-        responder()->onGameComplete();
+        Solver& solver = driver->getSolver();
+        for (int misses = well ? 0 : 3; misses > 0; --misses) ASSERT_TRUE(solver.solveWrong());
+        well ? solver.solveAll() : solver.finish();
         driver->see("#done", 20);
         driver->wait(1);
         driver->tap("#done");
@@ -169,6 +171,31 @@ TEST_F(DailyMaps, AGameThatEndedTheAppTwiceIsPassedOver)
     EXPECT_EQ(plan()->getUnit().itemIndex, 1);
     playStop();
     EXPECT_EQ(plan()->getUnit().itemIndex, 2);
+}
+
+TEST_F(DailyMaps, TheBackKeyCostsNoPrize)
+{
+    plan()->prepareToMoveUnitMap(1, plan()->getUnitV(1).at(0));
+    for (int i = 0; i < 3; ++i) plan()->itemCleared();
+    enter("A0");
+    playStop();
+    driver->pressBack();
+    confirm("adventure_tally_get_cloth_desc1");
+    EXPECT_GT(plan()->getCurrentCostume(), 0);
+}
+
+TEST_F(DailyMaps, TheHandLeadsToALevelUpThatWasCutOff)
+{
+    for (int index = 0; index <= 10; ++index) meet(index, true);
+    showLevel();
+    ASSERT_EQ(getUnitUnderHand(), "A10");
+    plan()->prepareToMoveUnitMap(1, plan()->getUnitV(1).at(10));
+    clearGames();
+    enter("A10");
+    playStop();
+    confirm("adventure_get_trophy_title");
+    confirm("[daily]level_up_title");
+    EXPECT_EQ(getLevel(), 2);
 }
 
 TEST_F(DailyMaps, EveryUnitHasAPlaceOfItsOwnOnItsIsland)

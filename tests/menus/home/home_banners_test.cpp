@@ -4,6 +4,8 @@
 #include "foundation/language_manager.h"
 #include "menus/title_scene3.h"
 #include "tests/menus/running_app.h"
+#include "tools/play/finger.h"
+#include "ui/popups/general_popup_v2.h"
 
 class HomeBannersTest : public RunningApp
 {
@@ -77,6 +79,14 @@ TEST_F(HomeBannersTest, TheNewerCampaignWins)
     announce({{"202302_vevodad_promotion", ""}, {"20200529_vesk_english_kr", ""}});
     EXPECT_THAT(follow("#rightBanner"), testing::HasSubstr("/signuptrial?"));
     EXPECT_FALSE(sees("#englishAppBanner"));
+}
+
+TEST_F(HomeBannersTest, TheMessengersBannerOpensItsPopup)
+{
+    driver->openScene("Banner.kakao");
+    driver->wait(3);
+    driver->tap("#kakaoBanner");
+    EXPECT_EQ(Finger::findAll<GeneralPopupV2>(Director::getInstance()->getRunningScene()).size(), 1u);
 }
 
 TEST_F(HomeBannersTest, TheEnglishAppsPopupCoversHomeUntilItIsClosed)

@@ -7,11 +7,13 @@
 
 using ChoiceLayout = DailyLevelSelectScene::Layout;
 
-static Scene* createBreakTime()
+static std::function<Node*()> overMap(Daily::Notification::Type type)
 {
-    Scene* scene = Daily::LevelMap::createScene(0);
-    Daily::Notification::show(scene->getChildByName("layer"), Daily::Notification::BreakTime, {});
-    return scene;
+    return [type] {
+        Scene* scene = Daily::LevelMap::createScene(0);
+        Daily::Notification::show(scene->getChildByName("layer"), type, {});
+        return scene;
+    };
 }
 
 static std::function<Node*()> slideInChoice(ChoiceLayout layout, int failedTest = 0)
@@ -25,7 +27,7 @@ static std::function<Node*()> slideInChoice(ChoiceLayout layout, int failedTest 
 }
 
 static const MoreScenes scenes({{"LevelMap", [] { return Daily::LevelMap::createScene(0); }},
-                                {"DailyBreakTime", createBreakTime},
+                                {"DailyBreakTime", overMap(Daily::Notification::BreakTime)},
                                 {"DailyLevelSelectScene", slideInChoice(ChoiceLayout::standard)},
                                 {"DailyLevelSelectAdvanced", slideInChoice(ChoiceLayout::pelthornAdvanced)},
                                 {"LevelResultPopup", slideInChoice(ChoiceLayout::standard, 3)}});
