@@ -17,9 +17,9 @@ static constexpr int kBoardZ = 2, kConeZ = 3, kHeldZ = 100;
 
 IceCreamStand::Stacking IceCreamStand::getStacking(int scoops)
 {
-    if (scoops < 4) return {228, 54, scoops == 3 ? "icecream_shadow_3.png" : "icecream_shadow_start.png"};
-    if (scoops == 4) return {120, 36, "icecream_shadow_4.png"};
-    return {112, 28, "icecream_shadow_5.png"};
+    if (scoops < 4) return {228, scoops == 3 ? "icecream_shadow_3.png" : "icecream_shadow_start.png"};
+    if (scoops == 4) return {120, "icecream_shadow_4.png"};
+    return {112, "icecream_shadow_5.png"};
 }
 
 bool IceCreamStand::init(const Memory::GameFiles& files)
@@ -55,7 +55,7 @@ void IceCreamStand::present(const ConePuzzle& puzzle, const Stacking& stacking)
     stacking_ = stacking;
     guides_->removeAllChildren();
     hearts_->fill(files_, puzzle.heartCount);
-    board_->show(puzzle, stacking.smallStep);
+    board_->show(puzzle);
     for (size_t i = 0; i < kCones; ++i) {
         cones_[i]->removeAllChildren();
         stacks_[i].clear();
@@ -108,7 +108,7 @@ void IceCreamStand::setShadow(size_t cone, size_t height)
 Vec2 IceCreamStand::getSeat(size_t height) const
 {
     Size cone = cones_[0]->getContentSize();
-    return {cone.width / 2, cone.height - kSunk + stacking_.bigStep * float(height)};
+    return {cone.width / 2, cone.height - kSunk + stacking_.step * float(height)};
 }
 
 // --- A move

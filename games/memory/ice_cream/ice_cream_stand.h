@@ -19,7 +19,7 @@ class IceCreamStand : public Node
 public:
     // How scoops sit on one another.
     struct Stacking {
-        float bigStep, smallStep;
+        float step;
         const char* shadow;
     };
     static Stacking getStacking(int scoops);

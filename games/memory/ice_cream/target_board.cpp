@@ -6,6 +6,7 @@ namespace HalvoGameCommon::IceCream
 {
 
 static constexpr float kGap = 56, kFirstScoopY = 95, kArrowY = -20;
+static constexpr float kWidestStep = 54, kHighestRise = 138; // from scoop to scoop, and from the first to the last
 
 bool TargetBoard::init(const Memory::GameFiles& files)
 {
@@ -25,8 +26,11 @@ float TargetBoard::getConeX(size_t cone) const
     return float(cone) * (cone_.width + kGap) + cone_.width / 2;
 }
 
-void TargetBoard::show(const ConePuzzle& puzzle, float step)
+void TargetBoard::show(const ConePuzzle& puzzle)
 {
+    float step = kWidestStep;
+    for (const auto& stack : puzzle.target)
+        if (stack.size() > 1) step = std::min(step, kHighestRise / float(stack.size() - 1));
     scoops_->removeAllChildren();
     for (size_t i = 0; i < puzzle.target.size(); ++i) {
         Vec2 foot{getConeX(i), kFirstScoopY};

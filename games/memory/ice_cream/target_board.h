@@ -14,7 +14,7 @@ class TargetBoard : public Node
 public:
     bool init(const Memory::GameFiles& files);
 
-    void show(const ConePuzzle& puzzle, float step);
+    void show(const ConePuzzle& puzzle);
     void pointAt(const Stacks& target, std::function<void()> done); // arrows blink below the cones that aren't empty
 
 private:

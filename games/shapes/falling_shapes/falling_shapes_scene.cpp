@@ -18,7 +18,7 @@ static const KitGame<FallingShapesScene> fallingShapes("FallingShapes");
 static constexpr Size kHalf{1024, 1536}, kQuestionBox{940, 400};
 static constexpr Vec2 kQuestionCorner{40, 862};
 static constexpr float kPitch = 206, kCellGap = 10, kBoardLeft = 2, kAboveQuestion = 26;
-static constexpr Color kSky{29, 139, 210}, kPanel{8, 119, 191}, kHighlight{248, 199, 65};
+static constexpr Color kSky{8, 119, 191}, kHighlight{248, 199, 65};
 
 static void bounce()
 {
@@ -38,11 +38,13 @@ bool FallingShapesScene::init()
 
 void FallingShapesScene::addHalves()
 {
+    constexpr float kCoarse = 2;
     addChild(ColorLayer::create(kSky));
     Node* root = addGameRoot();
+    addSprite(root, "fallingshapes_meadow.png", getMiddle(root))->setScale(kCoarse);
     float boardX = ParamManager::getInstance()->options.leftHanded ? 0 : kHalf.width;
-    questionPanel_ = place(root, ColorLayer::create(kPanel, kHalf), {kHalf.width - boardX, 0}, anchor::bottomLeft);
-    addSprite(questionPanel_, "fallingshapes_meadow.png", {}, anchor::bottomLeft);
+    questionPanel_ = place(root, Node::create(), {kHalf.width - boardX, 0});
+    addSprite(questionPanel_, "fallingshapes_tally.png", {}, anchor::bottomLeft);
 
     backgroundFlipped_ = addSprite(root, "fallingshapes_background.png", {boardX, kHalf.height}, anchor::bottomLeft);
     backgroundFlipped_->setFlippedY(true);

@@ -122,20 +122,23 @@ Node* KeypadForm::createAnswerBox(int value, Color ink, Direction padDirection, 
 // As many groups as the answer says, two in a row.
 void KeypadForm::addGems()
 {
-    constexpr float kGem = 64, kGemStep = 84;
+    constexpr float kGem = 64, kGemStep = 84, kLargest = 1.75f, kFine = 2;
+    constexpr Size kRoom{1500, 420}; // above the keypad
     place(this, createOperationWithAnswerBox(Direction::RIGHT_BOTTOM), getMiddle(this) + Vec2(0, -340));
 
     int gems = formula_.right(), groups = getValue();
     Size group(float(gems) * (kGem + kGap) + kGap, kGem + 2 * kGap);
     Vec2 step = Vec2(group) + Vec2(kGap, kGap);
     Size all(float(std::min(groups, 2)) * step.x - kGap, float((groups + 1) / 2) * step.y - kGap);
-    Node* picture = place(this, createGroup(all), getMiddle(this) + Vec2(0, 164));
+    Node* picture = place(this, createGroup(all), getMiddle(this) + Vec2(0, 360));
+    picture->setScale(std::min({kLargest, kRoom.width / all.width, kRoom.height / all.height}));
     for (int i = 0; i < groups; ++i) {
         Node* plate = place(picture, createPlate(group, Color::white), {float(i % 2) * step.x, float(i / 2) * step.y},
                             anchor::bottomLeft);
         for (int gem = 0; gem < gems; ++gem)
             place(plate, createUi("img_gem.png"),
-                  getMiddle(plate) + Vec2((float(gem) - float(gems - 1) / 2) * kGemStep, 0));
+                  getMiddle(plate) + Vec2((float(gem) - float(gems - 1) / 2) * kGemStep, 0))
+                ->setScale(1 / kFine);
     }
 }
 

@@ -145,4 +145,15 @@ TEST_F(FallingShapesTest, AWrongBlockStaysAndAllRightOnesAtOnceSolveOneStage)
     EXPECT_EQ(state().getCurrentProblem(), 1);
 }
 
+TEST_F(FallingShapesTest, TheBoardLiesUnderTheChildsOwnHand)
+{
+    for (bool leftHanded : {false, true}) {
+        launch({.leftHanded = leftHanded});
+        driver->startGame("FallingShapes", 1);
+        driver->wait(1);
+        EXPECT_EQ(at(named("question")).x > 1024, leftHanded);
+        for (auto* block : all<FallingShapes>()) EXPECT_EQ(at(block).x < 1024, leftHanded);
+    }
+}
+
 } // namespace HalvoGameCommon::FallingShapes
