@@ -120,8 +120,12 @@ MenuTile* ModeSelectionScene3::createBrainPowerTile()
 MenuTile* ModeSelectionScene3::createAIPracticeTile()
 {
     auto* tile = createPaintedTile("mode_ai", {}, modes::openAIPractice);
-    addTitle(tile, "AI PRACTICE2", isNarrow ? getMiddle(tile).y + 4 : kTitleY, kBlueTitle, isNarrow ? 560 : 580);
-    if (!modes::isAIPracticeUnlocked())
+    bool locked = !modes::isAIPracticeUnlocked();
+    if (!isNarrow)
+        addTitle(tile, "AI PRACTICE2", kTitleY, kBlueTitle);
+    else if (!locked) // the lock's words stand in its place
+        addTitle(tile, "AI PRACTICE2", getMiddle(tile).y + 4, kBlueTitle, 560);
+    if (locked)
         tile->lock(kFolder + "mode_ai_lock_bg.png", {{}, tile->getContentSize()},
                    kFolder + "mode_icn_lock_ai_" + modes::getLockLanguage() + (isNarrow ? "_4_3.png" : "_2_1.png"));
     return tile;
