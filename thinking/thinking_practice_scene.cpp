@@ -224,5 +224,7 @@ void ThinkingPracticeScene::drawCounters()
 
 void ThinkingPracticeScene::backKeyPressed()
 {
+    if (AppController::getInstance()->getIsInGame()) return; // its scene comes with the next frame
+    if (popup_) popup_->stopAllActions();                    // or a game that was just chosen would start over the menu
     AppController::getInstance()->replaceScene(ModeSelectionScene3::createScene);
 }

@@ -23,7 +23,7 @@ static bool has(const std::string& text, const char* part)
 static void displayNumbers(QuestionArea* area, const Problem& problem)
 {
     bool isNarrow = problem.usesKeypad();
-    float size = adaptToFont(isNarrow ? 120 : 200), gap = isNarrow ? 40 : 15, count = float(problem.mains.size());
+    float size = adaptToFont(isNarrow ? 120 : 200), gap = 40, count = float(problem.mains.size());
     size_t lastOfRow = isNarrow ? 5 : 10;
     float left = -(count * size + (count - 1) * gap) / 2;
     Vec2 spot(left, 0);
@@ -31,9 +31,10 @@ static void displayNumbers(QuestionArea* area, const Problem& problem)
         const Object& object = problem.mains[i];
         std::string text = object.name == "blank" ? "( )" : std::to_string(object.numberValue);
         if (i + 1 < problem.mains.size()) text += ", ";
-        place(area, createText(text, size, {1.8f * size, 1.5f * size}, kQuestionColor), spot)
+        Size box(1.8f * size, 1.5f * size);
+        place(area, createText(text, size, box, kQuestionColor), spot - Vec2(box.width / 2, 0), anchor::left)
             ->setVisible(object.isShow);
-        float step = (object.numberValue > 9 ? 1.4f : 1.2f) * size + gap;
+        float step = (object.numberValue > 9 || object.name == "blank" ? 1.4f : 1.2f) * size + gap;
         spot = i == lastOfRow ? Vec2(left, -step) : spot + Vec2(step, 0);
     }
 }
@@ -66,19 +67,23 @@ static void displayImages(QuestionArea* area, const Problem& problem)
 
 // --- Dots
 
+// As large as there is room for, in the middle below the question.
 static void displayDots(QuestionArea* area, const Problem& problem)
 {
-    constexpr float kGap = 7, kStep = kTenBox.height + kGap;
-    float tens = float(std::max(VeskUtil::stoi(problem.correctAnswer), 0) / 10);
-    Vec2 corner(-kTenBox.width / 2, area->size.height / 2 - area->band - (tens * kStep - kGap) / 2);
+    constexpr float kStep = kTenBox.height + 7, kLargest = 1.7f, kMargin = 50;
+    Node* dots = Node::create();
+    float top = 0;
     for (const Object& object : problem.mains) {
         if (object.displayTarget == "dot_10")
-            for (int i = 0; i < object.numberValue / 10; ++i, corner.y -= kStep)
-                place(area, createTenBox(), corner, anchor::bottomLeft);
+            for (int i = 0; i < object.numberValue / 10; ++i, top -= kStep)
+                place(dots, createTenBox(), {0, top}, anchor::top);
         else
             for (int i = 0; i < object.numberValue; ++i)
-                place(area, createDot(), corner + Vec2(30 + 50 * float(i), 10));
+                place(dots, createDot(), {35 - kTenBox.width / 2 + 50 * float(i), top - kStep / 2});
     }
+    float height = kStep - top;
+    dots->setScale(std::min(kLargest, (area->size.height - area->band - 2 * kMargin) / height));
+    place(area, dots, {0, (dots->getScale() * height - area->band) / 2});
 }
 
 static void displayArrayImages(QuestionArea* area, const Problem& problem)
@@ -169,7 +174,7 @@ static Node* writeDigit(const std::string& text)
 
 static void displayRightImage(QuestionArea* area, const Problem& problem)
 {
-    constexpr float kPlace = 200, kTensPlace = 122.5f;
+    constexpr float kPlace = 200, kTensPlace = 122.5f, kLongestRule = 950;
     auto [width, height] = area->size;
     Size block = getArtSize("block_1");
     float left = -block.width - 380, rod = 10 * block.height - 90;
@@ -188,7 +193,7 @@ static void displayRightImage(QuestionArea* area, const Problem& problem)
         spot.x += float(tens) * (block.width + 2.5f) + 47.5f;
         addOnes(area, ones, spot, true);
     }
-    Node* rule = ColorLayer::create(kDescriptionColor, {0.7f * width, 20});
+    Node* rule = ColorLayer::create(kDescriptionColor, {std::min(0.7f * width, kLongestRule), 20});
     place(area, rule, {left - 50, 50 - height / 2}, anchor::bottomLeft, 1);
 }
 

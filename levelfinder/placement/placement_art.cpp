@@ -19,9 +19,9 @@ Node* createDots(int count)
     constexpr int kRow = 5;
     auto* block = Node::create();
     if (count < 1) return block;
-    int rows = (count + kRow - 1) / kRow;
-    block->setContentSize({float(std::min(count, kRow)) * kStep - kGap, float(rows) * kStep - kGap});
-    for (Vec2 spot : HalvoGameCommon::placeInRows(count, {.step = {kStep, kStep}}))
+    int rows = (count + kRow - 1) / kRow, columns = std::min(count, kRow);
+    block->setContentSize({float(columns) * kStep - kGap, float(rows) * kStep - kGap});
+    for (Vec2 spot : HalvoGameCommon::placeInRows(count, {.step = {kStep, kStep}, .length = columns}))
         place(block, Sprite::create(getArt("image-ten-frame-dot-yellow")), getMiddle(block) + spot);
     return block;
 }

@@ -4,9 +4,9 @@
 #include "app/vesk_game_info_cc.h"
 #include "tests/rewards/running_game.h"
 #include "thinking/thinking_manager.h"
+#include "tools/play/solver.h"
 #include "ui/text/vesk_label_v2.h"
 
-// Counting stands for a brain-power game.
 class ThinkingResultTest : public RunningGame
 {
 protected:
@@ -19,13 +19,11 @@ protected:
     void finish(bool cleared)
     {
         driver->wait(3);
-        responder()->onStartNewGame();
-        responder()->onBeginWithTotalProblems(1);
-        cleared ? solve() : responder()->onReady();
-        responder()->onGameComplete();
+        cleared ? driver->getSolver().solveAll() : void(driver->getSolver().solveWrong());
+        driver->see("#done");
         driver->wait(0.5f);
     }
-    static VeskGameInfoCC* getGame() { return GameManagerCC::shared()->getGameInfo("Counting"); }
+    static VeskGameInfoCC* getGame() { return GameManagerCC::shared()->getGameInfo("Flowers"); }
     std::string getCount() { return static_cast<VeskLabelV2*>(driver->see("#thinkingStars"))->getString(); }
 
     ThinkingManager* manager = ThinkingManager::getInstance();

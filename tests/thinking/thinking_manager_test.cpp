@@ -2,20 +2,23 @@
 
 #include "app/game_manager_cc.h"
 #include "foundation/localization_manager.h"
-#include "tests/app/all_games.h"
+#include "gamekit/halvo_game_info_manager.h"
 #include "tests/users/children.h"
 
 class Thinking : public Children
 {
 protected:
+    Thinking()
+    {
+        HalvoGameCommon::HalvoGameInfoManager::getInstance()->loadGameVariants();
+        GameManagerCC::shared()->reset();
+    }
     static ThinkingManager* thinking() { return ThinkingManager::getInstance(); }
     void think(const std::string& game, int stage, bool cleared = true)
     {
         children->gameStarted(game, stage, GameModeEnum::brainPower);
         thinking()->gameComplete(cleared);
     }
-
-    AllGames games;
 };
 
 TEST_F(Thinking, StagesCountUpToTheFirstGap)

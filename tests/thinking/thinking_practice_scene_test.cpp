@@ -1,26 +1,58 @@
 #include "thinking/thinking_practice_scene.h"
 
-#include "tests/app/all_games.h"
+#include <unistd.h>
+
+#include "app/game_manager_cc.h"
 #include "tests/gamekit/played_game.h"
 #include "thinking/area/thinking_game_type_icon.h"
 #include "thinking/area/thinking_recommended_game_icon.h"
+#include "thinking/popups/thinking_game_info_popup_stage_icon.h"
 #include "thinking/thinking_loading_scene.h"
 #include "thinking/thinking_manager.h"
 #include "users/user_manager_cc.h"
 
-class BrainPower : public PlayedGame, protected StandInGames
+class BrainPower : public PlayedGame
 {
 protected:
-    void SetUp() override
+    void SetUp() override { restart(); }
+    void TearDown() override
     {
-        launch({.language = "en"});
-        addAllGames();
-        games->reset();
+        driver = nullptr;
+        std::filesystem::remove_all(home);
+    }
+    void restart()
+    {
+        launch({.home = home, .language = "en"});
+        driver->startGame("Sudoku"); // makes a child, if there is none
+        driver->goHome();
     }
     void open()
     {
         AppController::getInstance()->replaceScene(ThinkingPracticeScene::createScene);
         driver->wait(2);
+    }
+    void openPopup(const VeskGameInfoCC* game)
+    {
+        open();
+        auto* list = static_cast<ScrollView*>(Finger::findNamed(stage(), "_gameScrollView"));
+        for (float percent = 5; at(Finger::findNamed(stage(), game->gameName)).y < 300; percent += 5)
+            list->jumpToPercent(percent);
+        driver->tap("#" + game->gameName);
+        driver->wait(1);
+    }
+    void winAndPress(const std::string& button)
+    {
+        driver->wait(1);
+        EXPECT_TRUE(Director::getInstance()->getEventDispatcher()->isBlocked()) << "by the loading cover";
+        driver->getSolver().solveAll();
+        driver->see(button);
+        driver->wait(1);
+        driver->tap(button);
+    }
+    static int countFreeStages()
+    {
+        return int(std::ranges::count_if(Finger::findAll<ThinkingGameInfoPopupStageIcon>(stage()),
+                                         [](auto* icon) { return icon->isTouchEnabled(); }));
     }
     void think(int count, bool cleared = false)
     {
@@ -36,6 +68,9 @@ protected:
     {
         return static_cast<ScrollView*>(Finger::findNamed(stage(), view))->getInnerContainerPosition();
     }
+
+    GameManagerCC* games = GameManagerCC::shared();
+    std::string home = testing::TempDir() + "davadade-brain-" + std::to_string(getpid()) + "/";
 };
 
 TEST_F(BrainPower, ASwipeFromATileMovesEitherTheStripOrTheList)
@@ -66,6 +101,65 @@ TEST_F(BrainPower, ACategoryTapBringsItsFirstGameBelowTheHeader)
     Vec2 first =
         driver->getPointOf("#" + games->getThinkingGameInfoInGroup(GameThinkingGroupEnum::logic).at(0)->gameName);
     EXPECT_NEAR(first.y, 1536 - 430 - 64 - 80 - 60 - 225, 40);
+}
+
+TEST_F(BrainPower, TwoWonStagesOutlastTheAppAndBelongToOneChild)
+{
+    openPopup(getGame());
+    EXPECT_EQ(countFreeStages(), 1);
+    driver->tap("#start");
+    winAndPress("#next");
+    winAndPress("#done");
+    driver->wait(2);
+    EXPECT_EQ(countFreeStages(), 3);
+
+    restart();
+    openPopup(getGame());
+    EXPECT_EQ(countFreeStages(), 3);
+    driver->tap("#close");
+    driver->see("2/12");
+    EXPECT_EQ(thinking()->getNumThinkingStars(), 2);
+
+    auto* children = UserManagerCC::getInstance();
+    children->chooseNewUser();
+    children->getCurrentUserInfo()->user.name = "Ben";
+    ASSERT_EQ(children->registerUser(children->getCurrentUserInfo(), false, true), 0);
+    openPopup(getGame());
+    EXPECT_EQ(countFreeStages(), 1);
+    EXPECT_EQ(thinking()->getNumThinkingStars(), 0);
+}
+
+TEST_F(BrainPower, EveryGameHasTwelveStagesAndWinningTheLastFinishesIt)
+{
+    ASSERT_EQ(games->getAllThinkingGameInfo().size(), 9u);
+    for (VeskGameInfoCC* game : games->getAllThinkingGameInfo()) {
+        SCOPED_TRACE(game->gameName);
+        for (int level = 1; level < 12; ++level) thinking()->setGameClear(game->gameName, level);
+        thinking()->reset(); // no reward comes between
+        openPopup(game);
+        EXPECT_EQ(countFreeStages(), 12);
+        EXPECT_LT(driver->getPointOf("#stage12").x, 1800) << "the lit stage is on the panel";
+        driver->tap("#stage12");
+        winAndPress("#done");
+        driver->wait(2);
+        EXPECT_TRUE(thinking()->isStageAllClear(game->gameName));
+    }
+}
+
+TEST_F(BrainPower, TheBackKeyJustAfterStartLeavesNoGameHalfBegun)
+{
+    for (float seconds : {0.f, 0.1f, 0.2f, 0.25f, 0.3f, 0.5f, 1.5f}) {
+        SCOPED_TRACE(seconds);
+        openPopup(getGame());
+        driver->tap("#start");
+        driver->wait(seconds);
+        driver->pressBack();
+        driver->wait(5);
+        bool hasBegun = seconds >= 0.3f;
+        ASSERT_EQ(AppController::getInstance()->getIsInGame(), hasBegun);
+        driver->see(hasBegun ? "Lv. 1" : "#brainPower");
+        driver->goHome();
+    }
 }
 
 TEST_F(BrainPower, TheFourthGameFillsASegmentAndNothingMore)
@@ -105,7 +199,7 @@ TEST_F(BrainPower, TheTwentiethBringsATrophyAndTheFortiethStars)
 TEST_F(BrainPower, ATrophyThatWasNeverShownComesAtTheNextVisitOnce)
 {
     think(20);
-    thinking()->resetSessionInfo(); // as after a restart
+    restart();
     open();
     driver->see("#check", 30);
     driver->pressBack();

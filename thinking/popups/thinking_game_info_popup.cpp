@@ -3,7 +3,6 @@
 #include "app/app_controller.h"
 #include "app/vesk_game_info_cc.h"
 #include "audio/game_sound_manager.h"
-#include "engine/widgets/scroll_view.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
@@ -68,7 +67,7 @@ void ThinkingGameInfoPopup::addDescription()
 
 void ThinkingGameInfoPopup::addStageRow()
 {
-    auto* row = place(content_, ScrollView::create(), {0, kRowY}, anchor::bottomLeft);
+    ScrollView* row = stageRow_ = place(content_, ScrollView::create(), {0, kRowY}, anchor::bottomLeft);
     row->setDirection(ScrollView::Direction::horizontal);
     row->setContentSize({kPanel.width, kRowHeight});
     row->setBounceEnabled(true);
@@ -118,6 +117,9 @@ void ThinkingGameInfoPopup::refresh()
     blocked_ = false;
     currentLevel_ = manager->getMaxGameLevel(game_->gameName) + (manager->isStageAllClear(game_->gameName) ? 0 : 1);
     for (auto* icon : stageIcons_) icon->setCurrentStage(currentLevel_);
+
+    bool isBeyondPanel = kMargin + float(currentLevel_) * kStageStep > kPanel.width;
+    stageRow_->jumpToPercent(isBeyondPanel ? 100 : 0);
 }
 
 void ThinkingGameInfoPopup::startGame(int level)

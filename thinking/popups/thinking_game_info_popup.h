@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/widgets/widget.h"
+#include "engine/widgets/scroll_view.h"
 #include "thinking/popups/thinking_popup.h"
 
 class ThinkingGameInfoPopupStageIcon;
@@ -37,5 +37,6 @@ private:
     VeskGameInfoCC* game_ = nullptr;
     int currentLevel_ = 1;
     bool blocked_ = false; // a game is about to start
+    ScrollView* stageRow_ = nullptr;
     std::vector<ThinkingGameInfoPopupStageIcon*> stageIcons_;
 };

@@ -93,6 +93,20 @@ TEST_F(LevelTestScene, AWrittenSumKeepsItsZero)
     EXPECT_EQ(written, "20");
 }
 
+TEST_F(LevelTestScene, LevelEAsksEachProblemOnceInAnOrderOfItsOwn)
+{
+    std::string problems, asked, inFile = "12345678";
+    for (char answer : inFile) problems += R"({"levelName": "E", "correctAnswer": ")" + std::string{answer} + R"("},)";
+    startWith(problems.substr(0, problems.size() - 1));
+    for (size_t i = 0; i < inFile.size(); ++i) {
+        while (!view()->getBoard() || view()->getBoard()->isAnswered()) driver->wait(0.5f);
+        asked += view()->getBoard()->getProblem().correctAnswer;
+        driver->getSolver().step();
+    }
+    EXPECT_NE(asked, inFile);
+    EXPECT_TRUE(std::ranges::is_permutation(asked, inFile)) << asked;
+}
+
 TEST_F(LevelTestScene, AFileWithoutProblemsGivesNoResult)
 {
     replace("LevelTest/DataFiles/practice_leveltest_A.json", "[1, 2");

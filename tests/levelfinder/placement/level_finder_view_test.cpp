@@ -4,6 +4,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
 #include "levelfinder/level_finder_manager.h"
+#include "levelfinder/placement/placement_art.h"
 #include "levelfinder/placement/problem_page.h"
 #include "tests/gamekit/played_game.h"
 
@@ -100,6 +101,15 @@ TEST_F(PlacementTest, AProblemThatIsNotScoredCountsNothing)
     begin("child");
     answer("++");
     EXPECT_EQ(test()->getResultLevelName(), "C");
+}
+
+TEST_F(PlacementTest, DotsStandInTheMiddleBelowTheirNumber)
+{
+    for (int count : {1, 3, 7}) {
+        Node* block = createDots(count);
+        float right = block->getChildren()[size_t(std::min(count, 5) - 1)]->getPositionX();
+        EXPECT_EQ((block->getChildren()[0]->getPositionX() + right) / 2, block->getContentSize().width / 2) << count;
+    }
 }
 
 static int findAnswer(const ProblemStruct& problem)

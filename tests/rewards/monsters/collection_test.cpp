@@ -2,10 +2,12 @@
 
 #include "aipractice/ai_practice_manager.h"
 #include "daily/daily_v2_manager.h"
+#include "daily/shortcuts.h"
 #include "engine/widgets/scroll_view.h"
 #include "foundation/localization_manager.h"
 #include "tests/rewards/monsters/monster_hunt.h"
 #include "thinking/thinking_manager.h"
+#include "tools/play/solver.h"
 
 using Monster::Collection;
 
@@ -84,6 +86,56 @@ TEST_F(CollectionTest, EachCaptureIsATrophyUpToThreeAndTheLinkLeadsToTheUnit)
     }
     driver->tap("#retry");
     EXPECT_EQ(DailyV2Manager::getInstance()->currentUnit.monsterId, "C.M.2");
+}
+
+TEST_F(CollectionTest, TheLinkReplaysTheUnitAndComesBackToOneMoreTrophy)
+{
+    auto* plan = DailyV2Manager::getInstance();
+    driver->startGame("Counting"); // makes a child
+    driver->goHome();
+    plan->setLevel(1);
+    plan->prepareToMoveUnitMap(1, plan->getUnitV(1).at(1));
+    Daily::endUnitUnplayed(true);
+    open(1);
+    tapAndWait("#A.M.1");
+    EXPECT_EQ(count("#A.M.1", "trophy"), 1);
+    tapAndWait("#retry");
+
+    for (size_t stops = plan->getItemV(plan->currentUnit.unitId).size(); stops > 0; --stops) {
+        driver->see("#hand");
+        driver->wait(1);
+        tapAndWait("#stop");
+        driver->getSolver().solveAll();
+        driver->see("#done", 20);
+        driver->wait(1);
+        tapAndWait("#done");
+    }
+    driver->see("#ok", 20);
+    driver->wait(1);
+    tapAndWait("#ok");
+    driver->see("#Collection");
+    driver->wait(1);
+    tapAndWait("#A.M.1");
+    EXPECT_EQ(count("#A.M.1", "trophy"), 2);
+}
+
+TEST_F(CollectionTest, BackLeadsToWhereTheChildCameFrom)
+{
+    auto* plan = DailyV2Manager::getInstance();
+    driver->startGame("Counting"); // makes a child
+    driver->goHome();
+    plan->setLevel(1);
+    plan->prepareToMoveUnitMap(1, plan->getUnitV(1).at(1));
+    for (auto [back, sign] : {std::pair(Collection::MainMenu, "#brainPower"),
+                              {Collection::LevelMap, "#A1"},
+                              {Collection::UnitMap, "#tally"},
+                              {Collection::AIPractice, "#basicTab"},
+                              {Collection::BrainPower, "#category1"}}) {
+        open(1, back);
+        tapAndWait("#back");
+        driver->see(sign);
+        driver->wait(2);
+    }
 }
 
 TEST_F(CollectionTest, ABarShowsTheSquareOfTheShare)

@@ -1,39 +1,16 @@
 #include "aipractice/ai_practice_manager.h"
 #include "app/app_controller.h"
 #include "app/game_controller.h"
-#include "app/game_manager_cc.h"
-#include "foundation/format_text.h"
 #include "rewards/complete_scene_practice.h"
 #include "rewards/count_view.h"
-#include "rewards/mission_collection_cc.h"
 #include "rewards/missions/daily_map_item.h"
-#include "rewards/missions/mission_scene.h"
 #include "rewards/tally_view.h"
 #include "tools/play/entries.h"
 #include "ui/place.h"
-#include "users/user_manager_cc.h"
 
 static AppController* app()
 {
     return AppController::getInstance();
-}
-
-// On the packaged missions' maps. The later ones have been cleared before.
-static Node* openCountingMissions()
-{
-    const std::vector<std::pair<const char*, int>> maps{{"tutorial", 5}, {"pond", 4}, {"wood", 6},
-                                                        {"beach", 6},    {"", 7},     {"snow", 8},
-                                                        {"desert", 8},   {"sea", 9},  {"space", 9}};
-    std::string table, file = Files::getInstance()->getWritablePath() + "counting_missions.csv";
-    for (int i = 0; i < int(maps.size()); ++i) {
-        for (int stage = 0; stage < maps[i].second; ++stage)
-            table += formatText("%d,,%d,,,%s,counting,1\n", i + 1, i / 2, maps[i].first);
-        for (int clear = 3; clear < i; ++clear) UserManagerCC::getInstance()->missionCompleted(std::to_string(i + 1));
-    }
-    Files::getInstance()->writeString(table, file);
-    MissionCollectionCC::sharedCollection()->loadMissionCollectionFromCSV(file);
-    app()->replaceScene(MissionScene::createScene);
-    return nullptr;
 }
 
 static void whenCountingRuns(GameModeEnum mode, std::function<void()> step)
@@ -56,13 +33,6 @@ static std::function<Node*()> finishPractice(AIPracticeType type, int gauge, int
         });
         return nullptr;
     };
-}
-
-static Node* startCountingAsBrainPower()
-{
-    app()->setCurrentGameMode(GameModeEnum::brainPower);
-    app()->startThinkingGame(GameManagerCC::shared()->getGameInfo("Counting"), 1);
-    return nullptr;
 }
 
 static Node* showPracticeStars()
@@ -110,11 +80,9 @@ static Node* createDailyMapItems()
     return page;
 }
 
-static const MoreScenes scenes({{"CountingMissions", openCountingMissions},
-                                {"AIResultFullGauge", finishPractice(AIPracticeType::basic, 9, 8)},
+static const MoreScenes scenes({{"AIResultFullGauge", finishPractice(AIPracticeType::basic, 9, 8)},
                                 {"AIResultSpecialPrize", finishPractice(AIPracticeType::basic, 0, 7)},
                                 {"AIResultTimed", finishPractice(AIPracticeType::timed, 0, 25)},
-                                {"CountingAsBrainPower", startCountingAsBrainPower},
                                 {"PracticeStars", showPracticeStars},
                                 {"CountAndTally", createCountAndTally},
                                 {"DailyMapItems", createDailyMapItems}});
