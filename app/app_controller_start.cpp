@@ -215,7 +215,11 @@ void AppController::addAppGame(int level)
     gameRootScene->addChild(titlebar);
 
     std::unique_ptr<ProblemBank> bank(currentGameInfo->problemBankFactory());
-    gameScene->prepareNewGameWithLevel(bank->generateParameters(level));
+    try {
+        gameScene->prepareNewGameWithLevel(bank->generateParameters(level));
+    } catch (const Json::Exception& error) { // a value of the wrong type; a game without problems ends at once
+        reportMissing("level", currentGameInfo->gameName + " " + std::to_string(level) + ": " + error.what());
+    }
     gameScene->handleStart();
 }
 

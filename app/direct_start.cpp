@@ -4,6 +4,7 @@
 #include "app/app_game.h"
 #include "app/game_manager_cc.h"
 #include "app/vesk_game_info_cc.h"
+#include "foundation/localization_manager.h"
 
 bool DirectStart::isReady()
 {
@@ -12,14 +13,15 @@ bool DirectStart::isReady()
     return scene && scene->getName() == "TitleScene3" && !director->getEventDispatcher()->isBlocked();
 }
 
-// An AppGame that the catalogue doesn't know goes by its name alone.
+// An AppGame that the catalogue doesn't know has a title and nothing more.
 static VeskGameInfoCC* describeUnlisted(const std::string& gameName)
 {
     static std::map<std::string, VeskGameInfoCC> described;
     auto game = getAppGames().find(gameName);
     if (game == getAppGames().end()) return nullptr;
     VeskGameInfoCC& info = described[gameName];
-    info.gameName = info.gameKey = info.title = gameName;
+    info.gameName = info.gameKey = gameName;
+    info.title = getAppText("[game_title]" + gameName);
     info.sceneFactory = game->second.createScene;
     info.problemBankFactory = [create = game->second.createBank] { return create(0); };
     return &info;

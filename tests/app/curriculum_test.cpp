@@ -17,12 +17,15 @@
 
 using Rows = std::vector<std::vector<std::string>>;
 
-class Curriculum : public GameCatalogue
+struct DeviceWithBundle : Device {
+    DeviceWithBundle() { useBuiltBundle(); }
+};
+
+class Curriculum : public DeviceWithBundle, protected StandInGames
 {
 protected:
     Curriculum()
     {
-        files->setBundlePath("bundle");
         addAllGames();
         open(english);
         parseJson(files->getString("localization/en.json"), texts);
@@ -118,7 +121,7 @@ TEST_F(Curriculum, KitGamesAreListedWithTheirFiles)
         for (const auto& level : variant->gameInfo->enumerateLevelIDs()) levels.insert(VeskUtil::stoi(level));
         levels.erase(0);
         levels.erase(101); // a guided one, too
-        if (!levels.empty() && (int(levels.size()) != game->totalLevels || *levels.rbegin() != game->totalLevels))
+        if (levels.empty() || int(levels.size()) != game->totalLevels || *levels.rbegin() != game->totalLevels)
             complain(variant->dataSheetPath + " has " + std::to_string(levels.size()) + " levels, the catalogue " +
                      std::to_string(game->totalLevels));
     }
@@ -153,7 +156,7 @@ TEST_F(Curriculum, AppGamesHaveFilesForTheirLevels)
                     levels.insert(level);
         }
         int total = games->getGameInfo(source.game)->totalLevels;
-        for (int level = 1; level <= total && !levels.empty(); ++level)
+        for (int level = 1; level <= total; ++level)
             if (!levels.count(level)) complain(source.file + " lacks level " + std::to_string(level));
     }
 }
@@ -226,8 +229,7 @@ TEST_F(Curriculum, MonstersHaveNamesAndQuizzes)
             checkText(monster->descKey, monster->monsterId);
             std::string quiz = monster->quizKey + " " + std::to_string(monster->gameLevel);
             if (monster->gameKey != "monster_quiz") complain(monster->monsterId + " plays " + monster->gameKey);
-            if (!keys.count(monster->quizKey) ||
-                (!quizzes.empty() && !quizzes.count({monster->quizKey, monster->gameLevel})))
+            if (!keys.count(monster->quizKey) || !quizzes.count({monster->quizKey, monster->gameLevel}))
                 complain(monster->monsterId + ": there is no quiz " + quiz);
         }
 }

@@ -13,12 +13,18 @@ static constexpr Size kDay{268, 560}, kMonth{960, 94}, kDate{160, 160};
 static constexpr Vec2 kFirstDay{220, 930}, kFirstMonth{705, 1194}, kFirstDate{170, 1032}, kFirstScattered{1420, 218};
 static constexpr int kCells = 42;
 
-// The later a card flies out, the more steps short of its anchor it lands.
-static void flyOut(CardPlan& card, Vec2 anchor, int turn, int stepsATurn)
+static float getWait(int turn)
 {
-    int steps = int(card.slot.distance(anchor) / 3), back = turn * stepsATurn;
-    card.start = steps - back < 1 ? card.slot : anchor.lerp(card.slot, float(back) / float(steps));
-    card.wait = 0.5f + 0.1f * float(turn);
+    return 0.5f + 0.1f * float(turn);
+}
+
+// The later a card flies out, the shorter it lands of its anchor. It doesn't move along the line of anchors, where it
+// would hide a neighbour.
+static Vec2 getLanding(Vec2 slot, Vec2 anchor, int turn, bool isInARow)
+{
+    constexpr float kShortATurn = 15;
+    Vec2 back = (slot - anchor).normalized() * (kShortATurn * float(turn));
+    return anchor + (isInARow ? Vec2(0, back.y) : Vec2(back.x, 0));
 }
 
 static std::vector<CardPlan> planLine(Vec2 first, Vec2 step, Size size, std::vector<Vec2> anchors)
@@ -27,9 +33,9 @@ static std::vector<CardPlan> planLine(Vec2 first, Vec2 step, Size size, std::vec
     std::vector<CardPlan> cards;
     for (int i = int(anchors.size()) - 1; i >= 0; --i) {
         Vec2 along = step * float(i);
-        CardPlan card{i, i, first + along, {}, {{along.x, -along.y}, size}};
-        flyOut(card, anchors[size_t(i)], int(cards.size()), 5);
-        cards.push_back(card);
+        int turn = int(cards.size());
+        Vec2 start = getLanding(first + along, anchors[size_t(i)], turn, step.y == 0);
+        cards.push_back({i, i, first + along, start, {{along.x, -along.y}, size}, getWait(turn)});
     }
     return cards;
 }
@@ -51,8 +57,8 @@ static std::vector<CardPlan> planCalendar(int year, int month)
         int place = getDate(others[size_t(cell)]) - 1;
         if (card.index > 0 && place >= 0 && randomInt(0, 1) == 1) {
             Vec2 untidy{float(randomInt(0, 19)), float(randomInt(0, 19))};
-            flyOut(card, kFirstScattered + Vec2(float(place / 8), float(place % 8)) * kDate.width + untidy, flying++,
-                   2);
+            card.start = kFirstScattered + Vec2(float(place / 8), float(place % 8)) * kDate.width + untidy;
+            card.wait = getWait(flying++);
         }
         cards.push_back(card);
     }

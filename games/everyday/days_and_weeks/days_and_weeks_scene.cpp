@@ -84,7 +84,7 @@ void DaysAndWeeksScene::addFrame()
         name("Days of the week", {994, 772});
     } else if (board_.kind == Kind::months) {
         add("Months/days_image_months_slot_frame.png", {645, 725});
-        name("Months of the year", {630, 1262});
+        name("Months of the year", {630, 1300});
     } else {
         add("Calendar/days_image_calendar_slot_frame_re_nonetext.png", {650, 730});
         createDayOfMonthUI();

@@ -110,7 +110,7 @@ void MatchGameCard::addText(const std::string& text, float fontSize)
 {
     addPicture("MatchingGame_WhiteBackground.jpg", kMiddle);
     place(face_,
-          VeskLabel::createLabelToFitWidth(text, fontSize, {0.8f * kSide, 0.8f * kSide},
+          VeskLabel::createLabelToFitWidth(text, fontSize, kSize * 0.88f,
                                            VeskFontManager::getInstance()->getVeskFontName(), kInk, Align::center),
           kMiddle);
 }

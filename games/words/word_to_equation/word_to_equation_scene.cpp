@@ -8,6 +8,7 @@
 #include "gamekit/stagecraft.h"
 #include "games/words/word_to_equation/resources.h"
 #include "games/words/word_to_equation/word_to_equation_problem_bank.h"
+#include "ui/text/fitted_text.h"
 #include "ui/text/line_label.h"
 
 namespace WordToEquation
@@ -16,9 +17,9 @@ namespace WordToEquation
 using namespace HalvoGameCommon::Stagecraft;
 using HalvoGameCommon::SpeakerButton;
 
-static constexpr Size kSize{2048, 1440}, kStoryBox{1680, 280};
+static constexpr Size kSize{2048, 1440}, kStoryBox{1660, 200};
 static constexpr Vec2 kSpeaker{60, 1376};
-static constexpr float kStoryX = 194, kStoryY = 1170, kQuestionAloneY = 1210;
+static constexpr float kStorySize = 72, kStoryX = 194, kStoryY = 1170, kQuestionAloneY = 1210;
 static constexpr float kFrameY = 835, kSlotY = 830, kRestingY = 824, kPanelY = 280, kPanelsComeFrom = -150;
 static constexpr Color kStoryInk{67, 57, 0, 255};
 static constexpr int kHintOpacity = 130;
@@ -108,11 +109,12 @@ void WordToEquationScene::showStory(const Json::Value& problem)
     std::string text = description + "\n" + sentences_.getLocalizedSentence(problem["questionKey"].asString());
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
-    style.fontSize = 50;
+    style.fontSize = kStorySize;
     style.textColor = kStoryInk;
     style.lineSpacing = 1.3f;
-    style.size = kStoryBox;
-    place(stage_, createLabel(text, style), {kStoryX, description.empty() ? kQuestionAloneY : kStoryY}, anchor::left);
+    style.size = {kStoryBox.width, 0};
+    place(stage_, createFittedText(text, style, kStoryBox), {kStoryX, description.empty() ? kQuestionAloneY : kStoryY},
+          anchor::left);
     speaker_->setTTSInfo(text);
 }
 

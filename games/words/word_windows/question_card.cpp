@@ -14,6 +14,10 @@ using namespace HalvoGameCommon::Stagecraft;
 // Fractions of the window.
 static constexpr Vec2 kStep{0.07f, 0.05f}, kStepInBag{0.04f, 0.03f};
 static constexpr float kGridMiddle = 0.48f, kGridHeight = 0.8f;
+
+static constexpr float kBesideThings = 70, kOpenHeight = 460;
+static constexpr float kPictureScale = 0.5f, kInBagScale = 0.6f, kCrowdedScale = 0.9f;
+static constexpr Size kRoomInBag{500, 310};
 static constexpr float kShutterDrop = 35, kShutterRise = 0.75f, kCaptionRise = 30, kShadeDrop = 50;
 static constexpr Vec2 kArrow{280, -230}, kNarrowArrow{252, -230};
 static constexpr int kTakenOpacity = 30, kBagOpacity = 180, kInBagOpacity = 200;
@@ -47,6 +51,48 @@ bool QuestionCard::init(const Problem& problem, size_t index, const std::string&
     return true;
 }
 
+static bool isNamed(const MQMC_objectInfo& things, const char* name)
+{
+    return things.name.find(name) != std::string::npos;
+}
+
+static bool isBag(const Problem& problem, size_t index)
+{
+    return problem.type == ProblemType::takeAway && index == 1;
+}
+
+static int countThings(const Problem& problem, size_t index)
+{
+    return problem.takesFromTwenty() && index == 0 ? kMostInAWindow : problem.windows[index].value;
+}
+
+// The room of one thing, before the grid grows.
+static Size getCell(const Problem& problem, size_t index, Size window)
+{
+    const MQMC_objectInfo& things = problem.windows[index];
+    Vec2 step = kStep;
+    if (isBag(problem, index))
+        step = kStepInBag;
+    else if (isNamed(things, "turtle"))
+        step.x += 0.01f;
+    else if (isNamed(things, "cupcake") || isNamed(things, "cookie"))
+        step.x -= 0.01f;
+    return {2 * step.x * window.width, 4 * step.y * kGridHeight * window.height};
+}
+
+// Few things are shown larger, alike in all windows, so that their size tells nothing of their number.
+static float getZoom(const Problem& problem, size_t index, Size window)
+{
+    auto getLargest = [&](size_t i) {
+        Size room = isBag(problem, i) ? kRoomInBag : Size{window.width - kBesideThings, kOpenHeight};
+        return getGridZoom(countThings(problem, i), getCell(problem, i, window), room);
+    };
+    float zoom = getLargest(index);
+    for (size_t i = 0; i < problem.windows.size(); ++i)
+        if (!isBag(problem, index) && !isBag(problem, i)) zoom = std::min(zoom, getLargest(i));
+    return isBag(problem, index) ? std::min(zoom, getLargest(0) / kInBagScale) : zoom;
+}
+
 void QuestionCard::addThings(const Problem& problem, size_t index)
 {
     const MQMC_objectInfo& things = problem.windows[index];
@@ -54,23 +100,16 @@ void QuestionCard::addThings(const Problem& problem, size_t index)
         place(window_, createPicture("MC_question.png"), getMiddle(this));
         return;
     }
-    auto are = [&](const char* name) { return things.name.find(name) != std::string::npos; };
-    bool areInBag = problem.type == ProblemType::takeAway && index == 1;
-    Vec2 step = kStep;
-    if (areInBag)
-        step = kStepInBag;
-    else if (are("turtle"))
-        step.x += 0.01f;
-    else if (are("cupcake") || are("cookie"))
-        step.x -= 0.01f;
-    bool areCrowded = problem.windows.size() == 3 && !are("cupcake") && !problem.takesFromTwenty();
+    const Size window = getContentSize(), cell = getCell(problem, index, window);
+    const float zoom = getZoom(problem, index, window);
+    bool areCrowded = problem.windows.size() == 3 && !isNamed(things, "cupcake") && !problem.takesFromTwenty();
 
-    auto [width, height] = getContentSize();
-    for (Vec2 offset : getGridOffsets(problem.takesFromTwenty() && index == 0 ? kMostInAWindow : things.value)) {
-        Vec2 at{width * (0.5f + offset.x * step.x), height * (kGridMiddle + offset.y * step.y * kGridHeight)};
+    for (Vec2 offset : getGridOffsets(countThings(problem, index))) {
+        Vec2 at = Vec2(window.width / 2, window.height * kGridMiddle) +
+                  Vec2(offset.x * cell.width / 2, offset.y * cell.height / 4) * zoom;
         Sprite* thing = things_.emplace_back(place(window_, createPicture("MC_" + things.name + ".png"), at));
-        thing->setScale(areInBag ? 0.6f : areCrowded ? 0.9f : 1);
-        thing->setVisible(!areInBag);
+        thing->setScale(kPictureScale * zoom * (isBag(problem, index) ? kInBagScale : areCrowded ? kCrowdedScale : 1));
+        thing->setVisible(!isBag(problem, index));
     }
 }
 

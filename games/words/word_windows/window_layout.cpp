@@ -20,4 +20,13 @@ std::vector<Vec2> getGridOffsets(int count)
     return offsets;
 }
 
+float getGridZoom(int count, Size cell, Size room)
+{
+    constexpr float kLargest = 2;
+    std::vector<Vec2> offsets = getGridOffsets(count);
+    if (offsets.empty()) return kLargest;
+    float columns = 1 - offsets[0].x, rows = 1 - offsets[0].y / 2; // the first stands at the bottom left
+    return std::clamp(std::min(room.width / (columns * cell.width), room.height / (rows * cell.height)), 1.f, kLargest);
+}
+
 } // namespace MultipleChoiceWP

@@ -27,6 +27,7 @@ protected:
         files->setSearchPaths(pathsBefore_);
     }
 
+    void useBuiltBundle() { files->setBundlePath(bundleBefore_); }
     std::string writable(const std::string& name) const { return files->getWritablePath() + name; }
     void pack(const std::string& name, const std::string& content)
     {

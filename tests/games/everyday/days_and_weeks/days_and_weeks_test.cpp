@@ -23,6 +23,20 @@ TEST(DaysAndWeeksBoard, DatesStandUnderTheirWeekdays)
     EXPECT_TRUE(planBoard(15, 2026, 1).cards.empty());
 }
 
+TEST(DaysAndWeeksBoard, NoCardLandsSoThatItHidesAnother)
+{
+    for (int round = 0; round < 20; ++round)
+        for (int level : {1, 2, 3}) {
+            auto cards = planBoard(level, 2026, 1).cards;
+            for (size_t a = 0; a < cards.size(); ++a)
+                for (size_t b = 0; b < a; ++b) {
+                    Vec2 apart = cards[a].start - cards[b].start;
+                    Size size = cards[a].slice.size;
+                    ASSERT_GT(std::max(std::abs(apart.x) / size.width, std::abs(apart.y) / size.height), 0.7f) << level;
+                }
+        }
+}
+
 using DaysAndWeeksPlay = PlayedGame;
 
 TEST_F(DaysAndWeeksPlay, ACardFliesBackFromAWrongPlaceAndWaitsBesideTheBoardForTheNextTouch)

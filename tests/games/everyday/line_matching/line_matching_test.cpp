@@ -56,3 +56,12 @@ TEST_F(LineMatchingPlay, ALineMayNotSkipTheMiddleASetMissesOnceAndTheHintShowsTh
     EXPECT_FALSE(object(5).dots[0].isFree);
     EXPECT_TRUE(object(5).dots[1].isFree);
 }
+
+TEST_F(LineMatchingPlay, ALevelWithAValueOfTheWrongTypeEndsAtOnce)
+{
+    launch();
+    replace("exp_LineMatching/Problems/LM_2.json", R"({"ObjectCount": "eight", "ProblemCount": 8})");
+    driver->startGame("LineMatching", 2);
+    driver->wait(4);
+    EXPECT_TRUE(driver->getSolver().isOver());
+}

@@ -107,7 +107,7 @@ TEST_F(WordWindows, EveryQuestionIsWrittenAndInEnglishRecorded)
 TEST_F(WordWindows, GamesWithSentencesAreNotOfferedInALanguageThatHasNone)
 {
     launch({.language = "fr"});
-    for (const char* game : {"WordWindows", "WordToEquation"})
+    for (const char* game : {"WordWindows", "WordToEquation", "MoneyGame"})
         EXPECT_FALSE(GameManagerCC::shared()->getGameInfo(game)->canPlay()) << game;
     EXPECT_TRUE(GameManagerCC::shared()->getGameInfo("VazoZirizu")->canPlay());
 }
@@ -166,6 +166,15 @@ TEST_F(WordWindows, LinkedWindowsOpenInOrderAndTakeFromTheFirst)
     for (size_t i : {0, 1, 2}) tapWindow(i);
     EXPECT_EQ(countClear(1), 6);
     EXPECT_EQ(countClear(2), 2);
+}
+
+TEST_F(WordWindows, FewThingsAreLargeAndAlikeInBothWindows)
+{
+    play(3, {1, 4}, 5);
+    Rect single = windows[0]->getThings()[0]->getBoundingBox(), last = windows[1]->getThings()[3]->getBoundingBox();
+    EXPECT_GT(single.size.width, 150);
+    EXPECT_NEAR(single.size.width, last.size.width, 0.1);
+    EXPECT_LT(last.maxX(), windows[1]->getContentSize().width);
 }
 
 TEST_F(WordWindows, QuickTapsLeaveAShutterInItsPlace)
