@@ -1,12 +1,10 @@
 #include "foundation/vesk_analytics.h"
 
-#include <thread>
-
-#include "engine/services/http.h"
 #include "foundation/analytics.h"
 #include "net/network_manager_cc.h"
 #include "tests/engine/services/local_server.h"
 #include "tests/foundation/device.h"
+#include "tests/ui/app_server.h"
 
 class VeskAnalyticsTest : public Device
 {
@@ -29,13 +27,7 @@ protected:
         VeskAnalytics::initialize(
             "com.example", "1.0 b", "installed", [this] { return account; }, [this] { return child; });
     }
-    void settle()
-    {
-        for (int i = 0; i < 2000 && HttpClient::getInstance()->getPendingCount() > 0; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-            Director::getInstance()->getScheduler()->runQueued();
-        }
-    }
+    static void settle() { AppServer::settle(); }
     void track(int events)
     {
         for (int i = 0; i < events; ++i) VeskAnalytics::trackEvent("event", true);
