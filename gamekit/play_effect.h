@@ -12,4 +12,10 @@ inline void playEffect(const std::string& name)
     HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(name));
 }
 
+// Again and again, until the sound manager is told to stop this id.
+inline int loopEffect(const std::string& name)
+{
+    return HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(name), true);
+}
+
 } // namespace HalvoGameCommon

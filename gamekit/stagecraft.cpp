@@ -24,11 +24,6 @@ HalvoGameLabel* createCaption(const std::string& keyOrText, float size, Color co
     return HalvoGameLabel::create(keyOrText, size, ParamManager::getInstance()->fontPath, color, box, config);
 }
 
-void soundEffect(const std::string& name)
-{
-    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(name));
-}
-
 void runSteps(Node* node, std::vector<Action*> steps)
 {
     node->runAction(act::sequence(std::move(steps)));

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "gamekit/halvo_game_scene.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
@@ -16,7 +17,6 @@ Sprite* addSprite(Node* parent, const std::string& name, Vec2 position = {}, Vec
 NineSlice* createStretched(const std::string& name, Size size, Color tint = Color::white);
 HalvoGameLabel* createCaption(const std::string& keyOrText, float size, Color color, Size box = {},
                               LabelConfig config = {});
-void soundEffect(const std::string& name);
 
 void runSteps(Node* node, std::vector<Action*> steps);
 Action* easeScale(float seconds, float scale);

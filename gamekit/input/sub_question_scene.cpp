@@ -78,9 +78,4 @@ ProblemSubNode::Style SubQuestionScene::createStyle()
     return style;
 }
 
-void SubQuestionScene::playEffect(const std::string& name)
-{
-    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(name));
-}
-
 } // namespace HalvoGameCommon

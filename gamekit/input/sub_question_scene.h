@@ -2,6 +2,7 @@
 
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/input/problem_sub_node.h"
+#include "gamekit/play_effect.h"
 
 namespace HalvoGameCommon
 {
@@ -26,7 +27,6 @@ protected:
     size_t getTotal() const { return total_; }
     void afterLastAnswer(std::function<void()> step); // a moment later, unless the problem is over by then
     static ProblemSubNode::Style createStyle();       // with the game's font and sounds
-    static void playEffect(const std::string& name);
 
     Node* root_ = nullptr;
     HalvoNumberPadMini* pad_ = nullptr;

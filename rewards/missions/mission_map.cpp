@@ -4,16 +4,12 @@
 #include <cmath>
 
 #include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "gamekit/guides/click_hand.h"
 #include "rewards/missions/mission_game_item_cc.h"
 #include "ui/place.h"
 
 using Stone = MissionGameItemCC;
-
-static void playSound(const char* file)
-{
-    GameSoundManager::shared()->playEffectSound(file);
-}
 
 bool MissionMap::init(Size size, const std::string& missionId, int progress)
 {

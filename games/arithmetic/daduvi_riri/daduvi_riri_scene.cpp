@@ -257,8 +257,7 @@ void DaduviRiriScene::addSentence()
 
 void DaduviRiriScene::bake()
 {
-    ovenTimerSoundId_ =
-        HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath("se_oven_timer_01a.mp3"), true);
+    ovenTimerSoundId_ = loopEffect("se_oven_timer_01a.mp3");
     ovenAnimation_->setAnimation(0, "oven_ing", true);
     tray_->bake();
     stress(sentence_, "prefix", true);

@@ -94,7 +94,7 @@ void CuckooBird::peekAnswer(float delay)
 void CuckooBird::onTouchInOrder()
 {
     if (!body_) return;
-    soundEffect("cuckoo_bird_click.mp3");
+    playEffect("cuckoo_bird_click.mp3");
     setEyesOpen(true);
     open(true);
 }
@@ -104,14 +104,14 @@ void CuckooBird::onTouchOutOfOrder()
     if (!body_) return;
     setEyesOpen(false);
     open(false);
-    soundEffect("memory_incorrect.mp3");
+    playEffect("memory_incorrect.mp3");
 }
 
 void CuckooBird::onTouchMiss()
 {
     if (body_) return;
     open(false);
-    soundEffect("memory_incorrect.mp3");
+    playEffect("memory_incorrect.mp3");
     dropLeaf();
 }
 
@@ -139,7 +139,7 @@ void CuckooBird::celebrate(int)
 void CuckooBird::dance()
 {
     auto hop = [] {
-        return act::sequence({act::call([] { soundEffect("cuckoo_bird_click.mp3"); }), act::moveTo(0.2f, kHopping),
+        return act::sequence({act::call([] { playEffect("cuckoo_bird_click.mp3"); }), act::moveTo(0.2f, kHopping),
                               act::delay(0.3f), act::moveTo(0.2f, kSitting)});
     };
     runSteps(body_, {act::delay(1.2f), hop(), act::delay(0.3f), hop()});

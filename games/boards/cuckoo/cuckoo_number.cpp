@@ -74,13 +74,13 @@ void CuckooNumber::onTouchInOrder()
 
 void CuckooNumber::onTouchOutOfOrder()
 {
-    soundEffect("memory_incorrect.mp3");
+    playEffect("memory_incorrect.mp3");
     shine(light_, {kTurnOn, kTurnOff});
 }
 
 void CuckooNumber::onTouchMiss()
 {
-    soundEffect("memory_incorrect.mp3");
+    playEffect("memory_incorrect.mp3");
     shine(wrongLight_, {kTurnOn, kTurnOff});
 }
 

@@ -136,7 +136,7 @@ void CuckooScene::startStage(float delay)
         hole->setAnswerOrder(found == sequence_.end() ? 0 : int(found - sequence_.begin()) + 1);
     }
     popUp(readyButton_, delay);
-    runAfter(this, delay, [] { soundEffect("ferris_slotin.mp3"); });
+    runAfter(this, delay, [] { playEffect("ferris_slotin.mp3"); });
 }
 
 bool CuckooScene::isWaitingForReady() const
@@ -147,7 +147,7 @@ bool CuckooScene::isWaitingForReady() const
 void CuckooScene::showSequence()
 {
     isAnswering_ = false;
-    soundEffect("ferris_pickup.mp3");
+    playEffect("ferris_pickup.mp3");
     auto getMoment = [](size_t index) { return kBeforeTheFirstHole + kPerHole * float(index); };
     float end = getMoment(sequence_.size());
     for (size_t i = 0; i < sequence_.size(); ++i) {

@@ -171,7 +171,7 @@ void HundredsBoardScene::follow(PuzzleObject* tile)
     if (std::abs(way.x) > kSnapReach * slot.width || std::abs(way.y) > kSnapReach * slot.height) return;
 
     tile->letGo();
-    soundEffect("put.mp3");
+    playEffect("put.mp3");
     speakerButton_->stop();
     speakerButton_->setTouchEnabled(false);
     runSteps(tile, {act::moveTo(0.1f, slot_->getPosition()), act::delay(0.4f), act::call([=, this] { judge(tile); })});
@@ -188,7 +188,7 @@ void HundredsBoardScene::judge(PuzzleObject* tile)
     speakerButton_->stop();
     speakerButton_->setAutoPlayWithStart(false);
     speakerButton_->setVisible(false);
-    soundEffect("answer_right.mp3");
+    playEffect("answer_right.mp3");
     tile->showRight();
     slot_->setTexture(getImagePath("hundredgame_answerslot_active.png"));
     addSprite(slot_, "hundredgame_numberblock_lightgrow.png", getMiddle(slot_));

@@ -50,7 +50,7 @@ void PuzzleObject::popIn()
 void PuzzleObject::toggle()
 {
     selected_ = toggled_ = !toggled_;
-    soundEffect(toggled_ ? "turn_off.mp3" : "turn_on.mp3");
+    playEffect(toggled_ ? "turn_off.mp3" : "turn_on.mp3");
     showFace();
 }
 
@@ -95,7 +95,7 @@ void PuzzleObject::shakeAndFall(std::function<void()> isBack)
     std::vector<Action*> shake;
     for (float turn : {10.f, -10.f, 6.5f, -6.5f, 10.f, -10.f, 6.5f, -6.5f, 0.f})
         shake.push_back(act::rotateTo(0.05f, turn));
-    auto sound = [](const char* name) { return act::call([name] { soundEffect(name); }); };
+    auto sound = [](const char* name) { return act::call([name] { playEffect(name); }); };
     auto reappear = [this] {
         isAway_ = false;
         lieDown();

@@ -32,7 +32,7 @@ bool MatrixObject::init(const Matrix_boardobj& what, Size size, int rows, Vec2 h
 
 void MatrixObject::lift()
 {
-    soundEffect("matrix_clickblock.mp3");
+    playEffect("matrix_clickblock.mp3");
     stopAllActions();
     setOpacity(255);
     shadow_->setVisible(false);
@@ -41,7 +41,7 @@ void MatrixObject::lift()
 
 void MatrixObject::fill(MatrixObject* cell)
 {
-    soundEffect("matrix_rightanswer.mp3");
+    playEffect("matrix_rightanswer.mp3");
     isDone_ = cell->isDone_ = true;
     letGo();
     depth_->setVisible(false);

@@ -100,7 +100,7 @@ void MatrixScene::showOptions()
         option->onCancelled = [=, this] { sendBack(option); };
         option->onDropped = [=, this] {
             controlMiss();
-            soundEffect("matrix_wrongmoveslideback2.mp3");
+            playEffect("matrix_wrongmoveslideback2.mp3");
             sendBack(option);
         };
         option->setOpacity(0);

@@ -4,6 +4,7 @@
 
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/stagecraft.h"
 #include "games/boards/train_time/spoken_time.h"
 #include "games/boards/train_time/train.h"
@@ -142,7 +143,7 @@ void TrainTimeScene::arrive()
 void TrainTimeScene::ride(float x, std::function<void()> then)
 {
     constexpr float kStanding = 0.2f;
-    int tick = HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath("clock_tick.mp3"), true);
+    int tick = loopEffect("clock_tick.mp3");
     train_->rideTo(x);
     runAfter(this, Train::kRideSeconds + kStanding, [tick, then = std::move(then)] {
         HalvoGameSoundManager::getInstance()->stopEffectSound(tick);
@@ -162,7 +163,7 @@ bool TrainTimeScene::pickUp(Touch* touch)
     if (found == deck_.end()) return false;
     letGo(touch->getId());
     TrainTimeCard* card = held_[touch->getId()] = *found;
-    soundEffect("train_pickup.mp3");
+    playEffect("train_pickup.mp3");
     reorderChild(card, kHeld);
     card->stopAllActions();
     card->runAction(act::scaleTo(0.2f, 1.2f));
@@ -194,7 +195,7 @@ void TrainTimeScene::letGo(int finger)
 
 void TrainTimeScene::fill(TrainTimeCard* slot, TrainTimeCard* card)
 {
-    soundEffect("train_slotin.mp3");
+    playEffect("train_slotin.mp3");
     slot->match();
     card->match();
     std::erase(deck_, card);

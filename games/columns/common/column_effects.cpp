@@ -6,11 +6,6 @@
 namespace HalvoGameCommon::StackedOperation
 {
 
-int playEffect(const std::string& name, bool loop)
-{
-    return HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(name), loop);
-}
-
 void fadeInAfter(Node* node, float delay)
 {
     node->setOpacity(0);
@@ -47,7 +42,7 @@ Node* createDashedLine(float height, float top, float bottom)
 void drawDashedLine(Node* line, float secondsPerDash, std::function<void()> done)
 {
     constexpr float kFade = 0.12f;
-    int pencil = playEffect("se_dot_line2.mp3", true);
+    int pencil = loopEffect("se_dot_line2.mp3");
     float start = -secondsPerDash;
     for (auto& dash : line->getChildren()) {
         dash->setOpacity(0);

@@ -4,14 +4,14 @@
 #include <string>
 
 #include "engine/engine.h"
+#include "gamekit/play_effect.h"
 #include "ui/run_after.h"
 
 namespace HalvoGameCommon::StackedOperation
 {
 
-// The small moves and sounds that the four games have in common.
+// The small moves that the four games have in common.
 
-int playEffect(const std::string& name, bool loop = false);
 void fadeInAfter(Node* node, float delay);
 void shake(
     Node* node, std::function<void()> done = [] {}); // "not this one"

@@ -92,7 +92,7 @@ void BasicCountingScene::touch(Vec2 point)
     for (auto* treat : treats_) {
         if (!treat->isTouchedIn(point)) continue;
         treat->showSelectAction();
-        return soundEffect("basiccounting_tokenappear.mp3");
+        return playEffect("basiccounting_tokenappear.mp3");
     }
     for (auto* card : cards_)
         if (card->isTouchedIn(point)) return checkAnswer(card);
@@ -102,15 +102,15 @@ void BasicCountingScene::checkAnswer(BasicCountingCard* chosen)
 {
     if (chosen->getNum() != level_.counts[problem_]) {
         chosen->showFailedAnimation();
-        soundEffect("basiccounting_incorrect.mp3");
+        playEffect("basiccounting_incorrect.mp3");
         return controlMiss();
     }
     isOpen_ = false;
     chosen->setCorrectSelect();
     for (auto* card : cards_)
         if (card != chosen) card->turnOver(0.3f);
-    soundEffect("basiccounting_rightanswer.mp3");
-    soundEffect("basiccounting_correct.mp3");
+    playEffect("basiccounting_rightanswer.mp3");
+    playEffect("basiccounting_correct.mp3");
     HalvoGameSoundManager::getInstance()->cardinalNumber(chosen->getNum());
     runAfter(this, 0.7f, [this] { clearCards(); });
 }

@@ -4,6 +4,7 @@
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/text/halvo_game_label.h"
 
 namespace HalvoGameCommon::Counting
@@ -166,7 +167,7 @@ Vec2 CountingObject::getBubblePlace() const
 
 static void play(const std::string& effect)
 {
-    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(effect + ".mp3"));
+    playEffect(effect + ".mp3");
 }
 
 void CountingObject::preloadSounds()

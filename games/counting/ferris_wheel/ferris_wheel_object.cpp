@@ -52,7 +52,7 @@ void FerrisWheelObject::throwCar(float delay, Vec2 parking)
     parking_ = parking;
     swings_ = false;
     runAfter(this, delay, [this] {
-        soundEffect("clock_hourhand_" + std::to_string(12 + index % 6) + ".mp3");
+        playEffect("clock_hourhand_" + std::to_string(12 + index % 6) + ".mp3");
         jump();
     });
 }

@@ -98,7 +98,7 @@ void NumberBlocksScene::problemStart()
     for (size_t i = 0; i < available_.size(); ++i)
         runSteps(available_[i],
                  {act::delay(kBlockApart * float(i)), ease::cubicInOut(act::moveTo(kSlide, available_[i]->home))});
-    soundEffect("se_brick_appear.mp3");
+    playEffect("se_brick_appear.mp3");
     question_->showNumber();
     runAfter(this, 1, [this] {
         question_->start();
@@ -153,7 +153,7 @@ void NumberBlocksScene::carry(Block* block)
     if (isOver == block->isSlotIn) return;
     block->showOverFrame(isOver);
     frame_->setColor(isOver && !isPlacing_ ? question_->getLineColor() : kNoPlace);
-    soundEffect("se_brick_expansion.mp3");
+    playEffect("se_brick_expansion.mp3");
 }
 
 void NumberBlocksScene::drop(Block* block)
@@ -167,7 +167,7 @@ void NumberBlocksScene::drop(Block* block)
     block->land(kFrame + offset, depth, [this, block] {
         table_->reorderChild(block, kPlacedZ);
         frame_->setColor(kNoPlace);
-        soundEffect("se_brick_drop.mp3");
+        playEffect("se_brick_drop.mp3");
         nextDigit();
     });
     if (guide_) std::exchange(guide_, nullptr)->removeFromParent();
@@ -181,7 +181,7 @@ void NumberBlocksScene::sendBack(Block* block)
         block->setTouchEnabled(true);
         showHandAfter(0.5f);
     });
-    soundEffect("se_brick_quick_moving.mp3");
+    playEffect("se_brick_quick_moving.mp3");
     frame_->setColor(kNoPlace);
 }
 
@@ -189,7 +189,7 @@ void NumberBlocksScene::nextDigit()
 {
     for (question_->next(); question_->getPlace() >= 0 && question_->getCurrentBlockNum() == 0; question_->next())
         createEmptyBlock();
-    soundEffect("se_brick_correct.mp3");
+    playEffect("se_brick_correct.mp3");
     if (question_->getPlace() < 0) {
         for (Block* block : available_) block->complete();
         return question_->nextLine([this] { runAfter(this, 0.5f, [this] { celebrate(); }); });
@@ -211,7 +211,7 @@ void NumberBlocksScene::createEmptyBlock()
     glass->setOpacity(0);
     glass->runAction(ease::sineOut(act::fadeIn(0.3f)));
     placed_.back()->raiseDigit(open, depth);
-    soundEffect("se_brick_drop.mp3");
+    playEffect("se_brick_drop.mp3");
 }
 
 // --- The number is built
@@ -234,7 +234,7 @@ void NumberBlocksScene::blink()
         });
     };
     runSteps(this, {act::delay(0.2f), light(true), act::delay(0.12f), light(false),
-                    act::call([] { soundEffect("result_rightanswer.mp3"); }), act::delay(0.12f), light(true),
+                    act::call([] { playEffect("result_rightanswer.mp3"); }), act::delay(0.12f), light(true),
                     act::delay(0.12f), light(false)});
     runAfter(this, 1, [this] { clearAway(); });
 }

@@ -48,7 +48,7 @@ static Action* pop()
 
 void NumberLineUpAnswerRecordBox::addRecord(int number, std::function<void()> done)
 {
-    soundEffect("se_lineup_wrong_listing2.mp3");
+    playEffect("se_lineup_wrong_listing2.mp3");
     auto isBetter = [&](const Record& other) {
         return mode_ == QuestionType::smallest ? other.number < number : other.number > number;
     };
@@ -77,7 +77,7 @@ void NumberLineUpAnswerRecordBox::showAndDrop(int number, std::function<void()> 
         runSteps(other, {moveToRow(other, row - 1), act::delay(kHold), moveToRow(other, row)});
     }
     Label* label = addLabel(number, kRows - 1);
-    runSteps(label, {pop(), act::call([] { soundEffect("se_lineup_wrong_listing1.mp3"); }),
+    runSteps(label, {pop(), act::call([] { playEffect("se_lineup_wrong_listing1.mp3"); }),
                      act::spawn({easeScale(0.15f, 1), moveToRow(label, kRows)}), act::delay(0.2f),
                      act::call(std::move(done)), act::removeSelf()});
 }

@@ -143,7 +143,7 @@ void NumberLineUpInputBox::finishHalf()
     addChild(burst);
     burst->setCompleteListener([this](auto*) { runAfter(this, 0.2f, done_); });
     burst->setAnimation(0, "play0", false);
-    soundEffect("se_lineup_correct.mp3");
+    playEffect("se_lineup_correct.mp3");
 }
 
 void NumberLineUpInputBox::wrongAnimation(std::function<void()> done)
@@ -151,7 +151,7 @@ void NumberLineUpInputBox::wrongAnimation(std::function<void()> done)
     auto to = [this](float seconds, float x) { return easeMove(seconds, getPosition() + Vec2(x, 0)); };
     runSteps(this, {to(0.06f, -30), to(0.1f, 30), to(0.1f, -30), to(0.1f, 30), to(0.06f, -10), to(0.02f, 0),
                     act::delay(0.2f), act::call(std::move(done))});
-    soundEffect("se_lineup_incorrect.mp3");
+    playEffect("se_lineup_incorrect.mp3");
 }
 
 } // namespace HalvoGameCommon::NumberLineUp

@@ -41,7 +41,7 @@ void NumberLineUpObject::start()
     joined_.clear();
     for (NumberButton* button : buttons_) button->popUp();
     runAfter(this, 0.26f, [this] { isOpen_ = true; });
-    soundEffect("se_lineup_appear.mp3");
+    playEffect("se_lineup_appear.mp3");
 }
 
 NumberButton* NumberLineUpObject::findFreeButton(Vec2 worldPoint) const
@@ -59,7 +59,7 @@ bool NumberLineUpObject::begin(Vec2 worldPoint)
     isDrawing_ = true;
     selectButton(button);
     button->line->drawLine(convertToNodeSpace(worldPoint));
-    soundEffect("se_lineup_draw_start.mp3");
+    playEffect("se_lineup_draw_start.mp3");
     return true;
 }
 
@@ -68,7 +68,7 @@ void NumberLineUpObject::lead(Vec2 worldPoint)
     if (!isDrawing_) return;
     if (NumberButton* next = findFreeButton(worldPoint)) {
         joined_.back()->line->drawComplete(next->getPosition());
-        soundEffect("se_lineup_connected.mp3");
+        playEffect("se_lineup_connected.mp3");
         selectButton(next);
         if (!isDrawing_) return;
     }
@@ -94,7 +94,7 @@ void NumberLineUpObject::selectButton(NumberButton* button)
 void NumberLineUpObject::cancel()
 {
     if (!std::exchange(isDrawing_, false)) return;
-    soundEffect("se_brick_quick_moving.mp3");
+    playEffect("se_brick_quick_moving.mp3");
     unwind();
 }
 

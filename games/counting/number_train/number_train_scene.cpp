@@ -119,7 +119,7 @@ void NumberTrainScene::trainCome()
         stop.x += car->getContentSize().width + gap;
         delay += 0.03f;
     }
-    runAfter(this, kDelay + 0.8f, [] { soundEffect("train2.mp3"); });
+    runAfter(this, kDelay + 0.8f, [] { playEffect("train2.mp3"); });
     runSteps(blockers_, {act::delay(delay + 1.2f), ease::in(act::moveTo(0.4f, {0, kBlockerY}), 4)});
 }
 
@@ -140,7 +140,7 @@ void NumberTrainScene::answerCome()
         piece->home = {middle + spread(i, count, (kRowWidth - AnswerPiece::kSize.width) / float(count - 1)), kRowY};
         piece->onPicked = [this, piece] {
             piece->unSnap(this);
-            soundEffect("clickblock.mp3");
+            playEffect("clickblock.mp3");
             checkReadyToSubmit();
         };
         piece->onReleased = [this, piece] { drop(piece); };
@@ -185,7 +185,7 @@ void NumberTrainScene::drop(AnswerPiece* piece)
             other->goHome();
     }
     piece->snapTarget(chosen);
-    soundEffect("rightanswer.mp3");
+    playEffect("rightanswer.mp3");
     checkReadyToSubmit();
 }
 
@@ -209,7 +209,7 @@ void NumberTrainScene::judge()
         piece->unSnap(this);
         piece->goHome();
     }
-    soundEffect("elephantfail.mp3");
+    playEffect("elephantfail.mp3");
     controlMiss();
     checkReadyToSubmit();
 }
@@ -237,7 +237,7 @@ void NumberTrainScene::trainGo()
     for (size_t i = 0; i < cars_.size(); ++i)
         runSteps(cars_[i], {act::delay(kDelay + 0.7f + 0.02f * float(i)),
                             ease::in(act::moveBy(1, {-300 - getContentSize().width, 0}), 4)});
-    runAfter(this, kDelay + 0.5f, [] { soundEffect("train1.mp3"); });
+    runAfter(this, kDelay + 0.5f, [] { playEffect("train1.mp3"); });
     runAfter(this, kDelay + 2, [this] { setProblem(); });
 }
 

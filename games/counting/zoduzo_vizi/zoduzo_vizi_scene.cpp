@@ -144,7 +144,7 @@ ZoduzoViziObject* ZoduzoViziScene::addPiece(Domino domino, Vec2 position, int z)
 
 void ZoduzoViziScene::moveCard(bool in, std::function<void()> done)
 {
-    soundEffect(in ? "domino_card_in.mp3" : "domino_card_out.mp3");
+    playEffect(in ? "domino_card_in.mp3" : "domino_card_out.mp3");
     runSteps(card_, {act::moveTo(0.3f, {in ? kCard.x : getOutsideX(), kCard.y}), act::delay(0.2f),
                      act::call(std::move(done))});
 }
@@ -191,7 +191,7 @@ bool ZoduzoViziScene::pickUp(Vec2 point)
     held_ = *touched;
     held_->runAction(act::scaleTo(0.1f, 1.1f));
     table_->reorderChild(held_, kHeldZ);
-    soundEffect("domino_clickblock.mp3");
+    playEffect("domino_clickblock.mp3");
     return true;
 }
 
@@ -211,7 +211,7 @@ void ZoduzoViziScene::carry(Vec2 point)
     piece->runAction(act::spawn({act::moveTo(0.1f, zone->middle), act::scaleTo(0.1f, 1)}));
     table_->reorderChild(piece, zone->z);
     zones_.erase(zone);
-    soundEffect("domino_rightanswer.mp3");
+    playEffect("domino_rightanswer.mp3");
     runAfter(this, 0.6f, [this] { settle(); });
 }
 
@@ -225,7 +225,7 @@ void ZoduzoViziScene::letGo(bool isMiss)
     table_->reorderChild(piece, kPieceZ);
     if (!isMiss) return;
     controlMiss();
-    soundEffect("domino_wrongmove.mp3");
+    playEffect("domino_wrongmove.mp3");
 }
 
 void ZoduzoViziScene::settle()

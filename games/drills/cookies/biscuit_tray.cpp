@@ -2,6 +2,7 @@
 
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/play_effect.h"
 
 namespace HalvoGameCommon::Cookies
 {
@@ -71,8 +72,7 @@ void BiscuitTray::runPaw(Node* paw, const std::vector<Vec2>& places, float line,
     std::vector<Action*> steps;
     for (Vec2 place : places) {
         if (!steps.empty()) steps.push_back(act::moveTo(kToTheNext, {place.x, line}));
-        steps.push_back(
-            act::call([sound] { HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(sound)); }));
+        steps.push_back(act::call([sound] { playEffect(sound); }));
         steps.push_back(act::moveTo(step_, place));
         steps.push_back(act::moveTo(step_, {place.x, line}));
     }

@@ -4,6 +4,7 @@
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "games/drills/equation_maker/picture_groups.h"
@@ -17,11 +18,6 @@ static constexpr Size kBoard{2048, 1536}, kCard{297, 383}, kCardUnderGroups{297 
 static constexpr float kMiddleX = 1024, kPanelPitch = 297 * 1.35f;
 static constexpr float kSignWidth = 0.35f, kRepeatedPitch = 1.4f; // in cards
 enum Layers { kCardZ = 1, kHeldZ, kSeaZ, kHintZ };
-
-static void playEffect(const std::string& name)
-{
-    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(name));
-}
 
 // --- Set-up
 

@@ -2,7 +2,7 @@
 
 #include "gamekit/figures/places.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/play_effect.h"
 
 namespace HalvoGameCommon::EquationMaker
 {
@@ -16,7 +16,7 @@ static std::string getPath(const std::string& picture, const std::string& look =
 
 static Action* sound(const std::string& name)
 {
-    return act::call([name] { HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(name)); });
+    return act::call([name] { playEffect(name); });
 }
 
 bool PictureGroups::init(const Problem& problem)

@@ -2,9 +2,9 @@
 
 #include "engine/physics/physics_body.h"
 #include "gamekit/guides/click_hand.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "games/measuring/beads_play/bead_rope.h"
 #include "games/measuring/beads_play/beads_play_beads.h"
@@ -23,7 +23,7 @@ constexpr char kHand[] = "tutorialHand", kPushingBack[] = "strokeToCenter";
 
 static void play(const std::string& effect)
 {
-    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(effect + ".mp3"));
+    playEffect(effect + ".mp3");
 }
 
 static void playChime(size_t bead)

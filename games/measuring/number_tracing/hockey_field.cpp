@@ -3,7 +3,7 @@
 #include <box2d/box2d.h>
 
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/play_effect.h"
 #include "games/measuring/number_tracing/hockey_puck.h"
 #include "ui/place.h"
 
@@ -26,7 +26,7 @@ struct HockeyField::Physics : b2ContactListener {
     {
         if (randomInt(0, 19) > 3) return;
         std::string sound = "ballbounce_0" + std::to_string(randomInt(1, 4)) + ".mp3";
-        HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(sound));
+        playEffect(sound);
     }
 
     b2World world{{0, 0}};

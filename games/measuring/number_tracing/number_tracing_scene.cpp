@@ -4,6 +4,7 @@
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/tracing/trace_field.h"
 #include "gamekit/tracing/trace_field_depot.h"
 #include "games/measuring/number_tracing/hockey_field.h"
@@ -134,7 +135,7 @@ void NumberTracingScene::onTraced()
     traceField_->scrollView->scrollEnabled = false;
     traceField_->cursor->normalScale = traceField_->cursorNormalScale = kProudCursor;
     traceField_->cursor->setScale(kProudCursor);
-    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath("task_success.mp3"));
+    playEffect("task_success.mp3");
     onCorrect();
 }
 

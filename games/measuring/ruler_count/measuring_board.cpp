@@ -1,7 +1,7 @@
 #include "games/measuring/ruler_count/measuring_board.h"
 
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/play_effect.h"
 #include "games/measuring/common/measured_thing.h"
 #include "games/measuring/ruler_count/moving_object.h"
 #include "ui/place.h"
@@ -101,7 +101,7 @@ bool MeasuringBoard::pickUp(MovingObject* object)
 {
     if (!object->isMovable()) return false;
     hideHint();
-    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath("sfx_paperclip_snap.mp3"));
+    playEffect("sfx_paperclip_snap.mp3");
     chooseObject(object);
     return true;
 }

@@ -1,8 +1,8 @@
 #include "games/measuring/ruler_count/moving_object.h"
 
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/play_effect.h"
 #include "ui/place.h"
 
 namespace HalvoGameCommon::RulerCount
@@ -168,7 +168,7 @@ void MovingObject::stamp(size_t index)
         copy->setPosition(start_ + Vec2(0, getMiddle(copy).y - sinking_));
     }
     showNextGuide();
-    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath("sfx_paperclip_jump.mp3"));
+    playEffect("sfx_paperclip_jump.mp3");
 }
 
 } // namespace HalvoGameCommon::RulerCount

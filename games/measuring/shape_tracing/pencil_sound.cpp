@@ -2,6 +2,7 @@
 
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/play_effect.h"
 
 namespace HalvoGameCommon::Tracing
 {
@@ -18,7 +19,7 @@ void PencilSound::update(bool isMoving)
     if (activity_ <= 0)
         stop();
     else if (!playing_)
-        playing_ = HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath("sfx_pencilloop.mp3"), true);
+        playing_ = loopEffect("sfx_pencilloop.mp3");
 }
 
 void PencilSound::stop()

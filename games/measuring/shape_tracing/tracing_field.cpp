@@ -2,7 +2,7 @@
 
 #include "engine/drawing/render_texture.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/play_effect.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/place.h"
@@ -16,7 +16,7 @@ constexpr int kCanvasZ = 2, kCaptionZ = 3, kCursorZ = 4;
 
 static void play(const std::string& effect)
 {
-    HalvoGameSoundManager::getInstance()->playEffectSound(getEffectPath(effect));
+    playEffect(effect);
 }
 
 // --- Set-up

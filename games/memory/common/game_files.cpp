@@ -9,7 +9,7 @@ namespace Memory
 
 GameFiles GameFiles::ofKitGame()
 {
-    return {HalvoGameCommon::getImagePath(""), HalvoGameCommon::Stagecraft::soundEffect};
+    return {HalvoGameCommon::getImagePath(""), HalvoGameCommon::playEffect};
 }
 
 GameFiles GameFiles::ofReadiness(const std::string& folder)

@@ -41,7 +41,7 @@ void FlowerObject::press(float hold, int opacityAfter)
 {
     constexpr float kSeconds = 0.1f;
     touchEnabled_ = false;
-    soundEffect("snd_flower_touch.mp3");
+    playEffect("snd_flower_touch.mp3");
     animation_->setSkin("skin_click");
     animation_->setOpacity(255);
     runSteps(animation_,

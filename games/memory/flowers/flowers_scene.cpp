@@ -81,7 +81,7 @@ void FlowersScene::onSolve()
 void FlowersScene::onMiss()
 {
     lose();
-    Stagecraft::soundEffect("snd_flower_fail.mp3");
+    playEffect("snd_flower_fail.mp3");
 }
 
 } // namespace HalvoGameCommon::Flowers

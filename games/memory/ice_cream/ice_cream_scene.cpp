@@ -63,7 +63,7 @@ void IceCreamScene::onMiss()
 {
     idle_->stop();
     lose();
-    Stagecraft::soundEffect("snd_icecream_fail.mp3");
+    playEffect("snd_icecream_fail.mp3");
 }
 
 } // namespace HalvoGameCommon::IceCream

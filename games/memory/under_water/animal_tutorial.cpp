@@ -16,7 +16,7 @@ bool AnimalTutorial::init(const Sea* sea, const AnimalRun& run, std::function<vo
     setName("tutorial");
     Size window = sea->getContentSize();
     setContentSize(window);
-    soundEffect("underwater_se_tutorial_start.mp3");
+    playEffect("underwater_se_tutorial_start.mp3");
     addChild(Sea::createDimmer());
 
     auto add = [&](Skeleton* figure, float x) {
@@ -34,7 +34,7 @@ bool AnimalTutorial::init(const Sea* sea, const AnimalRun& run, std::function<vo
     for (Skeleton* figure : {go_, noGo_, mark_}) figure->setTimeScale(0);
     runAfter(this, Sea::kDimSeconds + 0.3f, [this] {
         for (Skeleton* figure : {go_, noGo_, mark_}) figure->setTimeScale(1);
-        soundEffect("sfx_underwater_tutorial_circle.mp3");
+        playEffect("sfx_underwater_tutorial_circle.mp3");
     });
     return true;
 }
@@ -43,7 +43,7 @@ void AnimalTutorial::singleOut()
 {
     mark_->setAnimation(0, "disable", false);
     runAfter(this, 0.5f, [this] {
-        soundEffect("sfx_underwater_tutorial_center.mp3");
+        playEffect("sfx_underwater_tutorial_center.mp3");
         float width = getContentSize().width, y = go_->getPositionY();
         go_->runAction(easeMove(kGlide, {width / 2, y}));
         noGo_->runAction(easeMove(kGlide, {width * kGoneX, y}));
@@ -55,7 +55,7 @@ void AnimalTutorial::singleOut()
 
 void AnimalTutorial::tapAnimal()
 {
-    soundEffect("underwater_se_correct.mp3");
+    playEffect("underwater_se_correct.mp3");
     go_->setAnimation(0, "suc", false)->onComplete = [this](auto*) {
         go_->setAnimation(0, "swiming", true);
         runAfter(this, 1, [this] { hideTutorial(); });
@@ -65,7 +65,7 @@ void AnimalTutorial::tapAnimal()
 void AnimalTutorial::hideTutorial()
 {
     done_();
-    soundEffect("sfx_underwater_tutorial_disappear.mp3");
+    playEffect("sfx_underwater_tutorial_disappear.mp3");
     removeFromParent();
 }
 

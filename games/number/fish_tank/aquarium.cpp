@@ -8,8 +8,6 @@
 namespace FishTank
 {
 
-using NumberGames::playSound;
-
 static const std::string kSounds = "FishTank/sound/";
 static constexpr char kBubbling[] = "bubbling";
 

@@ -33,14 +33,14 @@ bool FallingShapes::init(const ShapeLook& look, float scale)
 
 void FallingShapes::wiggle()
 {
-    soundEffect("glass_shaking.mp3");
+    playEffect("glass_shaking.mp3");
     auto step = [](float x) { return ease::elasticIn(act::moveBy(0.05f, {x, 0})); };
     runAction(act::repeat(act::sequence({step(4), step(-4)}), 4));
 }
 
 void FallingShapes::fadeout(std::function<void()> gone)
 {
-    auto click = [] { soundEffect("fallingshapes_click.mp3"); };
+    auto click = [] { playEffect("fallingshapes_click.mp3"); };
     isBusy = true;
     click();
     runSteps(container_, {act::scaleTo(0.1f, 0.2f), act::fadeOut(0.1f), act::call(click), act::delay(0.1f),

@@ -22,7 +22,7 @@ static constexpr Color kSky{8, 119, 191}, kHighlight{248, 199, 65};
 
 static void bounce()
 {
-    soundEffect("blockbounce_0" + std::to_string(randomInt(1, 6)) + ".mp3");
+    playEffect("blockbounce_0" + std::to_string(randomInt(1, 6)) + ".mp3");
 }
 
 // --- Set-up

@@ -91,7 +91,7 @@ void ShapeMatchingScene::bringToFront(Node* node)
 bool ShapeMatchingScene::pickUp(ShapeMatchingCard* card)
 {
     if (isPlayingMatch() || card->isMatched || std::ranges::any_of(cards_, &ShapeMatchingCard::isHeld)) return false;
-    soundEffect("slotin.mp3");
+    playEffect("slotin.mp3");
     card->runAction(act::scaleTo(0.1f, kLifted));
     bringToFront(card);
     return true;
@@ -142,7 +142,7 @@ void ShapeMatchingScene::showOff(ShapeMatchingCard* card)
     card->stopParticle();
     Vec2 side = getMiddle(board_) + Vec2(card->isFirst ? -kBesideTheMiddle : kBesideTheMiddle, 0);
     runSteps(card, {act::delay(0.5f), act::moveTo(0.3f, side), act::delay(0.6f), act::call([this, card] {
-                        if (card->isFirst) soundEffect("correct.mp3");
+                        if (card->isFirst) playEffect("correct.mp3");
                         addStarParticle(card);
                     }),
                     ease::exponentialIn(act::fadeOut(0.3f)), act::hide(), act::call([this, card] {

@@ -164,7 +164,7 @@ void ConceptCardPopup::startAnimation()
     if (!last) return goOn(nullptr);
     last->onComplete = goOn;
     cardAnimation_->setEventListener([this, sound = getCard().effectSound](Skeleton::Entry*, const std::string& event) {
-        if (isShown_ && event == "sfx") soundEffect(sound);
+        if (isShown_ && event == "sfx") playEffect(sound);
     });
     cardAnimation_->update(0); // its first pose
     cardAnimation_->setVisible(true);

@@ -84,7 +84,7 @@ void KeypadProblemView::createNotepad(Size size)
         if (!isProblemStarted()) return;
         jotPlane_->clear();
         showNotepadTool();
-        soundEffect("sfx_math_studygame_trash.mp3");
+        playEffect("sfx_math_studygame_trash.mp3");
     });
     showNotepadTool();
 }
@@ -138,14 +138,14 @@ void KeypadProblemView::check(const KeypadForm::Blank& blank, const std::string&
     blank.box->setFocus(false);
     if (text.empty()) return;
     if (std::atoi(text.c_str()) != blank.value) return refuse(blank);
-    soundEffect("sfx_math_studygame_right.mp3");
+    playEffect("sfx_math_studygame_right.mp3");
     solved_.insert(&blank);
     findNextBlank() ? updateAnswerBoxState() : onProblemCorrect();
 }
 
 void KeypadProblemView::refuse(const KeypadForm::Blank& blank)
 {
-    soundEffect("sfx_math_studygame_wrong.mp3");
+    playEffect("sfx_math_studygame_wrong.mp3");
     blank.box->setEnabled(false);
     blank.box->setLabelColor(Color::black.withAlpha(76));
     runSteps(blank.box, {shake(8), act::call([this, &blank] {

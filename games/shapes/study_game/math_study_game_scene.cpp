@@ -68,7 +68,7 @@ void MathStudyGameScene::setProblem()
     problemView_->onCorrect = [this] { correct(); };
     problemView_->onComplete = [this] { nextProblem(); };
 
-    if (currentProblemIndex_ > 0) Stagecraft::soundEffect("sfx_math_studygame_problem.mp3");
+    if (currentProblemIndex_ > 0) playEffect("sfx_math_studygame_problem.mp3");
     if (skipButton_) skipButton_->setVisible(true);
 }
 

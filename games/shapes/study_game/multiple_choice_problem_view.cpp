@@ -96,7 +96,7 @@ void MultipleChoiceProblemView::chooseRight(Button* button, Node* content)
     };
     if (auto* label = dynamic_cast<Label*>(content)) {
         label->setTextColor(kChosen);
-        soundEffect("sfx_math_studygame_right.mp3");
+        playEffect("sfx_math_studygame_right.mp3");
     }
     onProblemCorrect();
 }
@@ -105,7 +105,7 @@ void MultipleChoiceProblemView::chooseWrong(Button* button, Node* content)
 {
     if (!offersPictures()) {
         content->setOpacity(76);
-        soundEffect("sfx_math_studygame_wrong.mp3");
+        playEffect("sfx_math_studygame_wrong.mp3");
     }
     button->setTouchEnabled(false);
     runSteps(button, {shake(10), act::call([button, content] {

@@ -60,7 +60,7 @@ void ProblemViewBase::openConceptCard(const ConceptCardData& card)
     if (!isProblemStarted_) return;
     Ref<ConceptCardPopup> popup = ConceptCardPopup::create(false, {card});
     popup->show({});
-    soundEffect("sfx_math_studygame_hint.mp3");
+    playEffect("sfx_math_studygame_hint.mp3");
     runAfter(this, 0.5f, [popup] { popup->startAnimation(); });
 }
 
