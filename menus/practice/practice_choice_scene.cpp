@@ -159,7 +159,7 @@ void PracticeChoiceScene::listUnits(const std::vector<PracticeUnit>& units)
 
 Button* PracticeChoiceScene::createRow(const PracticeUnit& unit, int number, float width)
 {
-    constexpr float kHighestTitle = 180;
+    constexpr float kTitleX = 125, kTitleDrop = 30, kMedalRoom = 140;
     std::string picture = kPictures + "button_list_" + unit.practiceName;
     auto* row = Button::create(picture + "_normal.png", picture + "_touch.png");
     float height = row->getContentSize().height;
@@ -176,10 +176,10 @@ Button* PracticeChoiceScene::createRow(const PracticeUnit& unit, int number, flo
           anchor::topRight)
         ->setName("trophies" + std::to_string(trophies));
 
-    Size box(width - 540, 0);
-    Label* title = createText(getAppText(unit.id), 50, box);
-    if (title->getContentSize().height > kHighestTitle) title = createText(getAppText(unit.id), 45, box);
-    place(row, title, {125, height - 30}, anchor::topLeft);
+    // A row is one line high: a long title runs up to the medal, and then gets smaller.
+    auto* title = VeskLabel::createLabelToFitWidth(getAppText(unit.id), 50, {width - kTitleX - kMedalRoom, 0},
+                                                   VeskFontManager::getInstance()->getVeskRegularFontName(), kText);
+    place(row, title, {kTitleX, height - kTitleDrop}, anchor::topLeft)->setName("title");
     return row;
 }
 

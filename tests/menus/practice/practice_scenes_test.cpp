@@ -1,3 +1,4 @@
+#include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
 #include "menus/practice/practice_challenge_scene.h"
 #include "menus/practice/practice_choice_scene.h"
@@ -33,6 +34,20 @@ TEST_F(PracticeScenesTest, ATopicListsItsUnitsAndARowChoosesOne)
     EXPECT_FALSE(sees(getAppText(getFirstUnit(0))));
     driver->tap("#unit1");
     EXPECT_EQ(practice()->getCurrentChallengeId(), getFirstUnit(1));
+}
+
+TEST_F(PracticeScenesTest, LongTitlesStayInTheirRows)
+{
+    const auto* collection = PracticeCollectionCC::collection();
+    for (const char* language : {"ko", "de", "fr", "en"}) {
+        LanguageManager::getInstance()->changeLanguage(LanguageManager::getLanguageType(language));
+        open(PracticeChoiceScene::createScene);
+        const auto& units = collection->getCategory(5, collection->getCategories(5).at(0))->units;
+        for (size_t i = 0; i < units.size(); ++i) {
+            Rect title = driver->see("#unit" + std::to_string(i + 1))->getChildByName("title")->getBoundingBox();
+            EXPECT_GT(title.minY(), 0) << getAppText(units[i].id);
+        }
+    }
 }
 
 TEST_F(PracticeScenesTest, TheChallengeComesAfterTheDaysThreeGames)
