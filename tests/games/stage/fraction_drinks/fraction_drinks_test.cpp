@@ -1,6 +1,6 @@
 #include "games/stage/fraction_drinks/fraction_drinks_scene.h"
+#include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
-#include "tests/games/stage/common/count_sounds.h"
 
 namespace HalvoGameCommon::FractionDrinks
 {

@@ -3,7 +3,6 @@
 #include "games/stage/origami/origami_scene.h"
 #include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
-#include "tests/games/stage/common/count_sounds.h"
 
 namespace HalvoGameCommon::Origami
 {
