@@ -29,6 +29,7 @@ bool DazuvoRazedScene::init()
 {
     if (!initScreen("DazuvoRazedScene")) return false;
     setContentSize(kScene);
+    sides = kImages + "dd_side_";
     viewLeft_ = GameController::getInstance()->leftHanded ? kHalf : 0;
     float middle = viewLeft_ + kHalf / 2;
     place(this, Sprite::create(kImages + "dd_menu_image.png"), {middle, kScene.height}, anchor::top);
