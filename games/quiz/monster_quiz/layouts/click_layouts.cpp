@@ -90,7 +90,7 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
     if (isSizeWord(p.question) && settings["option"] == 2)
         return getAppText(p.question == "smallest" ? "question_207" : "question_206");
     if (isQuality(p.question))
-        return fillIn(getAppText("Find the %@"), {getAppText(p.question) + " " + getAppText(p.answer)});
+        return fillIn(getAppText("Find the %@"), {fillIn(getAppText(p.question), {getAppText(p.answer)})});
     if (p.question == "side" || p.question == "angle") {
         Words counts = getItems(p.answer, '|');
         if (counts.size() > 1) return fillIn(getAppText("Find all the shapes with %d or %d sides"), counts);
