@@ -103,8 +103,10 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
                       counts);
     }
     if (p.question == "shapes") {
-        std::string name = getAppText(p.answer), count = std::to_string(std::max(1, settings["find"]));
-        if (count != "1" && figurePluralM.contains(name)) name = figurePluralM.at(name);
+        int several = std::max(1, settings["find"]);
+        bool hasPlural = several > 1 && figurePluralM.contains(p.answer);
+        std::string name = getAppText(hasPlural ? figurePluralM.at(p.answer) : p.answer);
+        std::string count = std::to_string(several);
         bool nameComesFirst = has({"ko", "ja"}, LanguageManager::getInstance()->getAppLanguageCode());
         return fillIn(getAppText("[monster_quiz]find_shapes"),
                       nameComesFirst ? Words{name, count} : Words{count, name});
