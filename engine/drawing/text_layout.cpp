@@ -23,6 +23,11 @@ static bool isKanaOrHangul(char32_t c)
     return (c >= 0x3041 && c <= 0x30FF) || (c >= 0xAC00 && c <= 0xD7A3);
 }
 
+static bool endsWord(char32_t c)
+{
+    return isBlank(c) || c == U'、' || c == U'。';
+}
+
 bool canLineBreakBetween(char32_t before, char32_t after)
 {
     if (isBlank(after)) return false;
@@ -55,7 +60,7 @@ public:
                 letter_ = i;
                 if (layout_.maxWidth > 0 && hasInk_ && canBreakBefore(i)) {
                     break_ = i;
-                    if (isBlank(glyphs_[size_t(i) - 1].character)) word_ = i;
+                    if (endsWord(glyphs_[size_t(i) - 1].character)) word_ = i;
                 }
             }
             pen_ += advance(i);
