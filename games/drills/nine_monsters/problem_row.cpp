@@ -12,8 +12,8 @@ namespace HalvoGameCommon::NineMonsters
 
 static constexpr Color kQuiet{95, 189, 248};
 static constexpr float kFontSize = 128, kTextY = 110, kTextX[] = {270, 420, 570, 710, 892};
-static constexpr Vec2 kCheck{114, 120}, kMonster{104, 30};
-static constexpr float kMonsterScale = 0.62f;
+static constexpr Vec2 kCheck{114, 120}, kMonster{94, 36};
+static constexpr float kMonsterScale = 0.56f;
 enum Depth { kGrounds = -2, kMonsters };
 
 ProblemRow* ProblemRow::create(int monster)
