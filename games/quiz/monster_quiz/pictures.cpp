@@ -1,6 +1,7 @@
 #include "games/quiz/monster_quiz/pictures.h"
 
 #include "audio/game_sound_manager.h"
+#include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/figures/places.h"
@@ -26,8 +27,10 @@ void playSound(const std::string& name)
 
 std::string fillIn(std::string text, const Words& values)
 {
-    for (const auto& value : values)
+    for (const auto& value : values) {
+        text = LocalizationManager::getKoreanString(text, value);
         if (size_t at = text.find('%'); at != std::string::npos) text.replace(at, 2, value);
+    }
     return text;
 }
 

@@ -90,7 +90,7 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
     if (isSizeWord(p.question) && settings["option"] == 2)
         return getAppText(p.question == "smallest" ? "question_207" : "question_206");
     if (isQuality(p.question))
-        return fillIn(getAppText("Find the %@"), {getAppText(p.question) + " " + getAppText(p.answer)});
+        return fillIn(getAppText("Find the %@"), {fillIn(getAppText(p.question), {getAppText(p.answer)})});
     if (p.question == "side" || p.question == "angle") {
         Words counts = getItems(p.answer, '|');
         if (counts.size() > 1) return fillIn(getAppText("Find all the shapes with %d or %d sides"), counts);
@@ -103,8 +103,10 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
                       counts);
     }
     if (p.question == "shapes") {
-        std::string name = getAppText(p.answer), count = std::to_string(std::max(1, settings["find"]));
-        if (count != "1" && figurePluralM.contains(name)) name = figurePluralM.at(name);
+        int several = std::max(1, settings["find"]);
+        bool hasPlural = several > 1 && figurePluralM.contains(p.answer);
+        std::string name = getAppText(hasPlural ? figurePluralM.at(p.answer) : p.answer);
+        std::string count = std::to_string(several);
         bool nameComesFirst = has({"ko", "ja"}, LanguageManager::getInstance()->getAppLanguageCode());
         return fillIn(getAppText("[monster_quiz]find_shapes"),
                       nameComesFirst ? Words{name, count} : Words{count, name});

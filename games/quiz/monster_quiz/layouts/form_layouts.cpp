@@ -6,8 +6,8 @@ namespace MonsterQuiz
 static void createForm(Board& board)
 {
     constexpr Size kBlock{160, 154};
-    std::string question = fillIn(getAppText("Make"), {board.correctAnswer});
-    std::string around = fillIn(getAppText("Make"), {"|"});
+    std::string text = LocalizationManager::getKoreanString(getAppText("Make"), board.correctAnswer);
+    std::string question = fillIn(text, {board.correctAnswer}), around = fillIn(text, {"|"});
     place(&board,
           createRow({createText(getItem(around, 0, '|'), 80, colorBrownGrey),
                      createText(board.correctAnswer, 80, colorYellow),
