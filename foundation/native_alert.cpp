@@ -1,11 +1,17 @@
 #include "foundation/native_alert.h"
 
 #include "engine/base/log.h"
+#include "foundation/localization_manager.h"
 #include "host/host.h"
 
 void NativeAlert::show(const std::string& title, const std::string& message, const std::string& button)
 {
     showWithCallback(title, message, button, "", "", 0, {});
+}
+
+void NativeAlert::showError(const std::string& textKey)
+{
+    show(getAppText("Error"), getAppText(textKey), getAppText("OK"));
 }
 
 void NativeAlert::showWithCallback(const std::string& title, const std::string& message, const std::string& cancelTitle,

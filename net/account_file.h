@@ -7,6 +7,6 @@
 inline bool writeAccountFile(const engine::ValueMap& map, const std::string& path)
 {
     if (engine::writeValueMap(map, path)) return true;
-    NativeAlert::show("Error", "Saving account data failed", "OK");
+    NativeAlert::showError("Saving account data failed");
     return false;
 }

@@ -149,18 +149,15 @@ void LoginManagerCC::refuse(Flow flow, const std::string& errorCode, const Callb
 {
     std::map<std::string, std::string> messages = {
         {"CA00", "Internal server error"}, {"CA01", "Account not found"}, {"CA03", "Migration failed"}};
-    if (flow == Flow::signUp) {
-        for (auto& [code, message] : messages) message = getAppText(message);
-        messages["CA04"] = getAppText("[msg]existing_account");
-    } else if (flow == Flow::setPassword)
-        messages["CA08"] = getAppText("[msg]password_already_setup");
+    if (flow == Flow::setPassword)
+        messages["CA08"] = "[msg]password_already_setup";
     else
-        messages["CA04"] = "Email address is duplicated";
+        messages["CA04"] = flow == Flow::signUp ? "[msg]existing_account" : "Email address is duplicated";
 
     LoginResultEnum result = errorCode == "CA06" && flow != Flow::setPassword ? WrongPassword : Failed;
-    loginResultReturned(false, result,
-                        messages.contains(errorCode) ? messages[errorCode]
-                                                     : getAppText("alert_internet_connection_desc"));
+    loginResultReturned(
+        false, result,
+        getAppText(messages.contains(errorCode) ? messages[errorCode] : "alert_internet_connection_desc"));
     callback(false, result);
 }
 
@@ -175,7 +172,7 @@ void LoginManagerCC::resetPasswordParent(VeskLayerModal*, const std::string& ema
 {
     if (email.empty()) return callback(false, NoAccount);
     NetworkManagerCC::getInstance()->accountResetPassword(email, [callback](bool succeeded, Json::Value&) {
-        if (!succeeded) return NativeAlert::show(getAppText("Error"), getAppText("[msg]wrong"), getAppText("OK"));
+        if (!succeeded) return NativeAlert::showError("[msg]wrong");
         NativeAlert::show(getAppText("Success"), getAppText("[msg]reset password email sent"), getAppText("OK"));
         callback(true, Success);
     });

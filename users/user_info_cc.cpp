@@ -29,7 +29,7 @@ static std::string getPlanPath(const std::string& id)
 
 static bool reportFailure(bool succeeded, const char* message)
 {
-    if (!succeeded) NativeAlert::show("Error", message, "OK");
+    if (!succeeded) NativeAlert::showError(message);
     return succeeded;
 }
 

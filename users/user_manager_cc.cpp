@@ -51,7 +51,7 @@ void UserManagerCC::save()
 {
     ValueMap stored{{"userIds", Value(ValueVector(userIds.begin(), userIds.end()))},
                     {"currentUserId", Value(currentUserId)}};
-    if (!writeValueMap(stored, getUserManagerCCPath())) NativeAlert::show("Error", "Saving user data failed", "OK");
+    if (!writeValueMap(stored, getUserManagerCCPath())) NativeAlert::showError("Saving user data failed");
 }
 
 UserInfoCC* UserManagerCC::makeUserInfo(const std::string& id)

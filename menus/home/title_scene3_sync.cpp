@@ -55,16 +55,19 @@ void TitleScene3::showAccountRefused()
 
 void TitleScene3::managePopup()
 {
-    if (isRemoteAccess) return;
+    const std::string kNotice = "notice";
+    if (isRemoteAccess || getChildByName(kNotice)) return; // one is still open after a game that was started directly
     bool guide = popupCodes.contains(POPUP::quickstartGuide);
     if (guide || popupCodes.contains(POPUP::update)) {
         auto* popup = GeneralPopup::create(this);
         popup->setState(guide ? GeneralPopup::MovieGuide : GeneralPopup::UpdateOffer);
+        popup->setName(kNotice);
         popup->show(this, false);
     } else if (popupCodes.contains(POPUP::connectKakao)) {
         VeskAnalytics::trackEvent("vmEventKakaoLinkPopup");
         auto* popup = GeneralPopupV2::create();
         popup->reference = "titlePopup";
+        popup->setName(kNotice);
         popup->draw(GeneralPopupV2::KakaoConnectPopup);
         addChild(popup);
     }

@@ -46,7 +46,7 @@ void goHomeSoon(bool succeeded)
 {
     if (!succeeded) {
         SocialLogin::_kakaoAccessToken.clear();
-        NativeAlert::show("Error", "Internal server error", "OK");
+        NativeAlert::showError("Internal server error");
     }
     Director::getInstance()->getRunningScene()->runAction(
         act::sequence({act::delay(kSecondsBeforeHome),

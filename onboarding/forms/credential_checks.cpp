@@ -31,7 +31,7 @@ bool passesChecks(std::initializer_list<std::string> faults)
 {
     for (const std::string& fault : faults) {
         if (fault.empty()) continue;
-        NativeAlert::show("Error", getAppText(fault), "OK");
+        NativeAlert::showError(fault);
         return false;
     }
     return true;

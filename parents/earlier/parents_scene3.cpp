@@ -167,7 +167,7 @@ void ParentsScene3::createTitleBar()
 static bool followsHelpLink(Node*, const std::string& url)
 {
     if (url.find("/signin") != std::string::npos)
-        NativeAlert::show("", "Login not supported in Help Center", "OK");
+        NativeAlert::show("", getAppText("Login not supported in Help Center"), getAppText("OK"));
     else if (url.find("/requests/new") != std::string::npos)
         MailSender::sendContactEmail();
     else

@@ -19,8 +19,8 @@
 
 // From the left edge, and down from the top
 static constexpr float kLeft = 145, kBirthLeft = 899, kSyncLeft = 1085, kOptionsRight = 1788;
-static constexpr float kTitleY = 105, kNameCaptionY = 255, kNameY = 515, kLevelCaptionY = 557, kLevelY = 651,
-                       kOptionsCaptionY = 819, kOptionsY = 905;
+static constexpr float kTitleY = 105, kNameCaptionY = 255, kNameY = 515, kSyncY = 460, kLevelCaptionY = 557,
+                       kLevelY = 651, kOptionsCaptionY = 819, kOptionsY = 905;
 static constexpr float kFoot = 204;
 static constexpr Size kPill{698, 110};
 static constexpr Color kOff{204, 202, 200}, kFaint{166, 164, 162}, kRequired{236, 113, 50};
@@ -87,19 +87,19 @@ void UserProfileScene::addSyncBlock()
         return VeskLabel::createLabelMultiline(getAccountText(key), 30, {width, 0}, fonts()->getVeskRegularFontName(),
                                                color);
     };
-    syncNotice = place(this, createText("[user]user_syncing_desc", 560, palette::blue), fromTop({kSyncLeft, kNameY}),
+    syncNotice = place(this, createText("[user]user_syncing_desc", 560, palette::blue), fromTop({kSyncLeft, kSyncY}),
                        anchor::left);
     addChild(syncOffer = Node::create());
     bool bound = UserManagerCC::getInstance()->isSync() && !draft.isNew();
     syncNotice->setVisible(bound);
     syncOffer->setVisible(!bound);
 
-    place(syncOffer, createText("[user]user_sync_desc", 500, kFaint), fromTop({kSyncLeft + 130, kNameY}), anchor::left);
+    place(syncOffer, createText("[user]user_sync_desc", 500, kFaint), fromTop({kSyncLeft + 130, kSyncY}), anchor::left);
     place(syncOffer,
           VeskLabel::createLabelToFitWidth(getAppText("[user]user_sync_check"), 40, {660, 80},
                                            fonts()->getVeskRegularFontName(), palette::ink),
           fromTop({kSyncLeft, kNameCaptionY}), anchor::topLeft);
-    auto* box = place(syncOffer, VeskButtonCC::createButton(), fromTop({kSyncLeft, kNameY}), anchor::left);
+    auto* box = place(syncOffer, VeskButtonCC::createButton(), fromTop({kSyncLeft, kSyncY}), anchor::left);
     box->setName("sync");
     box->setIgnoreContentAdaptWithSize(false);
     box->setContentSize(kBox);

@@ -30,7 +30,7 @@ bool RegisterCartView::init(Completion completion)
     if (SchoolManagerCC::getInstance()->getCarts().empty()) {
         email->setString(AccountManagerCC::getInstance()->getEmail());
         email->setTouchEnabled(false);
-        NativeAlert::show("", getAppText("[teacher]cart"), "OK");
+        NativeAlert::show("", getAppText("[teacher]cart"), getAppText("OK"));
     }
     return true;
 }

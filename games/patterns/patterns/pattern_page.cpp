@@ -38,7 +38,7 @@ bool PatternPage::init(const Problem& problem, const Theme::Pictures& pictures)
 
 void PatternPage::addRoom()
 {
-    constexpr float kCoarse = 2;
+    constexpr float kCoarse = 2.1f;
     const Theme& theme = *problem_.theme;
     auto* room = Sprite::create(getImagePath(theme.showsNumbers() ? "bg2.png" : "bg.png"));
     place(this, room, {kWidth / 2, 0}, anchor::bottom)->setScale(kCoarse);
