@@ -40,6 +40,16 @@ TEST_F(FractionDrinksGame, NoDecoyCanBeFilledToWhatTheGuestWants)
         }
 }
 
+TEST_F(FractionDrinksGame, NoOrderComesTwiceRunning)
+{
+    start("FractionDrinks", 1, 0);
+    for (int draw = 0; draw < 200; ++draw) {
+        std::vector<Problem> problems = drawProblems(1 + draw % 5);
+        EXPECT_GE(problems.size(), 4u);
+        EXPECT_EQ(std::ranges::adjacent_find(problems, {}, &Problem::orders), problems.end());
+    }
+}
+
 TEST_F(FractionDrinksGame, TheCupHoldsWholePartsOnly)
 {
     const struct {
