@@ -45,14 +45,14 @@ void MonsterQuizScene::handleStart()
 // It looks on from the keypad's window or from a cloud.
 void MonsterQuizScene::addMonster()
 {
-    constexpr Vec2 kCloud{1900, 1180};
+    constexpr Vec2 kCloud{1925, 1190};
     monster_ = Monster::createFigure(AppController::getInstance()->currentMonster->monsterId, Monster::Skin::map);
     monster_->setName("monster");
     Monster::startIdleCycle(monster_, true);
     if (keypad_) return keypad_->showInWindow(monster_);
     Node* cloud = place(this, createPicture("monster-cloud"), kCloud);
     cloud->runAction(act::repeatForever(act::sequence({act::moveBy(2, {0, 14}), act::moveBy(2, {0, -14})})));
-    place(cloud, monster_, getMiddle(cloud))->setScale(0.8f);
+    place(cloud, monster_, getMiddle(cloud))->setScale(0.7f);
 }
 
 void MonsterQuizScene::cheer()
