@@ -89,11 +89,8 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
 {
     if (isSizeWord(p.question) && settings["option"] == 2)
         return getAppText(p.question == "smallest" ? "question_207" : "question_206");
-    std::string language = LanguageManager::getInstance()->getAppLanguageCode();
-    if (isQuality(p.question)) {
-        std::string gap = language == "zh-Hans" ? "" : " ";
-        return fillIn(getAppText("Find the %@"), {getAppText(p.question) + gap + getAppText(p.answer)});
-    }
+    if (isQuality(p.question))
+        return fillIn(getAppText("Find the %@"), {fillIn(getAppText(p.question), {getAppText(p.answer)})});
     if (p.question == "side" || p.question == "angle") {
         Words counts = getItems(p.answer, '|');
         if (counts.size() > 1) return fillIn(getAppText("Find all the shapes with %d or %d sides"), counts);
@@ -110,7 +107,7 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
         bool hasPlural = several > 1 && figurePluralM.contains(p.answer);
         std::string name = getAppText(hasPlural ? figurePluralM.at(p.answer) : p.answer);
         std::string count = std::to_string(several);
-        bool nameComesFirst = has({"ko", "ja"}, language);
+        bool nameComesFirst = has({"ko", "ja"}, LanguageManager::getInstance()->getAppLanguageCode());
         return fillIn(getAppText("[monster_quiz]find_shapes"),
                       nameComesFirst ? Words{name, count} : Words{count, name});
     }
