@@ -185,12 +185,11 @@ static void addAnswerPad(VeskGameScene* scene, bool beside)
 }
 
 // What a 4:3 game leaves free on a wider screen
-static void addSideFrames(Scene* root, float gap)
+static void addSideFrames(Scene* root, const std::string& pictures, float gap)
 {
     Size play = GameController::getInstance()->playAreaSize;
     for (bool left : {true, false}) {
-        auto* frame =
-            Sprite::create(std::string("menu_ui/common_image_frame_foriphone_") + (left ? "left" : "right") + ".png");
+        auto* frame = Sprite::create(pictures + (left ? "left.png" : "right.png"));
         Size size = frame->getContentSize();
         frame->setAnchorPoint({left ? 1.f : 0.f, 1});
         frame->setScale(std::max(gap / size.width, play.height / size.height));
@@ -211,7 +210,7 @@ void AppController::addAppGame(int level)
     gameRootScene->addChild(gameScene);
     if (currentGameInfo->needsAnswerPad) addAnswerPad(gameScene, currentGameInfo->answerPadBeside);
     if (getWindow().width / getWindow().height >= kWideScreen && size.width / size.height < kWideGame)
-        addSideFrames(gameRootScene, x);
+        addSideFrames(gameRootScene, gameScene->sides, x);
     gameRootScene->addChild(titlebar);
 
     std::unique_ptr<ProblemBank> bank(currentGameInfo->problemBankFactory());

@@ -43,6 +43,14 @@ NineSlice* createStretched(const std::string& name, Size size)
     return picture;
 }
 
+Node* createPadGround()
+{
+    Node* ground = ColorLayer::create(kPadColor, getHalfSize());
+    Sprite* meadow = place(ground, Sprite::create(getPicture("img_meadow")), {0, 0}, anchor::bottomLeft);
+    meadow->setScale(getHalfSize().width / meadow->getContentSize().width);
+    return ground;
+}
+
 Skeleton* createFigure(const std::string& name, const std::string& atlas)
 {
     return SpineUtil::createSkeletonAnimation(kImages + name + ".json",

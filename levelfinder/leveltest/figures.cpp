@@ -56,11 +56,16 @@ static std::vector<Vec2> getImagePlaces(QuestionArea* area, const Problem& probl
 // Those for which a scatter has no room are left out.
 static void displayImages(QuestionArea* area, const Problem& problem)
 {
+    constexpr size_t kFewImages = 6;
+    constexpr float kFewScale = 1.6f;
     std::vector<Node*> images;
     for (const Object& object : problem.mains)
         for (int i = 0; i < object.numberValue; ++i)
             images.emplace_back(createImage(object))->setVisible(object.isShow);
     if (images.empty()) return;
+    bool isRow = problem.mains[0].displayFormat != "random" && !problem.usesKeypad();
+    if (isRow && images.size() <= kFewImages)
+        for (Node* image : images) image->setScale(kFewScale * image->getScale());
     auto places = getImagePlaces(area, problem, int(images.size()), images[0]->getBoundingBox().size);
     for (size_t i = 0; i < std::min(images.size(), places.size()); ++i) place(area, images[i], places[i]);
 }

@@ -12,7 +12,7 @@ static constexpr int kDimmed = 76;
 
 void Board::addQuestion(const std::string& text, float y, float fontSize)
 {
-    Node* label = add(createText(text, fontSize, colorBrownGrey, {1600, 200}), {kMiddle, y});
+    Node* label = add(createText(text, fontSize, colorCream, {1600, 200}), {kMiddle, y});
     addSpeaker(text, {label->getBoundingBox().origin.x - 65, y});
 }
 

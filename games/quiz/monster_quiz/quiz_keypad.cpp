@@ -11,6 +11,7 @@ bool QuizKeypad::init()
     if (!Layer::init()) return false;
     setContentSize({kMiddle, kHeight});
     addChild(ColorLayer::create(colorPanel, getContentSize()));
+    window_ = place(this, createPicture("keypad-window"), {kMiddle / 2, 1170});
     std::string font = VeskFontManager::getInstance()->getVeskRoundFontName(true);
     addDisplay(
         {.font = font, .fontSize = 280, .color = colorLightGrey, .box = {17, 985, 990, 350}, .align = Align::center});
@@ -25,6 +26,11 @@ bool QuizKeypad::init()
              .textColor = colorPanel});
     setRules({.mostDigits = 6, .confirmsNothing = true});
     return true;
+}
+
+void QuizKeypad::showInWindow(Node* monster)
+{
+    place(window_, monster, {845, 36});
 }
 
 void QuizKeypad::playKeySound(int key)

@@ -30,7 +30,7 @@ static void createClickCounting(Board& board)
     const Problem& p = board.problem;
     board.addQuestion(fillIn(getAppText("Which picture shows %d?"), {p.answer}), kQuestionY, 80);
     bool showsNumber = p.condition == "displaynumber", inFrames = getOptionProperty(p.extra).contains("tenframe");
-    if (showsNumber) board.add(createText(p.answer, 200, colorBrownGrey), {kMiddle, kHeight / 2 + 230});
+    if (showsNumber) board.add(createText(p.answer, 200, colorCream), {kMiddle, kHeight / 2 + 230});
     std::string object = drawObject();
     int most = 1;
     for (const auto& value : getItems(p.optionProperty)) most = std::max(most, toNumber(value));

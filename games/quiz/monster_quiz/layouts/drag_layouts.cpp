@@ -226,8 +226,8 @@ static void createDragCount(Board& board)
     board.add(createStretched("img_line", {kClipStep * float(clips) - 6, 40}), {kMiddle, 772});
 
     std::string sentence = fillIn(getAppText("question_209"), {"|"});
-    Node* before = createText(getItem(sentence, 0, '|'), 100, colorBrownGrey);
-    Node* after = createText(getItem(sentence, 1, '|'), 100, colorBrownGrey);
+    Node* before = createText(getItem(sentence, 0, '|'), 100, colorCream);
+    Node* after = createText(getItem(sentence, 1, '|'), 100, colorCream);
     float left = before->getBoundingBox().size.width, right = after->getBoundingBox().size.width;
     float scale = std::min(1.f, 1500 / (left + right)), slotX = kMiddle + (left - right) * scale / 2;
     for (Node* part : {before, after}) part->setScale(part->getScaleX() * scale);

@@ -9,10 +9,11 @@ static void createForm(Board& board)
     std::string text = LocalizationManager::getKoreanString(getAppText("Make"), board.correctAnswer);
     std::string question = fillIn(text, {board.correctAnswer}), around = fillIn(text, {"|"});
     place(&board,
-          createRow({createText(getItem(around, 0, '|'), 80, colorBrownGrey),
-                     createText(board.correctAnswer, 80, colorYellow),
-                     createText(getItem(around, 1, '|'), 80, colorBrownGrey)},
-                    16),
+          createRow({createRow({createText(getItem(around, 0, '|'), 80, colorCream),
+                                createText(board.correctAnswer, 80, colorYellow)},
+                               16),
+                     createText(getItem(around, 1, '|'), 80, colorCream)},
+                    0),
           {400, 1300}, anchor::left);
     board.addSpeaker(question, {335, 1300});
 
