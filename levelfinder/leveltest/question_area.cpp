@@ -15,7 +15,7 @@ namespace LevelTest
 
 using enum LevelTestFormat;
 
-static constexpr float kSpeakerLeft = 50, kTextLeft = 170, kTextMargins = 240;
+static constexpr float kSpeakerLeft = 50, kTextLeft = 170, kTextMargins = 240, kSumSize = 130;
 
 bool usesSmallerLetters()
 {
@@ -59,6 +59,9 @@ bool QuestionArea::init(const leveltest_problemunit_info& problem, Size areaSize
     Node* background = place(this, Sprite::create(getArt(name)), {});
     background->setScaleX(size.width / background->getContentSize().width);
     background->setScaleY(size.height / background->getContentSize().height);
+    Vec2 corner = -Vec2(size) / 2;
+    place(this, Sprite::create(getArt("doodles")), {-corner.x, corner.y}, anchor::bottomRight);
+    if (!problem.usesKeypad()) place(this, Sprite::create(getArt("onlooker")), corner, anchor::bottomLeft);
     return true;
 }
 
@@ -88,7 +91,7 @@ Node* QuestionArea::addText(const std::string& text, Color color, bool oneLine)
 {
     Size box(size.width - kTextMargins, band);
     std::string font = VeskFontManager::getInstance()->getVeskSchoolFontV2Name();
-    Label* label = oneLine ? createText(text, getTextSize(), box, color)
+    Label* label = oneLine ? createText(text, adaptToFont(kSumSize), box, color)
                            : VeskLabel::createLabelMultiline(text, getTextSize(), box, font, color);
     label->setOutline(color, 1);
     return place(this, label, {kTextLeft - size.width / 2, 0}, anchor::left);

@@ -1,7 +1,7 @@
 #include "practice/views/practice_problem_view_base.h"
 
 #include "app/game_controller.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "engine/widgets/button.h"
 #include "foundation/localization_manager.h"
 #include "foundation/sentence_table.h"
@@ -58,7 +58,7 @@ std::string PracticeProblemViewBase::localize(const std::string& text) const
 
 float PracticeProblemViewBase::getFontSize(bool ofSum)
 {
-    return (ofSum ? 110.f : 70.f) * (VeskFontManager::getInstance()->isDyslexicFontApplied() ? 0.85f : 1);
+    return (ofSum ? 150.f : 70.f) * (VeskFontManager::getInstance()->isDyslexicFontApplied() ? 0.85f : 1);
 }
 
 Rect PracticeProblemViewBase::addHeading(Node* parent, const std::string& text, Vec2 topLeft, float width)
@@ -125,7 +125,7 @@ void PracticeProblemViewBase::addConfirmButton(float fromRight, float y, std::fu
                                   Text::getArt("practiceQuiz_button_confirm_touch.png"));
     button->setName("confirm");
     button->setTouchEventListener([this, isCorrect = std::move(isCorrect)](Widget*, TouchEvent event) {
-        if (event == TouchEvent::began) GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/button.mp3");
+        if (event == TouchEvent::began) playCommonSound("button");
         if (event == TouchEvent::ended) report(isCorrect());
     });
     place(this, button, {getContentSize().width - fromRight - button->getContentSize().width / 2, y});
