@@ -100,7 +100,7 @@ void PracticeSubviewText::setTextWithBlank(const std::string& text, float fontSi
 void PracticeSubviewText::setMultipleTextWithBlank(const std::string& text, float fontSize)
 {
     auto parts = VeskUtil::splitWithMultipleDelim(text, ",");
-    constexpr float kGap = 80;
+    constexpr float kGap = 140;
     Size cell = getContentSize() / 2;
     float firstY = parts.size() < 3 ? cell.height / 2 : 0;
     for (size_t i = 0; i < parts.size(); ++i)

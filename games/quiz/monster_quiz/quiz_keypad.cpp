@@ -1,5 +1,6 @@
 #include "games/quiz/monster_quiz/quiz_keypad.h"
 
+#include "audio/play_sound.h"
 #include "foundation/vesk_font_manager.h"
 #include "games/quiz/monster_quiz/pictures.h"
 
@@ -35,7 +36,7 @@ void QuizKeypad::showInWindow(Node* monster)
 
 void QuizKeypad::playKeySound(int key)
 {
-    playSound(key < kDeleteKey ? "se_number_key_01_03" : "SFX_DigitEnter2");
+    playCommonSound(key < kDeleteKey ? "se_number_key_01_03" : "SFX_DigitEnter2");
 }
 
 } // namespace MonsterQuiz

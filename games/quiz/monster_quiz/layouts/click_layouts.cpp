@@ -1,3 +1,4 @@
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 #include "games/quiz/monster_quiz/figure_search.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
@@ -140,7 +141,7 @@ static void createClickFigure(Board& board)
                 if (each->isChecked()) ticked.push_back(each->value);
             board.userAnswer = join(ticked);
             if (!findsSeveral) return board.checkAnswer();
-            playSound("SFX_ConfirmButton");
+            playCommonSound("SFX_ConfirmButton");
             board.enterReady(!ticked.empty());
         };
         board.checkButtonList.push_back(button);

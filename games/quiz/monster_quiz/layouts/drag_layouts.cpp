@@ -90,6 +90,7 @@ static void createDragNumber(Board& board)
         for (int i = 0; i < toNumber(count); ++i)
             place(frame, createPicture(side < 0 ? "MQD_circle_particle" : "MQD_star_particle"),
                   {48 + 89 * float(i % 5), i < 5 ? 138.f : 48.f});
+        frame->setScale(1.25f);
         tiles.addSlot(count, {kMiddle + side * 225, kRowY});
     }
     tiles.addRow(shuffled(getItems(board.correctAnswer + "," + board.problem.optionProperty)));

@@ -1,3 +1,4 @@
+#include "audio/play_sound.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
 
 namespace MonsterQuiz
@@ -74,7 +75,7 @@ static std::function<void(int)> addColumn(Board& board, int worth, const std::st
         if (count < 0 || count > 9) return;
         number += by * worth;
         show(number);
-        playSound("Train_Slotin");
+        playCommonSound("Train_Slotin");
         board.userAnswer = std::to_string(number);
         board.enterReady(number > 0);
     };
