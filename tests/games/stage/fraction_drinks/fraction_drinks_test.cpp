@@ -1,4 +1,5 @@
 #include "games/stage/fraction_drinks/fraction_drinks_scene.h"
+#include "menus/titlebar.h"
 #include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
 
@@ -95,6 +96,8 @@ TEST_F(FractionDrinksGame, AWrongCupComesBackEmpty)
     EXPECT_LT(at(set().cup).distance(home), 1);
     EXPECT_EQ(set().cup->getFilledCount(), 0);
     EXPECT_TRUE(set().dispenser->isButtonEnabled());
+    auto* help = AppController::getInstance()->titlebar->getChildByName<Widget>("hint");
+    EXPECT_FALSE(help->isTouchEnabled()) << "it has none to give";
 }
 
 TEST_F(FractionDrinksGame, LeavingWhileItPoursLeavesNoSoundBehind)
