@@ -12,6 +12,7 @@
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/analytics.h"
 #include "foundation/language_manager.h"
@@ -101,7 +102,7 @@ bool AppController::beginGame(VeskGameScene* scene, bool physics)
 void AppController::playPrompt() const
 {
     if (LanguageManager::getInstance()->isEnglish() && !currentGameInfo->promptSound.empty())
-        GameSoundManager::shared()->playEffectSound(currentGameInfo->promptSound);
+        playSound(currentGameInfo->promptSound);
 }
 
 void AppController::noteStart(int level)
@@ -238,7 +239,7 @@ static Scene* addTutorial(const std::string& gameName, int level, Scene* game)
 void AppController::playGameMusic(int level)
 {
     if (currentGameInfo->isMonsterGame) {
-        GameSoundManager::shared()->playEffectSound("UISounds/TouchMonster3.mp3");
+        playSound("UISounds/TouchMonster3.mp3");
         MusicManagerCC::getInstance()->fadeInBGM(BGMTypeEnum::monsterLevel);
     } else if (currentGameInfo->gameName == "LittleFarm") {
         MusicManagerCC::getInstance()->fadeInBGM(BGMTypeEnum::farm);

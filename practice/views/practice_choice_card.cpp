@@ -1,6 +1,6 @@
 #include "practice/views/practice_choice_card.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/figures/places.h"
@@ -23,7 +23,7 @@ void PracticeChoiceCard::setUp(const PracticeChoiceUnitInfo& choice, const std::
         if (event == TouchEvent::cancelled) setHighlighted(selected_);
     });
     setClickListener([this](Widget*) {
-        GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/button.mp3");
+        playCommonSound("button");
         setHighlighted(selected_ = !selected_);
         if (pressedCallback) pressedCallback();
     });

@@ -25,7 +25,7 @@ static const char* const kUsage =
   --child N                 starts with consent given and a signed-in child at daily level N (1 to 8)
   --games                   lists what can be played: a name, a tab and a level a line
   --scene NAME, --scenes    opens, and lists, the screens that no road in the app leads to
-  --sampler                 runs the pages that show every facility once, in place of the app
+  --sampler                 runs the pages of what the app rarely or never shows, in place of the app
   --seed N                  the same seed gives the same run (1)
   --home DIR                the app's writable folder (a fresh one)
   --store FILE              where the server keeps accounts and children (a fresh one)

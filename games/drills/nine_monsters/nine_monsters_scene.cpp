@@ -119,6 +119,8 @@ void NineMonstersScene::onCorrect()
     getRow()->showCheck();
     HalvoGameSoundManager::getInstance()->cardinalNumber(getProblem().answer);
     controlSolve(int(++problem_));
+    if (problem_ % kRowsOnPage == 0 || problem_ == problems_.size())
+        for (ProblemRow* row : rows_) row->cheer();
     if (problem_ == problems_.size()) return controlGameComplete();
     scheduleOnce([this](float) { showProblem(); }, kMomentToLook);
 }

@@ -73,6 +73,11 @@ void ProblemRow::setState(State state)
 void ProblemRow::showCheck()
 {
     check_->setVisible(true);
+    cheer();
+}
+
+void ProblemRow::cheer()
+{
     monster_->cheer();
 }
 

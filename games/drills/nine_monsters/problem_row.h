@@ -27,7 +27,8 @@ public:
     void setProblem(const Problem* problem); // null leaves the line empty
     void setState(State state);
     void setAnswer(const std::string& text) { labels_[kAnswer]->setString(text); }
-    void showCheck(); // its monster cheers
+    void showCheck();
+    void cheer();
     void showMiss();
     std::string getText() const;
 

@@ -161,7 +161,7 @@ void MoneyGameScene::updateCoinsInPlace()
     });
     if (isInAPouch && !lastReleased_->locked && !lastReleased_->isHeld()) {
         responder()->onMiss();
-        playSound("Sounds/CommonSounds/coin return - match fail.mp3");
+        playCommonSound("coin return - match fail");
     }
     const Size tray = tray_->getContentSize();
     const Rect home(120, 50, tray.width - 170, tray.height - 150);
@@ -225,7 +225,7 @@ void MoneyGameScene::pressedBtnCheck()
         playSound(kFolder + level_.gameName + "/Sounds/Reaction/" + level_.gameName + "_" + words + ".mp3");
     };
     GameSoundManager::shared()->stopAllEffects();
-    playSound("Sounds/CommonSounds/Train_Pickup.mp3");
+    playCommonSound("Train_Pickup");
     if (int excess = getCurrentAmount() - getQuestion().target) return react(excess > 0 ? "too much" : "not enough");
     react(randomInt(0, 1) ? "thats right" : "You got it");
     plate_->setCheckButton(false);

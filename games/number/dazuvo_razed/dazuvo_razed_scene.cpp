@@ -124,7 +124,7 @@ void DazuvoRazedScene::onSolved()
 
 void DazuvoRazedScene::turnPage()
 {
-    playSound("Sounds/CommonSounds/Card_Move_Right.mp3");
+    playCommonSound("Card_Move_Right");
     PageNode* beneath = addPage(kNextPageZ);
     pad_->clear();
     pad_->setEnabled(false);

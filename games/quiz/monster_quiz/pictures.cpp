@@ -1,6 +1,5 @@
 #include "games/quiz/monster_quiz/pictures.h"
 
-#include "audio/game_sound_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
@@ -18,11 +17,6 @@ static std::vector<Vec2> getPlaces(int count, HalvoGameCommon::Rows rows)
 {
     rows.centersShortRow = count < rows.length;
     return HalvoGameCommon::placeInRows(count, rows);
-}
-
-void playSound(const std::string& name)
-{
-    GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/" + name + ".mp3");
 }
 
 std::string fillIn(std::string text, const Words& values)

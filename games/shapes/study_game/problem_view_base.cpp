@@ -27,10 +27,9 @@ void ProblemViewBase::addPaper()
 
 void ProblemViewBase::addOnlooker()
 {
-    constexpr int kWho = 1;
     constexpr Vec2 kFromMargin{130, 24};
     onlooker_ =
-        place(this, Onlooker::create(kWho), {getContentSize().width - getMargin() - kFromMargin.x, kFromMargin.y});
+        place(this, Onlooker::create(kOnlooker), {getContentSize().width - getMargin() - kFromMargin.x, kFromMargin.y});
 }
 
 void ProblemViewBase::addDirection(const std::string& text, float width)

@@ -1,3 +1,4 @@
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 #include "games/quiz/monster_quiz/figure_search.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
@@ -30,7 +31,7 @@ static void createClickCounting(Board& board)
     const Problem& p = board.problem;
     board.addQuestion(fillIn(getAppText("Which picture shows %d?"), {p.answer}), kQuestionY, 80);
     bool showsNumber = p.condition == "displaynumber", inFrames = getOptionProperty(p.extra).contains("tenframe");
-    if (showsNumber) board.add(createText(p.answer, 200, colorBrownGrey), {kMiddle, kHeight / 2 + 230});
+    if (showsNumber) board.add(createText(p.answer, 200, colorCream), {kMiddle, kHeight / 2 + 230});
     std::string object = drawObject();
     int most = 1;
     for (const auto& value : getItems(p.optionProperty)) most = std::max(most, toNumber(value));
@@ -140,7 +141,7 @@ static void createClickFigure(Board& board)
                 if (each->isChecked()) ticked.push_back(each->value);
             board.userAnswer = join(ticked);
             if (!findsSeveral) return board.checkAnswer();
-            playSound("SFX_ConfirmButton");
+            playCommonSound("SFX_ConfirmButton");
             board.enterReady(!ticked.empty());
         };
         board.checkButtonList.push_back(button);
