@@ -67,7 +67,7 @@ TEST_F(LoginManagerTest, ARefusalSaysWhyAndSignsNobodyIn)
     for (const Case& c : cases) {
         refuse(c.path, c.code);
         run(c.flow);
-        expectAlert(c.flow == &Login::loginSchool ? c.text : getAppText(c.text)); // that one is shown as written
+        expectAlert(getAppText(c.text));
         EXPECT_THAT(results, ElementsAre(c.result)) << c.code;
     }
     accept("account/signin", "{}");

@@ -38,11 +38,11 @@ bool PatternPage::init(const Problem& problem, const Theme::Pictures& pictures)
 
 void PatternPage::addRoom()
 {
-    constexpr float kCoarse = 2.1f;
+    constexpr float kCoarse = 2, kWiden = 1.05f;
     const Theme& theme = *problem_.theme;
     auto* room = Sprite::create(getImagePath(theme.showsNumbers() ? "bg2.png" : "bg.png"));
-    place(this, room, {kWidth / 2, 0}, anchor::bottom)->setScale(kCoarse);
-    roomWidth_ = getWidth(room) * kCoarse;
+    place(this, room, {kWidth / 2, 0}, anchor::bottom)->setScale(kCoarse * kWiden, kCoarse);
+    roomWidth_ = getWidth(room) * kCoarse * kWiden;
     addSprite(this, theme.furniture, {kWidth / 2, theme.furnitureY},
               theme.kind == Kind::train ? anchor::middle : anchor::bottom);
 }
