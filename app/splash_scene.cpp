@@ -43,17 +43,24 @@ static std::vector<std::string> getServerRoots()
     return roots;
 }
 
+static void selectServer(const Ref<SplashScene>& splash)
+{
+    if (!splash->isRunning()) return;
+    if (VeskDeviceDataCC::getInstance()->localeCountry == "US") return splash->onSelectServerFinished();
+    auto useServer = [splash](bool found, const std::string& root) {
+        if (!splash->isRunning()) return; // a new day has begun with a new one
+        if (found) NetworkManagerCC::getInstance()->setServerAddress(root);
+        splash->onSelectServerFinished();
+    };
+    NetworkManagerCC::getInstance()->getNearestEndpoint(getServerRoots(), "service/time", "\"result\":true", useServer);
+}
+
 void SplashScene::onEnter()
 {
     Layer::onEnter();
-    if (VeskDeviceDataCC::getInstance()->localeCountry == "US") return onSelectServerFinished();
-    NetworkManagerCC::getInstance()->getNearestEndpoint(
-        getServerRoots(), "service/time", "\"result\":true",
-        [splash = Ref<SplashScene>(this)](bool found, const std::string& root) {
-            if (!splash->isRunning()) return; // a new day has begun with a new one
-            if (found) NetworkManagerCC::getInstance()->setServerAddress(root);
-            splash->onSelectServerFinished();
-        });
+    // In the next frame: this one shows the logo first.
+    Director::getInstance()->getScheduler()->performOnMainThread(
+        [splash = Ref<SplashScene>(this)] { selectServer(splash); });
 }
 
 // --- Before the home scene
