@@ -1,7 +1,8 @@
 #include "app/success_flight.h"
-#include "audio/play_sound.h"
 
 #include <cmath>
+
+#include "audio/play_sound.h"
 
 static constexpr float kFlight = 0.7f, kArrival = 0.8f, kShrinking = 0.3f, kEnd = 1.5f;
 

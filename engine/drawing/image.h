@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/drawing/pixel_memory.h"
 #include <cstdint>
 #include <string>
 
 #include "engine/base/object.h"
+#include "engine/drawing/pixel_memory.h"
 
 namespace engine
 {

@@ -13,6 +13,7 @@ namespace engine
 // A picture of the screen's size lives for a moment on thousands of memory pages. Large ones are had much faster.
 template <class T>
 struct PixelMemory {
+    static_assert(sizeof(T) == 1);
     using value_type = T;
     static constexpr size_t kLarge = 1 << 20;
 

@@ -136,7 +136,7 @@ static void displayOperation(QuestionArea* area, const Problem& problem)
 {
     constexpr float kSymbolWidth = 80, kDotStep = 85;
     constexpr Color kGreen{104, 194, 49}, kBlue{55, 153, 240};
-    float size = adaptToFont(150), gap = adaptToFont(10), count = float(problem.mains.size());
+    float size = adaptToFont(120), gap = adaptToFont(10), count = float(problem.mains.size());
     Vec2 corner(-(count * size + (count - 1) * (size + gap)) / 2, area->size.height / 2 - area->band - size - 300);
     for (const Object& object : problem.mains) {
         bool isBlank = object.name == "blank";

@@ -15,7 +15,7 @@ namespace LevelTest
 
 using enum LevelTestFormat;
 
-static constexpr float kSpeakerLeft = 50, kTextLeft = 170, kTextMargins = 240, kSumSize = 130;
+static constexpr float kSpeakerLeft = 50, kTextLeft = 170, kTextMargins = 240;
 
 bool usesSmallerLetters()
 {
@@ -91,7 +91,7 @@ Node* QuestionArea::addText(const std::string& text, Color color, bool oneLine)
 {
     Size box(size.width - kTextMargins, band);
     std::string font = VeskFontManager::getInstance()->getVeskSchoolFontV2Name();
-    Label* label = oneLine ? createText(text, adaptToFont(kSumSize), box, color)
+    Label* label = oneLine ? createText(text, getTextSize(), box, color)
                            : VeskLabel::createLabelMultiline(text, getTextSize(), box, font, color);
     label->setOutline(color, 1);
     return place(this, label, {kTextLeft - size.width / 2, 0}, anchor::left);

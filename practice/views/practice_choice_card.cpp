@@ -101,7 +101,7 @@ void PracticeChoiceCard::displayPicture(float y, float mostHeight)
     Sprite* picture = place(this, Subview::getImage(image), {getMiddle(this).x, y});
     Size size = picture->getBoundingBox().size;
     picture->setScale(picture->getScale() *
-                      std::min({1.f, 0.8f * getContentSize().width / size.width, mostHeight / size.height}));
+                      std::min({1.f, 0.9f * getContentSize().width / size.width, mostHeight / size.height}));
 }
 
 // Dark, in rows of five

@@ -58,7 +58,7 @@ std::string PracticeProblemViewBase::localize(const std::string& text) const
 
 float PracticeProblemViewBase::getFontSize(bool ofSum)
 {
-    return (ofSum ? 150.f : 70.f) * (VeskFontManager::getInstance()->isDyslexicFontApplied() ? 0.85f : 1);
+    return (ofSum ? 110.f : 70.f) * (VeskFontManager::getInstance()->isDyslexicFontApplied() ? 0.85f : 1);
 }
 
 Rect PracticeProblemViewBase::addHeading(Node* parent, const std::string& text, Vec2 topLeft, float width)

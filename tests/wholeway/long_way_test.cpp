@@ -59,9 +59,11 @@ protected:
             driver->shot("map");
             playUnit(DailyV2Manager::getUnitLabel(unit));
         }
+        bool isLast = level == DailyV2Manager::getMaxLevel();
+        if (!isLast) driver->see(getAppText("[daily]level_up_title"));
+        driver->wait(3);
         driver->shot("course" + std::to_string(level));
-        if (level == DailyV2Manager::getMaxLevel()) return;
-        driver->see(getAppText("[daily]level_up_title"));
+        if (isLast) return;
         touch("#ok");
         driver->see("#hand");
     }

@@ -15,7 +15,7 @@ namespace HalvoGameCommon::Cookies
 static const KitGame<CookiesScene> cookies("Cookies");
 
 static constexpr Color kFloor{29, 139, 210};
-static constexpr Vec2 kTray{512, 480}, kCheck{114, 1310}, kOnlooker{104, 1220};
+static constexpr Vec2 kTray{512, 480}, kCheck{114, 1320}, kOnlooker{104, 1230};
 static constexpr float kPanelWidth = 1024, kFontSize = 136, kOnlookerScale = 0.66f;
 static constexpr float kLineY = 1310, kLineStart = 220, kGap = 60, kEqualsX = 710, kAnswerX = 892;
 

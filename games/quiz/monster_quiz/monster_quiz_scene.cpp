@@ -8,6 +8,7 @@
 #include "games/quiz/monster_quiz/quiz_keypad.h"
 #include "rewards/monster_information_cc.h"
 #include "rewards/monsters/monster_figure.h"
+#include "rewards/skeleton_steps.h"
 #include "ui/jot_plane.h"
 #include "users/user_manager_cc.h"
 
@@ -59,7 +60,7 @@ void MonsterQuizScene::cheer()
 {
     if (!monster_) return;
     monster_->stopAllActions();
-    monster_->setAnimation(0, "happy", false)->onComplete = [this](auto) { Monster::startIdleCycle(monster_, true); };
+    playOnce(monster_, 0, "happy", [this] { Monster::startIdleCycle(monster_, true); });
 }
 
 void MonsterQuizScene::showProblem()
