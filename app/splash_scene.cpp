@@ -43,24 +43,23 @@ static std::vector<std::string> getServerRoots()
     return roots;
 }
 
-static void selectServer(const Ref<SplashScene>& splash)
+static void selectServer(SplashScene* scene)
 {
-    if (!splash->isRunning()) return;
-    if (VeskDeviceDataCC::getInstance()->localeCountry == "US") return splash->onSelectServerFinished();
-    auto useServer = [splash](bool found, const std::string& root) {
-        if (!splash->isRunning()) return; // a new day has begun with a new one
-        if (found) NetworkManagerCC::getInstance()->setServerAddress(root);
-        splash->onSelectServerFinished();
-    };
-    NetworkManagerCC::getInstance()->getNearestEndpoint(getServerRoots(), "service/time", "\"result\":true", useServer);
+    if (VeskDeviceDataCC::getInstance()->localeCountry == "US") return scene->onSelectServerFinished();
+    NetworkManagerCC::getInstance()->getNearestEndpoint(
+        getServerRoots(), "service/time", "\"result\":true",
+        [splash = Ref<SplashScene>(scene)](bool found, const std::string& root) {
+            if (!splash->isRunning()) return; // a new day has begun with a new one
+            if (found) NetworkManagerCC::getInstance()->setServerAddress(root);
+            splash->onSelectServerFinished();
+        });
 }
 
 void SplashScene::onEnter()
 {
     Layer::onEnter();
-    // In the next frame: this one shows the logo first.
-    Director::getInstance()->getScheduler()->performOnMainThread(
-        [splash = Ref<SplashScene>(this)] { selectServer(splash); });
+    constexpr float kLogoSeen = 0.02f; // in the second frame
+    scheduleOnce([this](float) { selectServer(this); }, kLogoSeen);
 }
 
 // --- Before the home scene
