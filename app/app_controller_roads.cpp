@@ -22,12 +22,12 @@
 #include "menus/mode_selection_scene3.h"
 #include "onboarding/get_profile_info_simple.h"
 #include "onboarding/level_select_scene.h"
+#include "practice/challenge_titlebar.h"
 #include "practice/practice_manager.h"
 #include "practice/problems/practice_problem_banks.h"
 #include "practice/regular_practice_scene.h"
 #include "practice/timed_practice_scene.h"
 #include "practice/true_false_practice_scene.h"
-#include "school/challenge_titlebar.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -35,8 +35,7 @@ static constexpr float kTransitionSeconds = 0.5f;
 
 static std::string getDailyLevel()
 {
-    const auto* child = UserManagerCC::getInstance()->getCurrentUserInfo();
-    return std::to_string(child ? child->user.dailyInfo.dailyLevel : 0);
+    return std::to_string(UserManagerCC::getInstance()->getDailyLevel());
 }
 
 void AppController::startPlay()

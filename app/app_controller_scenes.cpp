@@ -7,7 +7,7 @@
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
 #include "daily/daily_collection.h"
-#include "engine/drawing/sprite_frame.h"
+#include "engine/drawing/unused_pictures.h"
 #include "engine/scene/transition.h"
 #include "foundation/language_manager.h"
 #include "foundation/spine_util.h"
@@ -62,8 +62,7 @@ void AppController::uncache(Node* node, bool leavingGame)
         node->unscheduleAllCallbacks();
     }
     AudioManager::getInstance()->uncache();
-    SpriteFrameCache::getInstance()->removeUnused();
-    TextureCache::getInstance()->removeUnused();
+    removeUnusedPictures();
 }
 
 // --- Scenes to come back to

@@ -12,6 +12,7 @@
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/analytics.h"
 #include "foundation/language_manager.h"
@@ -101,7 +102,7 @@ bool AppController::beginGame(VeskGameScene* scene, bool physics)
 void AppController::playPrompt() const
 {
     if (LanguageManager::getInstance()->isEnglish() && !currentGameInfo->promptSound.empty())
-        GameSoundManager::shared()->playEffectSound(currentGameInfo->promptSound);
+        playSound(currentGameInfo->promptSound);
 }
 
 void AppController::noteStart(int level)
@@ -185,12 +186,11 @@ static void addAnswerPad(VeskGameScene* scene, bool beside)
 }
 
 // What a 4:3 game leaves free on a wider screen
-static void addSideFrames(Scene* root, float gap)
+static void addSideFrames(Scene* root, const std::string& pictures, float gap)
 {
     Size play = GameController::getInstance()->playAreaSize;
     for (bool left : {true, false}) {
-        auto* frame =
-            Sprite::create(std::string("menu_ui/common_image_frame_foriphone_") + (left ? "left" : "right") + ".png");
+        auto* frame = Sprite::create(pictures + (left ? "left.png" : "right.png"));
         Size size = frame->getContentSize();
         frame->setAnchorPoint({left ? 1.f : 0.f, 1});
         frame->setScale(std::max(gap / size.width, play.height / size.height));
@@ -211,7 +211,7 @@ void AppController::addAppGame(int level)
     gameRootScene->addChild(gameScene);
     if (currentGameInfo->needsAnswerPad) addAnswerPad(gameScene, currentGameInfo->answerPadBeside);
     if (getWindow().width / getWindow().height >= kWideScreen && size.width / size.height < kWideGame)
-        addSideFrames(gameRootScene, x);
+        addSideFrames(gameRootScene, gameScene->sides, x);
     gameRootScene->addChild(titlebar);
 
     std::unique_ptr<ProblemBank> bank(currentGameInfo->problemBankFactory());
@@ -239,7 +239,7 @@ static Scene* addTutorial(const std::string& gameName, int level, Scene* game)
 void AppController::playGameMusic(int level)
 {
     if (currentGameInfo->isMonsterGame) {
-        GameSoundManager::shared()->playEffectSound("UISounds/TouchMonster3.mp3");
+        playSound("UISounds/TouchMonster3.mp3");
         MusicManagerCC::getInstance()->fadeInBGM(BGMTypeEnum::monsterLevel);
     } else if (currentGameInfo->gameName == "LittleFarm") {
         MusicManagerCC::getInstance()->fadeInBGM(BGMTypeEnum::farm);

@@ -7,7 +7,7 @@
 
 static const char kUsage[] = R"(davadade                       the app
 davadade --game NAME [LEVEL]   starts that game once the home scene stands, e.g. Counting 3
-davadade --sampler             pages that show every facility once
+davadade --sampler             pages of what the app rarely or never shows
 )";
 
 // The app, but one that goes straight into a game.

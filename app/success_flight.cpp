@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 
 static constexpr float kFlight = 0.7f, kArrival = 0.8f, kShrinking = 0.3f, kEnd = 1.5f;
 
@@ -60,7 +60,7 @@ void SuccessFlight::arrive()
     if (flash_) {
         flash_->setPosition(star_->getPosition());
         flash_->runAction(act::sequence({act::scaleTo(kFlash, 1), act::fadeOut(kFlash)}));
-        GameSoundManager::shared()->playEffectSound("UI_StarAdded.mp3");
+        playSound("UI_StarAdded.mp3");
     }
     progress_->update();
     progress_->onSolveAnimationCallback();

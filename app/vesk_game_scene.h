@@ -51,6 +51,9 @@ public:
     void onExit() override; // frees the game's sounds, pictures and skeletons
 
     bool usesAnswerPad = false; // set by the app
+    // What a wide screen shows beside a 4:3 scene: pictures of 800 x 1440, or half as fine, with "left.png" and
+    // "right.png" behind this.
+    std::string sides = "menu_ui/common_image_frame_foriphone_";
 
 protected:
     bool initScreen(const std::string& name); // for init(): as large as the play area, and logged

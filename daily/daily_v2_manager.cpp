@@ -184,7 +184,7 @@ static void openNextUnit(std::vector<Unit>& units, size_t first)
 std::vector<Unit> DailyV2Manager::getUnitV(int level) const
 {
     size_t first = level == dailyLevelForTutorial() ? 0 : 1;
-    if (level < 0) level = getChild() ? getChild()->user.dailyInfo.dailyLevel : 0;
+    if (level < 0) level = UserManagerCC::getInstance()->getDailyLevel();
     std::vector<Unit> units;
     for (const DailyUnit& planned : DailyCollection::collection()->getDailyCourse(level - 1).units) {
         Unit& unit = units.emplace_back();

@@ -5,6 +5,7 @@
 #include "app/app_controller.h"
 #include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "daily/island_layout.h"
 #include "daily/notification.h"
 #include "daily/shortcuts.h"
@@ -19,13 +20,11 @@
 #include "gamekit/guides/click_hand.h"
 #include "menus/bars/title_bar2.h"
 #include "menus/mode_selection_scene3.h"
-#include "menus/modes/modes.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 #include "ui/text/line_label.h"
-#include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
 namespace Daily
@@ -64,7 +63,7 @@ DailyV2Manager* plan()
 
 int getOwnLevel()
 {
-    return std::max(1, modes::getDailyLevel());
+    return std::max(1, UserManagerCC::getInstance()->getDailyLevel());
 }
 } // namespace
 

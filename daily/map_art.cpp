@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "audio/audio_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_util.h"
@@ -37,11 +36,6 @@ Skeleton* createFrontEffect()
 Skeleton* createBackEffect()
 {
     return createSkeleton("fx/dailymap_fx_back", "fx/dailymap_fx_ani");
-}
-
-void playSound(const std::string& file)
-{
-    AudioManager::getInstance()->playEffect(file);
 }
 
 int getColorNumber(int level)

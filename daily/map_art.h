@@ -18,7 +18,6 @@ Sprite* createPicture(const std::string& name);
 Skeleton* createSkeleton(const std::string& name, const std::string& atlas);
 Skeleton* createFrontEffect();
 Skeleton* createBackEffect();
-void playSound(const std::string& file);
 
 // The eight levels share five colours, from 1: blue, green, orange, red and violet.
 int getColorNumber(int level);

@@ -2,6 +2,7 @@
 
 #include "audio/audio_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"

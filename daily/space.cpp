@@ -3,6 +3,7 @@
 #include "app/app_controller.h"
 #include "app/game_manager_cc.h"
 #include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "rewards/missions/stone_parts.h"

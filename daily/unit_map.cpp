@@ -4,6 +4,7 @@
 
 #include "app/app_controller.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "daily/level_map.h"
 #include "daily/notification.h"
 #include "daily/shortcuts.h"

@@ -74,14 +74,3 @@ bool TimeManagerCC::checkTimer(const std::string& name, int interval)
     KeyValueStore::getInstance()->flush();
     return due != 0;
 }
-
-void TimeManagerCC::setStopWatchLapTime(const std::string& label)
-{
-    static int64_t last = 0;
-    int64_t now = Clock::getInstance()->getMicroseconds() / 1000;
-    if (last)
-        log("%lli %s +%lli", (long long)now, label.c_str(), (long long)(now - last));
-    else
-        log("%lli %s", (long long)now, label.c_str());
-    last = now;
-}

@@ -19,8 +19,6 @@ public:
     // Whether a timer of this name is due; then it starts again. The first call only starts it.
     static bool checkTimer(const std::string& name, int interval);
 
-    static void setStopWatchLapTime(const std::string& label); // a line on the console
-
 private:
     static inline bool asked_ = false;
 };

@@ -19,7 +19,6 @@ public:
     std::string getVersion() const { return appVersion; }
     std::string getPlatformName() const { return platform + " (" + platformVersion + ")"; }
     std::string getDeviceDetailName() const;
-    std::string getFlavorName() const { return "China"; }
     std::string getBundleName() const; // which of the product's builds this is
     bool isChinaLocale() const;
 

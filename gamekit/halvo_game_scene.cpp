@@ -1,7 +1,7 @@
 #include "gamekit/halvo_game_scene.h"
 
 #include "app/halvo_game_controller.h"
-#include "engine/drawing/sprite_frame.h"
+#include "engine/drawing/unused_pictures.h"
 #include "engine/widgets/button.h"
 #include "gamekit/buttons/vesk_school_back_button.h"
 #include "gamekit/halvo_game_sound_manager.h"
@@ -59,8 +59,7 @@ void HalvoGameScene::onExit()
     sounds->stopAllVoice();
     sounds->stopAllEffects();
     if (!bank_.empty()) sounds->unloadBank(bank_);
-    SpriteFrameCache::getInstance()->removeUnused();
-    TextureCache::getInstance()->removeUnused();
+    removeUnusedPictures();
     Layer::onExit();
 }
 

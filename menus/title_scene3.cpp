@@ -3,6 +3,7 @@
 #include "app/app_controller.h"
 #include "audio/audio_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "engine/animation/skeleton.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/language_manager.h"
@@ -175,7 +176,7 @@ void TitleScene3::playLaunchAnimation()
         title->addAnimation(0, "idle", true);
     }
     if (classroomLabel) classroomLabel->runAction(act::sequence({act::delay(1.8f), act::fadeIn(0.2f)}));
-    AudioManager::getInstance()->playEffect(kBoom);
+    playSound(kBoom);
     VeskUtil::setTouchEnabledAll(this, false);
     runAction(act::sequence({act::delay(kSeconds), act::call([this] {
                                  MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);

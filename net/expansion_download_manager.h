@@ -35,8 +35,6 @@ public:
     void sync(Progress progress, Completion completion);
     static std::string getLocalResourcePath();
 
-    double getReceivedByte() const { return receivedByte; }
-    double getTotalByte() const { return totalByte; }
     int getReceivedBytePercentage() const { return totalByte > 0 ? int(receivedByte / totalByte * 100) : 0; }
     std::string getReceivedSize() const; // megabytes, "11.7"
     std::string getTotalSize() const;

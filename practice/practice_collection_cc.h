@@ -41,7 +41,6 @@ public:
     std::string getPracticeName(int course, const std::string& id) const; // "RegularPractice" when not found
 
     std::string getCategoryId(int course, const std::string& unitId) const;
-    std::string getSectionId(int course, const std::string& unitId) const { return getCategoryId(course, unitId); }
     std::string getSectionNm(int course, const std::string& unitId) const;
     int getOrder(int course, const std::string& unitId) const; // within its category, from 1
 

@@ -3,6 +3,7 @@
 #include "app/app_controller.h"
 #include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "engine/services/key_value_store.h"
 #include "engine/widgets/button.h"
 #include "foundation/localization_manager.h"
@@ -80,7 +81,7 @@ void PracticeCompleteView::onEnter()
     Node::onEnter();
     if (!completion_) return; // back from a screen of the title bar
     MusicManagerCC::getInstance()->fadeOutBGM();
-    GameSoundManager::shared()->playEffectSound("CommonSounds/SFX_LEVELCOMPLETE.mp3");
+    playSound("CommonSounds/SFX_LEVELCOMPLETE.mp3");
 }
 
 // --- The doctor counts

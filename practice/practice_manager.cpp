@@ -16,7 +16,7 @@ PracticeManager* PracticeManager::getInstance()
 {
     static PracticeManager manager;
     auto* users = UserManagerCC::getInstance();
-    int course = getRecord() ? getRecord()->dailyInfo.dailyLevel : 0;
+    int course = users->getDailyLevel();
     bool sameChild = manager.userId == users->currentUserId;
     if (sameChild && manager.course == course) return &manager;
 
@@ -30,7 +30,7 @@ PracticeManager* PracticeManager::getInstance()
 void PracticeManager::loadChallengeInfo()
 {
     const UserRawInfoCC* record = getRecord();
-    course = record ? record->dailyInfo.dailyLevel : 0;
+    course = UserManagerCC::getInstance()->getDailyLevel();
     currentUnit =
         PracticeCollectionCC::collection()->getUnit(course, record ? record->practiceInfo.challengeUnitIndex : 1);
     gameFlag = record ? record->practiceInfo.gameFlag : "";

@@ -8,7 +8,6 @@
 #include "menus/titlebar.h"
 #include "practice/practice_collection_cc.h"
 #include "ui/place.h"
-#include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
 using HalvoGameCommon::setInputLocked;
@@ -25,8 +24,7 @@ bool PracticeScene::setUp(const std::string& screenName, const std::string& back
 
 void PracticeScene::showTitle(const std::string& unitKey)
 {
-    const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
-    int course = child ? child->user.dailyInfo.dailyLevel : 0;
+    int course = UserManagerCC::getInstance()->getDailyLevel();
     const auto* units = PracticeCollectionCC::collection();
     std::string topic = units->getCategoryId(course, unitKey);
     if (topic == "measurement") topic += "_short";

@@ -1,6 +1,6 @@
 #include "practice/true_false_practice_scene.h"
 
-#include "audio/audio_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 #include "practice/problems/practice_files.h"
 #include "practice/subviews/practice_subview_robot.h"
@@ -13,7 +13,7 @@ static constexpr float kIntro = 6, kDance = 1.3f, kBlinking = 2.5f, kMending = 2
 
 static void play(const std::string& sound)
 {
-    AudioManager::getInstance()->playEffect("Practice/Sounds/TF_" + sound + ".mp3");
+    playSound("Practice/Sounds/TF_" + sound + ".mp3");
 }
 
 bool TrueFalsePracticeScene::init()

@@ -2,7 +2,7 @@
 
 #include "app/app_controller.h"
 #include "audio/audio_manager.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "parents/lock_screen_timer.h"
@@ -113,9 +113,8 @@ void CompleteScene::showMapPiecePopup()
     constexpr float kSoundDelay = 0.15f;
     auto* popup =
         createPrizePopup(nullptr, getAppText("[daily]got_map_piece_title"), getAppText("[daily]got_map_piece_desc"));
-    runAction(act::sequence({act::delay(kSoundDelay), act::call([] {
-                                 GameSoundManager::shared()->playEffectSound("CommonSounds/BottleCapture2.mp3");
-                             })}));
+    runAction(
+        act::sequence({act::delay(kSoundDelay), act::call([] { playSound("CommonSounds/BottleCapture2.mp3"); })}));
     popup->show(nullptr, true, [] {
         AppController::getInstance()->forceReloadViews();
         AppController::getInstance()->handleGameComplete();

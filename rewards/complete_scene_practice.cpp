@@ -1,13 +1,13 @@
 #include "rewards/complete_scene_practice.h"
 
-#include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 
 void CompleteScenePractice::onEnter()
 {
     Node::onEnter();
     MusicManagerCC::getInstance()->fadeOutBGM();
-    GameSoundManager::shared()->playEffectSound("CommonSounds/SFX_LEVELCOMPLETE.mp3");
+    playSound("CommonSounds/SFX_LEVELCOMPLETE.mp3");
     board->runAction(act::sequence({createDrop(), act::call([this] { collectStars(); })}));
 }
 

@@ -5,8 +5,8 @@
 #include "app/app_controller.h"
 #include "app/game_controller.h"
 #include "app/vesk_game_state_cc.h"
-#include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "menus/star_count.h"
@@ -115,7 +115,7 @@ void MonsterQuizCompleteScene::onEnter()
 {
     Node::onEnter();
     MusicManagerCC::getInstance()->fadeOutBGM();
-    GameSoundManager::shared()->playEffectSound("CommonSounds/SFX_LEVELCOMPLETE.mp3");
+    playSound("CommonSounds/SFX_LEVELCOMPLETE.mp3");
     panel->runAction(createDrop());
 }
 
@@ -142,7 +142,7 @@ void MonsterQuizCompleteScene::collectStars()
             act::scaleTo(kGrow, 1.1f),
             act::call([counter, shown = total + 1 + i] { counter->setStarNumber(shown, false); }),
             act::scaleTo(kSettle, 1),
-            act::call([] { GameSoundManager::shared()->playEffectSound("Game_StarAddedtoTop.mp3"); }),
+            act::call([] { playSound("Game_StarAddedtoTop.mp3"); }),
         }));
     }
 }

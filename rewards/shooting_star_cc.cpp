@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "rewards/particle_item_cc.h"
 
 // Seconds of the flight
@@ -76,7 +76,7 @@ void ShootingStarCC::steer(float seconds)
 void ShootingStarCC::showArrival()
 {
     star->setVisible(false);
-    if (!barElement->isVisible()) GameSoundManager::shared()->playEffectSound("UI_StarAdded.mp3");
+    if (!barElement->isVisible()) playSound("UI_StarAdded.mp3");
     barElement->setVisible(true);
     barElement->setScale(std::min((time - kArriveAt) / kChange, 1.f));
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/app_controller.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "menus/star_count.h"
@@ -87,5 +87,5 @@ Action* StarBoardResult::createPop(size_t star)
 
 Action* StarBoardResult::createChime()
 {
-    return act::call([] { GameSoundManager::shared()->playEffectSound("Game_StarAddedtoTop.mp3"); });
+    return act::call([] { playSound("Game_StarAddedtoTop.mp3"); });
 }

@@ -40,7 +40,7 @@ bool ThinkingCompleteScene::init(bool cleared)
 
     counter = ThinkingStarCounter::addTo(this, getStarsToShow() - 1, getStarsToShow());
     addStar();
-    playSound(cleared ? "sfx_correct" : "sfx_incorrect");
+    playThinkingSound(cleared ? "sfx_correct" : "sfx_incorrect");
     addButtons(cleared);
     return true;
 }
@@ -122,7 +122,7 @@ bool ThinkingCompleteScene::leave(const std::string& sound)
     if (!acceptPress()) return false;
     if (starBar) starBar->stopAllActions();
     HalvoGameSoundManager::getInstance()->stopAllEffects();
-    playSound(sound);
+    playThinkingSound(sound);
     return true;
 }
 

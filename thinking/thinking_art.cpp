@@ -1,11 +1,11 @@
 #include "thinking/thinking_art.h"
 
 #include "app/vesk_game_info_cc.h"
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/buttons/button_utility.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/spine_util.h"
 #include "thinking/thinking_manager.h"
 #include "ui/phone_scale.h"
@@ -71,9 +71,9 @@ VeskLabelV2* createParagraph(const std::string& text, float fontSize, Color colo
     return createLabel(text, style);
 }
 
-void playSound(const std::string& name)
+void playThinkingSound(const std::string& name)
 {
-    HalvoGameCommon::HalvoGameSoundManager::getInstance()->playEffectSound("Sounds/thinking/" + name + ".mp3");
+    playSound("Sounds/thinking/" + name + ".mp3");
 }
 
 float getSideMargin()

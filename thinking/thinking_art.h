@@ -21,7 +21,7 @@ Button* createStretchedButton(const std::string& normal, const std::string& pres
 Button* createDebugButton(const std::string& title);
 void shrinkWhilePressed(Widget* widget, float scale, std::function<void()> action);
 VeskLabelV2* createParagraph(const std::string& text, float fontSize, Color color, float width, float spacing = 1.1f);
-void playSound(const std::string& name);
+void playThinkingSound(const std::string& name);
 
 float getSideMargin();
 std::string getCategoryName(int group);       // 1 to 3; "" for any other

@@ -21,5 +21,5 @@ bool ThinkingLoading::init()
 void ThinkingLoading::show(std::function<void()> onLoadingFinished, bool withSound)
 {
     playOnce(loadingSkeleton_, 0, "loading", std::move(onLoadingFinished));
-    if (withSound) Thinking::playSound("sfx_loading");
+    if (withSound) Thinking::playThinkingSound("sfx_loading");
 }

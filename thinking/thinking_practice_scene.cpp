@@ -127,7 +127,7 @@ void ThinkingPracticeScene::scrollToCategory(int index)
     float whole = scrollView_->getInnerContainerSize().height, room = whole - scrollView_->getContentSize().height;
     float above = whole - sections_[size_t(index)]->getBoundingBox().minY() + kAboveTitle / 2;
     scrollView_->scrollToPercent(room > 0 ? 100 * std::min(1.f, above / room) : 0, 0.5f, true);
-    playSound("sfx_tab");
+    playThinkingSound("sfx_tab");
     setHeaderMenuSelected(index);
     scrollingToCategory_ = true;
 }
@@ -167,7 +167,7 @@ void ThinkingPracticeScene::openGame(VeskGameInfoCC* game)
         popup_ = nullptr;
         showPendingReward();
     });
-    playSound("sfx_tab");
+    playThinkingSound("sfx_tab");
 }
 
 void ThinkingPracticeScene::onEnter()

@@ -38,6 +38,7 @@ public:
     bool saveCurrentUserInfo(bool markForUpload);
     std::string getStoredName() const { return current_ ? current_->user.name : ""; }
     std::string getScreenName() const { return current_ ? current_->getScreenName() : ""; }
+    int getDailyLevel() const; // 0: none yet
     bool isSync() const { return current_ && current_->isBound(); }
 
     // The readers always tell of the current child.

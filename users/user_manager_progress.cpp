@@ -26,6 +26,11 @@ void UserManagerCC::setFreechoiceClear(const std::string& game, int level)
     choice.needToUpload = entry.needToUpload = true;
 }
 
+int UserManagerCC::getDailyLevel() const
+{
+    return getRecord().dailyInfo.dailyLevel;
+}
+
 int UserManagerCC::getFreechoiceLastLevel(const std::string& game) const
 {
     return findEntry(getRecord().freechoiceInfo.freechoiceStatus, game).lastLevel;

@@ -1,7 +1,7 @@
 #include "aipractice/bars/ai_basic_progress_indicator.h"
 
 #include "aipractice/quiz/ai_basic_practice_scene.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "rewards/aipractice/ai_art.h"
 #include "rewards/skeleton_steps.h"
 #include "ui/place.h"
@@ -58,7 +58,7 @@ Size AIBasicProgressIndicator::getCurrentBallSize() const
 void AIBasicProgressIndicator::onSolveAnimationCallback()
 {
     if (Skeleton* ball = getBall(state_->getCurrentProblem() - 1)) playThenLoop(ball, 0, "cleard", "cleard_loop");
-    GameSoundManager::shared()->playEffectSound("Sounds/UI_StarAdded.mp3");
+    playSound("Sounds/UI_StarAdded.mp3");
 }
 
 void AIBasicProgressIndicator::onMissAnimationCallback()

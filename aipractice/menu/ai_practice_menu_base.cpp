@@ -3,6 +3,7 @@
 #include "app/app_controller.h"
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/analytics.h"
 #include "foundation/format_text.h"
 #include "menus/bars/title_bar2.h"
@@ -112,7 +113,7 @@ void AIPracticeMenuBase::fly(AIPracticeCardBase* card, Node* reward, Vec2 target
 
 static void playArrivalSound()
 {
-    GameSoundManager::shared()->playEffectSound("Sounds/UI_StarAdded.mp3");
+    playSound("Sounds/UI_StarAdded.mp3");
 }
 
 void AIPracticeMenuBase::rewardStarAnimation(AIPracticeCardBase* card, bool closesBox)

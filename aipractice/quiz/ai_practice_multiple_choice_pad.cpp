@@ -15,7 +15,7 @@ bool AIPracticeMultipleChoicePad::init(const std::vector<std::string>& choices)
 {
     if (choices.empty()) return false;
     setContentSize(getHalfSize());
-    addChild(ColorLayer::create(kPadColor, getContentSize()));
+    addChild(createPadGround());
 
     std::vector<std::string> texts = choices;
     std::shuffle(texts.begin() + 1, texts.end(), randomEngine());

@@ -11,7 +11,7 @@ namespace AIPracticeQuiz
 {
 
 static constexpr float kKeyShare = 0.24f, kKeyHeight = 164, kKeyGap = 40, kKeyRadius = 32, kKeyFontSize = 104;
-static constexpr float kAboveKeys = 80, kAnswerHeight = 280, kAnswerFontSize = 180;
+static constexpr float kAboveKeys = 80, kAnswerHeight = 280, kAnswerFontSize = 180, kOnlookerLeft = 20;
 static constexpr Vec2 kAnswerMargin{46, 34};
 static constexpr Color kBrown{185, 130, 80};
 
@@ -30,7 +30,7 @@ bool AIPracticeNumberPad::init()
 {
     if (!Layer::init()) return false;
     setContentSize(getHalfSize());
-    addChild(ColorLayer::create(kPadColor, getContentSize()));
+    addChild(createPadGround());
 
     Size key(std::floor(getContentSize().width) * kKeyShare, kKeyHeight);
     Size keys(3 * key.width + 2 * kKeyGap, 4 * key.height + 3 * kKeyGap);
@@ -39,6 +39,8 @@ bool AIPracticeNumberPad::init()
 
     Node* line = place(this, createStretched("img_line_black", {keys.width, 0}),
                        corner + Vec2(0, keys.height + kAboveKeys), anchor::bottomLeft);
+    place(this, Sprite::create(getPicture("img_onlooker")), {corner.x + kOnlookerLeft, line->getBoundingBox().maxY()},
+          anchor::bottomLeft);
     Rect box(corner.x, line->getBoundingBox().maxY() + kAnswerMargin.y, keys.width - kAnswerMargin.x,
              kAnswerHeight - 2 * kAnswerMargin.y);
     addDisplay({.font = getNumberFont(), .fontSize = kAnswerFontSize, .color = palette::ink, .box = box});

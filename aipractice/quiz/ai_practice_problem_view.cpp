@@ -88,14 +88,18 @@ void AIPracticeProblemView::createOperationObjects()
     BlockColor first = adds ? BlockColor::orange : BlockColor(randomInt(0, 1)), second = adds ? BlockColor::red : first;
     auto getInk = [](BlockColor color) { return color == BlockColor::orange ? kOrange : kPink; };
     std::vector<Node*> pieces = addExpression(kY, kSmallerFontSize, getInk(first), getInk(second));
-    auto addBelow = [&](const Node* piece, Node* blocks) {
+    constexpr float kMostScale = 1.6f, kApart = 50;
+    auto addBelow = [&](const Node* piece, Node* blocks, float room) {
+        blocks->setScale(std::clamp(room / blocks->getContentSize().width, 1.f, kMostScale));
         Vec2 foot = piece->getParent()->getNodeToParentTransform() * Vec2(piece->getPositionX(), 0);
         place(content_, blocks, foot - Vec2(0, kAboveBlocks), anchor::top);
     };
     int left = VeskUtil::stoi(tokens[0]), right = VeskUtil::stoi(tokens[2]);
-    if (!adds) return addBelow(pieces[1], createSubtractionBlock(left, right, first));
-    addBelow(pieces[0], createAdditionBlock(left, first));
-    addBelow(pieces[2], createAdditionBlock(right, second));
+    if (!adds)
+        return addBelow(pieces[1], createSubtractionBlock(left, right, first), content_->getContentSize().width / 2);
+    float room = pieces[2]->getPositionX() - pieces[0]->getPositionX() - kApart;
+    addBelow(pieces[0], createAdditionBlock(left, first), room);
+    addBelow(pieces[2], createAdditionBlock(right, second), room);
 }
 
 // --- Digit by digit

@@ -1,7 +1,7 @@
 #include "aipractice/quiz/quiz_art.h"
 
 #include "audio/audio_manager.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_font_manager.h"
 #include "rewards/skeleton_steps.h"
@@ -43,6 +43,14 @@ NineSlice* createStretched(const std::string& name, Size size)
     return picture;
 }
 
+Node* createPadGround()
+{
+    Node* ground = ColorLayer::create(kPadColor, getHalfSize());
+    Sprite* meadow = place(ground, Sprite::create(getPicture("img_meadow")), {0, 0}, anchor::bottomLeft);
+    meadow->setScale(getHalfSize().width / meadow->getContentSize().width);
+    return ground;
+}
+
 Skeleton* createFigure(const std::string& name, const std::string& atlas)
 {
     return SpineUtil::createSkeletonAnimation(kImages + name + ".json",
@@ -59,7 +67,7 @@ void addBurst(Node* parent, Vec2 position, float width)
 
 void playSound(const std::string& name)
 {
-    GameSoundManager::shared()->playEffectSound(kSounds + name + ".mp3");
+    ::playSound(kSounds + name + ".mp3");
 }
 
 void playMusic(const std::string& name)

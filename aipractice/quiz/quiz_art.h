@@ -23,6 +23,7 @@ VeskLabelV2* createNumber(const std::string& text, float fontSize, Color color);
 
 std::string getPicture(const std::string& name);
 NineSlice* createStretched(const std::string& name, Size size);                 // a side of 0 is the picture's own
+Node* createPadGround();                                                        // as large as a half
 Skeleton* createFigure(const std::string& name, const std::string& atlas = ""); // "": its own
 void addBurst(Node* parent, Vec2 position, float width = 0); // over a right answer that wide; it goes by itself
 

@@ -217,13 +217,6 @@ void LocalizedSentenceDatabase::localize_NOUN_WITH_BASE(SentenceElement* slot, c
     slot->localizedText = addDetails(*slot, noun, attribute, other);
 }
 
-void LocalizedSentenceDatabase::localize_NOUN_EXCEPT_NOUNBASE(SentenceElement* slot, const std::string& word,
-                                                              const std::string& attribute, const std::string& base,
-                                                              bool baseAsObject) const
-{
-    localize_NOUN_WITH_BASE(slot, word, attribute, base, baseAsObject);
-}
-
 void LocalizedSentenceDatabase::localize_COLOR_NOUN(SentenceElement* slot, const std::string& word,
                                                     const std::string& color, const std::string& attribute) const
 {

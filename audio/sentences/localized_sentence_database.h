@@ -27,8 +27,6 @@ public:
     // "the apple next to the banana"; `baseAsObject` for Korean words that want an object: "바나나를 뺀 사과"
     void localize_NOUN_WITH_BASE(SentenceElement* slot, const std::string& word, const std::string& attribute,
                                  const std::string& base, bool baseAsObject) const;
-    void localize_NOUN_EXCEPT_NOUNBASE(SentenceElement* slot, const std::string& word, const std::string& attribute,
-                                       const std::string& base, bool baseAsObject) const;
     void localize_COLOR_NOUN(SentenceElement* slot, const std::string& word, const std::string& color,
                              const std::string& attribute) const;
     void localize_COLOR_WITHOUT_NOUN(SentenceElement* slot, const std::string& word, const std::string& color) const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <optional>
 
 #include "engine/animation/track.h"
 #include "engine/drawing/renderer.h"
@@ -21,6 +22,7 @@ struct Skeleton::State {
     // between, bones stay where they were seen last.
     bool poseIsOld = false;
     bool justEntered = true;
+    std::optional<Ref<Texture>> page; // once drawn; data that nobody shows keeps none
 
     explicit State(const SkeletonData::Content& content) : content(content), setup(content.setup), pose(setup) {}
 
@@ -277,7 +279,8 @@ void Skeleton::tell(Entry* entry, const std::string& event)
 void Skeleton::draw(Renderer& renderer, const Affine& nodeToWorld)
 {
     if (state_->poseIsOld) state_->refreshPose();
-    const Texture* page = data_->getPage();
+    if (!state_->page) state_->page = data_->getPage();
+    const Texture* page = *state_->page;
     if (!page) return;
     Color shown = getShownColor();
     Size pageSize = page->getSize();

@@ -140,11 +140,7 @@ SkeletonData::~SkeletonData()
 
 Texture* SkeletonData::getPage() const
 {
-    if (!content_->pageLoaded && !content_->pagePath.empty()) {
-        content_->page = TextureCache::getInstance()->load(content_->pagePath);
-        content_->pageLoaded = true;
-    }
-    return content_->page;
+    return TextureCache::getInstance()->load(content_->pagePath);
 }
 
 bool SkeletonData::hasAnimation(const std::string& name) const

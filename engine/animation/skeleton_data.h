@@ -59,8 +59,6 @@ struct SkeletonData::Content {
     // Stands in for a skeleton that isn't there: it knows every animation.
     bool standIn = false;
     std::string pagePath;
-    mutable Ref<Texture> page;
-    mutable bool pageLoaded = false; // when first drawn
 
     int findBone(const std::string& name) const; // -1 when missing
     int findSlot(const std::string& name) const;

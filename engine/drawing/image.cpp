@@ -32,7 +32,7 @@ uint8_t multiply(int value, int alpha)
     return uint8_t((product + (product >> 8)) >> 8);
 }
 
-void premultiply(std::vector<uint8_t>& pixels)
+void premultiply(Pixels& pixels)
 {
     for (size_t i = 0; i < pixels.size(); i += 4) {
         int alpha = pixels[i + 3];
@@ -55,7 +55,7 @@ struct JpegError : jpeg_error_mgr {
 };
 
 // Plain functions: nothing between setjmp and longjmp may need a destructor.
-bool readJpeg(const std::string& bytes, int& width, int& height, std::vector<uint8_t>& pixels)
+bool readJpeg(const std::string& bytes, int& width, int& height, Pixels& pixels)
 {
     JpegError error;
     jpeg_decompress_struct codec;
@@ -116,7 +116,7 @@ std::string writeJpeg(int width, int height, const uint8_t* pixels)
     return result;
 }
 
-bool readPng(const std::string& bytes, int& width, int& height, std::vector<uint8_t>& pixels)
+bool readPng(const std::string& bytes, int& width, int& height, Pixels& pixels)
 {
     png_image codec{};
     codec.version = PNG_IMAGE_VERSION;
@@ -135,9 +135,9 @@ bool readPng(const std::string& bytes, int& width, int& height, std::vector<uint
     return false;
 }
 
-std::string writePng(int width, int height, const std::vector<uint8_t>& premultiplied)
+std::string writePng(int width, int height, const Pixels& premultiplied)
 {
-    std::vector<uint8_t> pixels = premultiplied;
+    Pixels pixels = premultiplied;
     for (size_t i = 0; i < pixels.size(); i += 4) {
         int alpha = pixels[i + 3];
         if (alpha == 0 || alpha == 255) continue;
@@ -192,7 +192,7 @@ bool Image::init(int width, int height)
 void Image::clear()
 {
     width_ = height_ = 0;
-    pixels_ = std::vector<uint8_t>(); // not {}, which would keep the memory
+    pixels_ = Pixels(); // not {}, which would keep the memory
 }
 
 int Image::getAlpha(int x, int yFromTop) const

@@ -2,9 +2,9 @@
 
 #include <cstdint>
 #include <string>
-#include <vector>
 
 #include "engine/base/object.h"
+#include "engine/drawing/pixel_memory.h"
 
 namespace engine
 {
@@ -32,7 +32,7 @@ public:
 
 private:
     int width_ = 0, height_ = 0;
-    std::vector<uint8_t> pixels_;
+    Pixels pixels_;
 };
 
 } // namespace engine

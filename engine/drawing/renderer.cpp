@@ -89,6 +89,8 @@ struct Renderer::State {
     // Canvases are drawn on even in a rehearsal.
     bool rehearsing = false;
     size_t digest = 0, unseenChanges = 0; // the latter to canvases and by others' drawing
+    size_t unseenBefore = 0;              // when the last frame began
+    bool restless = false;                // there were some in it
     bool rehearses() const { return rehearsing && targets.size() == 1; }
     void note(size_t number) { digest = (digest ^ number) * 0x9e3779b97f4a7c15 + 1; }
     void noteAll(const auto& items);
@@ -268,6 +270,7 @@ void Renderer::beginFrame(Color clear)
 {
     state_->aimAtScreen();
     state_->counted = {};
+    state_->unseenBefore = state_->unseenChanges;
     state_->bindTarget();
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
@@ -302,6 +305,7 @@ static void clearAround(const Target& screen)
 size_t Renderer::rehearse(const std::function<void()>& visit)
 {
     State& s = *state_;
+    if (std::exchange(s.restless, false)) return ++s.unseenChanges; // or canvases would be drawn on twice a frame
     s.aimAtScreen();
     s.rehearsing = true;
     s.digest = 0;
@@ -320,6 +324,7 @@ void Renderer::endFrame()
     flush();
     clearAround(state_->target());
     state_->shown = state_->counted;
+    state_->restless = state_->unseenChanges != state_->unseenBefore;
 }
 
 void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture, Blend blend,

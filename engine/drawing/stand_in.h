@@ -8,7 +8,7 @@ namespace engine
 class Texture;
 
 // The picture, or what stands in for one that nobody has drawn yet: a pale rounded
-// box of its size, for shadows and effects an invisible one. Null for "".
+// box, for shadows and effects an invisible one. Null for "".
 Texture* loadPicture(const std::string& file);
 
 } // namespace engine

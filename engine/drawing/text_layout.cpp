@@ -17,12 +17,26 @@ static bool isEastAsian(char32_t c)
                        [c](auto& range) { return c >= range.first && c <= range.second; });
 }
 
+// Children's Japanese and Korean have blanks between words.
+static bool isKanaOrHangul(char32_t c)
+{
+    return (c >= 0x3041 && c <= 0x30FF) || (c >= 0xAC00 && c <= 0xD7A3);
+}
+
+static bool endsWord(char32_t c)
+{
+    return isBlank(c) || c == U'、' || c == U'。';
+}
+
 bool canLineBreakBetween(char32_t before, char32_t after)
 {
     if (isBlank(after)) return false;
     if (isBlank(before)) return true;
-    constexpr std::u32string_view neverFirst = U"、。，．！？：；）］｝」』】〉》〕";
-    return isEastAsian(before) && isEastAsian(after) && neverFirst.find(after) == neverFirst.npos;
+    constexpr std::u32string_view neverFirst =
+        U"、。，．！？：；）］｝」』】〉》〕・ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    constexpr std::u32string_view neverLast = U"（［｛「『【〈《〔";
+    return isEastAsian(before) && isEastAsian(after) && neverFirst.find(after) == neverFirst.npos &&
+           neverLast.find(before) == neverLast.npos;
 }
 
 namespace
@@ -44,13 +58,16 @@ public:
             }
             if (isNewLetter(i)) {
                 letter_ = i;
-                if (layout_.maxWidth > 0 && hasInk_ && canBreakBefore(i)) break_ = i;
+                if (layout_.maxWidth > 0 && hasInk_ && canBreakBefore(i)) {
+                    break_ = i;
+                    if (endsWord(glyphs_[size_t(i) - 1].character)) word_ = i;
+                }
             }
             pen_ += advance(i);
             if (isBlank(character)) continue;
             hasInk_ = true;
             // A word that is too long for any line is cut.
-            int next = break_ > begin_ ? break_ : letter_;
+            int next = break_ <= begin_ ? letter_ : cutsWord() ? word_ : break_;
             if (layout_.maxWidth > 0 && pen_ > layout_.maxWidth + 0.01f && next > begin_) {
                 finish(next, next);
                 i = next - 1;
@@ -68,6 +85,15 @@ private:
         return i > begin_ && layout_.canBreakBetween(glyphs_[size_t(i) - 1].character, glyphs_[size_t(i)].character);
     }
 
+    // Whether a break would cut a word that can as well begin the next line: this one doesn't stay nearly empty.
+    bool cutsWord() const
+    {
+        constexpr float kFullEnough = 0.3f;
+        return word_ > begin_ && word_ < break_ && width(word_, true) >= kFullEnough * layout_.maxWidth &&
+               std::any_of(glyphs_.begin() + word_, glyphs_.begin() + break_,
+                           [](const TextGlyph& glyph) { return isKanaOrHangul(glyph.character); });
+    }
+
     float advance(int i) const
     {
         float width = glyphs_[size_t(i)].advance * layout_.size;
@@ -81,7 +107,7 @@ private:
         lines_.push_back({begin_, end, width(end, broken)});
         begin_ = next;
         letter_ = next;
-        break_ = -1;
+        break_ = word_ = -1;
         pen_ = 0;
         hasInk_ = false;
     }
@@ -99,7 +125,7 @@ private:
     const TextLayout& layout_;
     const std::vector<TextGlyph>& glyphs_;
     std::vector<TextLine> lines_;
-    int begin_ = 0, letter_ = 0, break_ = -1;
+    int begin_ = 0, letter_ = 0, break_ = -1, word_ = -1;
     float pen_ = 0;
     bool hasInk_ = false;
 };

@@ -26,7 +26,9 @@ struct TextLayout {
 };
 
 // At blanks, and between any two Chinese, Japanese or Korean characters; but no line
-// begins with a full stop, a comma or a closing bracket.
+// begins with a full stop, a comma, a closing bracket or a small kana, or ends with an
+// opening bracket. Breaking a Japanese or Korean text with blanks leaves its words whole
+// where it can.
 bool canLineBreakBetween(char32_t before, char32_t after);
 
 } // namespace engine

@@ -115,12 +115,6 @@ void PhysicsBody::setAngularDamping(float damping)
     rigid_->applySettings();
 }
 
-void PhysicsBody::setRotationEnabled(bool enabled)
-{
-    rigid_->rotates = enabled;
-    rigid_->applySettings();
-}
-
 void PhysicsBody::setInfiniteMass()
 {
     rigid_->infiniteMass = true;

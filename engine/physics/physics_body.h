@@ -36,7 +36,6 @@ public:
     void setGravityEnabled(bool enabled);
     void setLinearDamping(float damping);
     void setAngularDamping(float damping);
-    void setRotationEnabled(bool enabled);
     void setInfiniteMass();
     float getMass() const;    // density times square points
     Vec2 getVelocity() const; // points a simulated second

@@ -18,7 +18,6 @@ public:
     void setGravity(Vec2 gravity); // points a simulated second, squared; none at first
     void setSpeed(float speed);    // simulated seconds a second
     void setAutoStep(bool automatic) { autoStep_ = automatic; }
-    bool isAutoStep() const { return autoStep_; }
     void step(float seconds);
 
     // Ties two bodies together at a world point, with at most that force.

@@ -49,7 +49,6 @@ void RigidBody::applySettings()
     body_->SetGravityScale(gravity ? 1 : 0);
     body_->SetLinearDamping(linearDamping);
     body_->SetAngularDamping(angularDamping);
-    body_->SetFixedRotation(!rotates);
 }
 
 RigidBody::Pose RigidBody::getNodePose() const

@@ -106,14 +106,13 @@ private:
     bool showsIncoming_ = false;
 };
 
-// The incoming scene comes in from one side; the outgoing one is pushed out or stays.
+// The incoming scene comes in from one side and pushes the other out.
 class Slide : public TransitionScene
 {
 public:
-    bool init(float duration, Scene* incoming, float from, bool pushes)
+    bool init(float duration, Scene* incoming, float from)
     {
         from_ = from;
-        pushes_ = pushes;
         return TransitionScene::init(duration, incoming);
     }
 
@@ -124,7 +123,7 @@ public:
         incoming_->setPosition(from_ * width, 0);
         incoming_->runAction(
             act::sequence({ease::out(act::moveTo(getDuration(), {0, 0}), 2), act::call([this] { finish(); })}));
-        if (!pushes_ || !outgoing_) return;
+        if (!outgoing_) return;
         leaving_ = ease::out(act::moveTo(getDuration(), {-from_ * width, 0}), 2);
         outgoing_->runAction(leaving_);
     }
@@ -138,7 +137,6 @@ public:
 private:
     Ref<Action> leaving_;
     float from_ = 1;
-    bool pushes_ = true;
 };
 
 } // namespace
@@ -153,15 +151,11 @@ TransitionScene* fade(float duration, Scene* incoming, Color through)
 
 TransitionScene* slideInFromRight(float duration, Scene* incoming)
 {
-    return make<Slide>(duration, incoming, 1.f, true);
+    return make<Slide>(duration, incoming, 1.f);
 }
 TransitionScene* slideInFromLeft(float duration, Scene* incoming)
 {
-    return make<Slide>(duration, incoming, -1.f, true);
-}
-TransitionScene* moveInFromLeft(float duration, Scene* incoming)
-{
-    return make<Slide>(duration, incoming, -1.f, false);
+    return make<Slide>(duration, incoming, -1.f);
 }
 
 } // namespace transition

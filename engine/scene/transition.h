@@ -44,7 +44,6 @@ TransitionScene* fade(float duration, Scene* incoming, Color through = Color::bl
 TransitionScene* crossFade(float duration, Scene* incoming);
 TransitionScene* slideInFromRight(float duration, Scene* incoming);
 TransitionScene* slideInFromLeft(float duration, Scene* incoming);
-TransitionScene* moveInFromLeft(float duration, Scene* incoming);
 } // namespace transition
 
 } // namespace engine

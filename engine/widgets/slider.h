@@ -20,7 +20,6 @@ public:
     void loadKnobTexture(const std::string& file);
     void setScale9Enabled(bool enabled);
     void setMaxPercent(int maximum);
-    int getMaxPercent() const { return maximum_; }
     void setPercent(int value); // raises no event
     int getPercent() const { return value_; }
     void setEventListener(std::function<void(Slider*, Event)> listener) { onEvent_ = std::move(listener); }

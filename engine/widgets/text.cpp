@@ -30,26 +30,9 @@ void Text::setString(const std::string& text)
     updateContentSize();
 }
 
-void Text::setFontName(const std::string& fontName)
-{
-    setFont(*label_, fontName, label_->getFontSize());
-    updateContentSize();
-}
-
 void Text::setFontSize(float size)
 {
     label_->setFontSize(size);
-    updateContentSize();
-}
-
-void Text::setTextAlignment(Align align, VerticalAlign vertical)
-{
-    label_->setAlignment(align, vertical);
-}
-
-void Text::setTextAreaSize(Size size)
-{
-    label_->setDimensions(size);
     updateContentSize();
 }
 

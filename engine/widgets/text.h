@@ -16,14 +16,11 @@ public:
 
     void setString(const std::string& text);
     const std::string& getString() const { return label_->getString(); }
-    void setFontName(const std::string& fontName); // a file, or else a system font
     void setFontSize(float size);
     float getFontSize() const { return label_->getFontSize(); }
     void setTextColor(Color color) { label_->setTextColor(color); }
     Color getTextColor() const { return label_->getTextColor(); }
     bool hasSystemFont() const { return label_->hasSystemFont(); }
-    void setTextAlignment(Align align, VerticalAlign vertical = VerticalAlign::center);
-    void setTextAreaSize(Size size);
     Label* getLabel() const { return label_; }
     Node* getRenderer() const override { return label_; }
     Size getPictureSize() const override { return label_->getContentSize(); }

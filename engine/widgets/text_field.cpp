@@ -123,7 +123,6 @@ void TextField::onTextInserted(const std::string& utf8)
     std::string line = keepOneLine(utf8);
     if (line.empty()) return;
     setString(text_ + line);
-    insertText_ = true;
     send(Event::inserted);
 }
 

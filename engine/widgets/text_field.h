@@ -34,8 +34,6 @@ public:
     void attachKeyboard();
     void detachKeyboard();
     bool isAttached() const;
-    bool getInsertText() const { return insertText_; }
-    void setInsertText(bool inserted) { insertText_ = inserted; }
     void setEventListener(std::function<void(TextField*, Event)> listener) { onEvent_ = std::move(listener); }
 
     bool hitTest(Vec2 worldPoint) const override;
@@ -60,7 +58,7 @@ private:
     std::string text_, placeHolder_;
     Ref<Label> label_;
     Color textColor_, placeHolderColor_{166, 166, 166};
-    bool password_ = false, hasTouchArea_ = false, insertText_ = false;
+    bool password_ = false, hasTouchArea_ = false;
     Size touchSize_;
     std::function<void(TextField*, Event)> onEvent_;
 };

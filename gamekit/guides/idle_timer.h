@@ -23,7 +23,6 @@ public:
     void start() { start(seconds_); }
     void start(float firstWait);
     void stop() { started_ = false; }
-    bool isStarted() const { return started_; }
 
     std::function<void()> onTouched; // while it is started
 

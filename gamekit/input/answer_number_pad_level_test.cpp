@@ -1,7 +1,7 @@
 #include "gamekit/input/answer_number_pad_level_test.h"
 
 #include "app/halvo_game_controller.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 
@@ -35,5 +35,5 @@ bool AnswerNumberPadLevelTest::init()
 
 void AnswerNumberPadLevelTest::playKeySound(int)
 {
-    GameSoundManager::shared()->playEffectSound("Practice/Sounds/Practice_Numpad_Click.mp3");
+    playSound("Practice/Sounds/Practice_Numpad_Click.mp3");
 }

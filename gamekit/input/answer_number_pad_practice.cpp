@@ -1,6 +1,6 @@
 #include "gamekit/input/answer_number_pad_practice.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/input/picture_key.h"
@@ -40,8 +40,6 @@ RoundedButton* AnswerNumberPadPractice::makeKey(int key)
         digit->setPosition(Vec2(kPictureSize) / 2);
         button->setLabel(digit);
     }
-    button->addHandler(
-        [](Control*, unsigned) { GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/Train_Slotin.mp3"); },
-        ControlEvent::touchDown);
+    button->addHandler([](Control*, unsigned) { playCommonSound("Train_Slotin"); }, ControlEvent::touchDown);
     return button;
 }

@@ -27,7 +27,6 @@ public:
     void clearAnswerLabel() override;
     std::string getAnswer() override;
     void setEnabled(bool enabled) override;
-    void disableTouchEvent() { setEnabled(false); }
     void runTutorial(TutorialMaskCC* mask) override;
     virtual void showCorrectAnswer(const std::string& text);
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "audio/audio_manager.h"
+#include "audio/play_sound.h"
 #include "engine/widgets/button.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/input/answer_box.h"
@@ -14,11 +14,6 @@ using HalvoGameCommon::HalvoGameLabel;
 using HalvoGameCommon::HalvoNumberPadMini;
 
 static constexpr Color kText{41, 40, 39}, kOrange{255, 100, 28};
-
-static void playSound(const std::string& file)
-{
-    AudioManager::getInstance()->playEffect(file);
-}
 
 // With a width it wraps.
 static Label* write(const std::string& text, float size, const ProblemSubNode::Style& style, float width = 0)

@@ -1,5 +1,6 @@
 #include "levelfinder/leveltest/board.h"
 
+#include "audio/play_sound.h"
 #include "engine/widgets/button.h"
 #include "levelfinder/leveltest/figures.h"
 #include "levelfinder/leveltest/leveltest_art.h"
@@ -50,7 +51,7 @@ void Board::setConfirmButton(float line, std::function<bool()> isCorrect)
     confirm_->setName("confirm");
     confirm_->setTouchEventListener([this, isCorrect = std::move(isCorrect)](Widget*, TouchEvent event) {
         if (event != TouchEvent::began) return;
-        playSound("Train_Pickup");
+        playCommonSound("Train_Pickup");
         answer(isCorrect());
         setConfirmEnabled(false);
     });

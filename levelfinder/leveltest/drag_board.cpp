@@ -1,5 +1,6 @@
 #include "levelfinder/leveltest/drag_board.h"
 
+#include "audio/play_sound.h"
 #include "gamekit/dragging/draggable.h"
 #include "gamekit/figures/places.h"
 #include "levelfinder/leveltest/leveltest_art.h"
@@ -80,7 +81,7 @@ void DragBoard::showOptionView()
 bool DragBoard::pickUp(Card* card)
 {
     if (isAnswered() || std::exchange(optionSelected_, true)) return false;
-    playSound("Train_Slotin");
+    playCommonSound("Train_Slotin");
     card->stopAllActions();
     card->shadow->setVisible(false);
     card->setLocalZOrder(2);
@@ -113,7 +114,7 @@ void DragBoard::letGo(Card* card, Slot* slot)
     card->runAction(act::moveTo(0.15f, slot ? slot->face->getPosition() : card->base));
     if (slot) {
         slot->card = card;
-        playSound("slideopen");
+        playCommonSound("slideopen");
     }
     showGuide(nullptr);
     setConfirmEnabled(std::ranges::all_of(slots_, [](const Slot& each) { return each.card != nullptr; }));

@@ -39,18 +39,46 @@ static void displayNumbers(QuestionArea* area, const Problem& problem)
     }
 }
 
+struct ImageRows {
+    int length;
+    float gap;
+};
+
+static ImageRows getRows(const Problem& problem)
+{
+    return problem.usesKeypad() ? ImageRows{5, 2} : ImageRows{10, 15};
+}
+
+static bool isScattered(const Problem& problem)
+{
+    return problem.mains[0].displayFormat == "random";
+}
+
 static std::vector<Vec2> getImagePlaces(QuestionArea* area, const Problem& problem, int count, Size image)
 {
     auto [width, height] = area->size;
-    if (problem.mains[0].displayFormat == "random")
+    if (isScattered(problem))
         return scatter({-0.3f * width, kOptionBand - height / 2 + 10, 0.8f * width, height - area->band - kOptionBand},
                        image);
-    float gap = problem.usesKeypad() ? 2 : 15;
-    auto places = HalvoGameCommon::placeInRows(count, {.step = {image.width + gap, image.height + gap},
-                                                       .length = std::min(count, problem.usesKeypad() ? 5 : 10)});
+    auto [length, gap] = getRows(problem);
+    auto places = HalvoGameCommon::placeInRows(
+        count, {.step = {image.width + gap, image.height + gap}, .length = std::min(count, length)});
     float shift = area->figureY - places[0].y;
     for (Vec2& spot : places) spot.y += shift;
     return places;
+}
+
+// Few are shown larger.
+static float getMagnification(QuestionArea* area, const Problem& problem, int count, Size image)
+{
+    constexpr float kMost = 1.6f, kMargin = 60;
+    if (isScattered(problem)) return 1;
+    auto [length, gap] = getRows(problem);
+    int rows = (count + length - 1) / length;
+    float foot = (problem.usesKeypad() ? kMargin : kOptionBand) - area->size.height / 2;
+    float across = 0.9f * area->size.width / (float(std::min(count, length)) * (image.width + gap));
+    float down = (area->figureY - foot) / ((float(rows) - 0.5f) * (image.height + gap));
+    return std::max(1.f, std::min({across, down, kMost}));
 }
 
 // Those for which a scatter has no room are left out.
@@ -61,7 +89,13 @@ static void displayImages(QuestionArea* area, const Problem& problem)
         for (int i = 0; i < object.numberValue; ++i)
             images.emplace_back(createImage(object))->setVisible(object.isShow);
     if (images.empty()) return;
-    auto places = getImagePlaces(area, problem, int(images.size()), images[0]->getBoundingBox().size);
+    int count = int(images.size());
+    float magnification = getMagnification(area, problem, count, images[0]->getBoundingBox().size);
+    for (Node* image : images) {
+        image->setScaleX(magnification * image->getScaleX());
+        image->setScaleY(magnification * image->getScaleY());
+    }
+    auto places = getImagePlaces(area, problem, count, images[0]->getBoundingBox().size);
     for (size_t i = 0; i < std::min(images.size(), places.size()); ++i) place(area, images[i], places[i]);
 }
 
@@ -70,7 +104,7 @@ static void displayImages(QuestionArea* area, const Problem& problem)
 // As large as there is room for, in the middle below the question.
 static void displayDots(QuestionArea* area, const Problem& problem)
 {
-    constexpr float kStep = kTenBox.height + 7, kLargest = 1.7f, kMargin = 50;
+    constexpr float kStep = kTenBox.height + 7, kLargest = 2.6f, kMargin = 50;
     Node* dots = Node::create();
     float top = 0;
     for (const Object& object : problem.mains) {
@@ -82,7 +116,8 @@ static void displayDots(QuestionArea* area, const Problem& problem)
                 place(dots, createDot(), {35 - kTenBox.width / 2 + 50 * float(i), top - kStep / 2});
     }
     float height = kStep - top;
-    dots->setScale(std::min(kLargest, (area->size.height - area->band - 2 * kMargin) / height));
+    dots->setScale(std::min({kLargest, (area->size.width - 2 * kMargin) / kTenBox.width,
+                             (area->size.height - area->band - 2 * kMargin) / height}));
     place(area, dots, {0, (dots->getScale() * height - area->band) / 2});
 }
 

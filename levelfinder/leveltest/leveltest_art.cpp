@@ -1,6 +1,5 @@
 #include "levelfinder/leveltest/leveltest_art.h"
 
-#include "audio/game_sound_manager.h"
 #include "engine/drawing/draw_node.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/place.h"
@@ -66,11 +65,6 @@ std::vector<Vec2> scatter(Rect room, Size image, int firstCell)
             corners.push_back(room.origin + Vec2(float(column) * cell.x, float(row) * cell.y));
     shuffle(corners);
     return corners;
-}
-
-void playSound(const std::string& name)
-{
-    GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/" + name + ".mp3");
 }
 
 } // namespace LevelTest

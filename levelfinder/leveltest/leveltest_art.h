@@ -31,6 +31,4 @@ Sprite* createImage(const leveltest_object_info& object); // in the size that it
 // The corners of the cells that fit into the room, in random order: all but its last column and row.
 std::vector<Vec2> scatter(Rect room, Size image, int firstCell = 0);
 
-void playSound(const std::string& name);
-
 } // namespace LevelTest

@@ -1,5 +1,6 @@
 #include "levelfinder/leveltest/leveltest_option_object.h"
 
+#include "audio/play_sound.h"
 #include "gamekit/stagecraft.h"
 #include "levelfinder/leveltest/leveltest_art.h"
 
@@ -12,7 +13,7 @@ bool leveltest_option_object::init(const std::string& normalFace, const std::str
     TouchListener* listener = Stagecraft::addTouchListener(this);
     listener->onTouchBegan = [=, this](Touch* touch) {
         if (!Stagecraft::covers(face_, touch->getLocation()) || !onPressing()) return false;
-        playSound("Train_Slotin");
+        playCommonSound("Train_Slotin");
         face_->setTexture(getArt(pressedFace));
         setLocalZOrder(2);
         runAfter(this, 0.15f, onTapped);

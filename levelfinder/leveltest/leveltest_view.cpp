@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "app/app_game.h"
+#include "audio/play_sound.h"
 #include "foundation/analytics.h"
 #include "foundation/vesk_analytics.h"
 #include "levelfinder/level_test_manager.h"
@@ -80,7 +81,7 @@ void leveltestView::handleAnswerEntered(std::string& answer)
 
 void leveltestView::saveInformation4Problems(bool correct)
 {
-    playSound("Quiz_Correct"); // after a wrong one too
+    playCommonSound("Quiz_Correct"); // after a wrong one too
     if (correct) marks_[order_[current_]] = '1';
     responder()->onNextProblem();
     runAfter(this, 1.2f, [this] { checkGoToNext(); });

@@ -59,6 +59,9 @@ bool QuestionArea::init(const leveltest_problemunit_info& problem, Size areaSize
     Node* background = place(this, Sprite::create(getArt(name)), {});
     background->setScaleX(size.width / background->getContentSize().width);
     background->setScaleY(size.height / background->getContentSize().height);
+    Vec2 corner = -Vec2(size) / 2;
+    place(this, Sprite::create(getArt("doodles")), {-corner.x, corner.y}, anchor::bottomRight);
+    if (!problem.usesKeypad()) place(this, Sprite::create(getArt("onlooker")), corner, anchor::bottomLeft);
     return true;
 }
 

@@ -1,6 +1,6 @@
 #include "levelfinder/placement/level_finder_complete_scene.h"
 
-#include "audio/audio_manager.h"
+#include "audio/play_sound.h"
 #include "engine/animation/skeleton.h"
 #include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
@@ -33,9 +33,8 @@ bool LevelFinderCompleteScene::init()
                                    .button = getAppText("[button]OK"),
                                    .pressed = [this] { runAfter(this, 0, [this] { pressDone(); }); }});
     place(this, card, Vec2(Director::getInstance()->getWinSize()) / 2 + Vec2(0, getMiddle(card).y));
-    card->runAction(act::sequence(
-        {createDrop([] { AudioManager::getInstance()->playEffect("LevelFinder/Sounds/popup_result.mp3"); }),
-         act::delay(0.1f), act::call([card] { showParticle(card); })}));
+    card->runAction(act::sequence({createDrop([] { playSound("LevelFinder/Sounds/popup_result.mp3"); }),
+                                   act::delay(0.1f), act::call([card] { showParticle(card); })}));
     return true;
 }
 

@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "foundation/vesk_analytics.h"
 #include "levelfinder/level_finder_manager.h"
+#include "levelfinder/placement/placement_art.h"
 #include "levelfinder/placement/problem_page.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
@@ -29,6 +30,8 @@ bool LevelFinderView::init()
     if (!Layer::init()) return false;
     setContentSize(GameController::getInstance()->playAreaSize);
     addChild(ColorLayer::create({255, 253, 249}, getContentSize()));
+    Sprite* hills = place(this, Sprite::create(getArt("image-hills")), {0, 0}, anchor::bottomLeft);
+    hills->setScale(getContentSize().width / hills->getContentSize().width);
     return true;
 }
 

@@ -1,6 +1,6 @@
 #include "levelfinder/placement/lf_number_pad.h"
 
-#include "audio/audio_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/vesk_font_manager.h"
 #include "levelfinder/placement/placement_art.h"
 #include "ui/buttons/rounded_button.h"
@@ -77,8 +77,7 @@ void LFNumberPad::playKeySound(int key)
 {
     bool isDigit = key < kDeleteKey;
     if (isDigit) cursor_->setVisible(false);
-    AudioManager::getInstance()->playEffect(isDigit ? "Sounds/CommonSounds/se_number_key_01_03.mp3"
-                                                    : "Sounds/CommonSounds/SFX_DigitEnter2.mp3");
+    playSound(isDigit ? "Sounds/CommonSounds/se_number_key_01_03.mp3" : "Sounds/CommonSounds/SFX_DigitEnter2.mp3");
 }
 
 } // namespace LevelFinder

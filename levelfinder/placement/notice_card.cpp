@@ -1,6 +1,6 @@
 #include "levelfinder/placement/notice_card.h"
 
-#include "audio/audio_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/vesk_font_manager.h"
 #include "levelfinder/placement/placement_art.h"
 #include "ui/buttons/vesk_push_button.h"
@@ -29,7 +29,7 @@ static Node* createButton(const Notice& notice)
     button->setName("done");
     button->drawWithProperty(notice.button, style, [pressed = notice.pressed, done = false](auto) mutable {
         if (std::exchange(done, true)) return;
-        AudioManager::getInstance()->playEffect("Sounds/CommonSounds/button.mp3");
+        playCommonSound("button");
         pressed();
     });
     return button;

@@ -1,6 +1,6 @@
 #include "levelfinder/placement/problem_page.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
@@ -195,7 +195,7 @@ void ProblemPage::addButtons(Size size, float gap, float y, float fontSize)
     auto choose = [this](const std::string& text) {
         for (LFPushButton* button : choiceButtons_)
             if (button->getText() == text) button->setChecked();
-        GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/UI_NormalClick.mp3");
+        playCommonSound("UI_NormalClick");
         chosen_(text);
     };
     std::vector<std::string> choices = getChoices();

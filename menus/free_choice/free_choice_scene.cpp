@@ -5,8 +5,8 @@
 #include "app/app_controller.h"
 #include "app/game_manager_cc.h"
 #include "app/vesk_game_info_cc.h"
-#include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "engine/widgets/scroll_view.h"
 #include "foundation/analytics.h"
 #include "foundation/localization_manager.h"
@@ -184,7 +184,7 @@ void FreeChoiceScene::iconPressed(FreeChoiceGameIcon* icon)
 {
     if (!isBrowsing) return;
     setBrowsing(false);
-    GameSoundManager::shared()->playEffectSound("UI_GameClick2.mp3");
+    playSound("UI_GameClick2.mp3");
     icon->jumpAway();
     scheduleOnce([this, icon](float) { showLevelChoiceScene(icon); }, 0.5f);
 }

@@ -6,6 +6,7 @@
 #include "app/app_controller.h"
 #include "app/vesk_game_info_cc.h"
 #include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/analytics.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/localization_manager.h"
@@ -209,7 +210,7 @@ void LevelChoiceScene::checkMaxLevelUpdate()
     if (!addClearMarks()) return;
     auto next = std::find_if(levels.begin() + currentLevel - 1, levels.end(), [](auto& l) { return !l.marked; });
     if (next == levels.end()) return;
-    GameSoundManager::shared()->playEffectSound("UI_StarAdded.mp3");
+    playSound("UI_StarAdded.mp3");
     setCurrentLevel(int(next - levels.begin()) + 1);
 }
 
@@ -252,7 +253,7 @@ void LevelChoiceScene::startLandAnimation()
 {
     panel->runAction(act::sequence({act::moveTo(0.05f, getMiddle(this)), act::call([this] {
                                         carryLegs(false);
-                                        GameSoundManager::shared()->playEffectSound("UI_NormalClick.mp3");
+                                        playSound("UI_NormalClick.mp3");
                                     }),
                                     act::moveBy(0.1f, {0, -kBounce}), act::moveBy(0.1f, {0, kBounce}),
                                     act::call([this] { isChoosing = true; })}));
@@ -263,7 +264,7 @@ void LevelChoiceScene::backKeyPressed()
     if (!isChoosing || AppController::getInstance()->getIsInGame()) return;
     isChoosing = false;
     leaveParentModal();
-    GameSoundManager::shared()->playEffectSound("UI_GameCancel.mp3");
+    playSound("UI_GameCancel.mp3");
     panel->runAction(act::sequence(
         {act::moveBy(0.05f, {0, -kBounce}), act::moveBy(0.05f, {0, kBounce}), act::call([this] { carryLegs(true); }),
          act::moveTo(0.08f, {getMiddle(this).x, getContentSize().height}), act::call(closedCallback)}));

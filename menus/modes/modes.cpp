@@ -15,7 +15,6 @@
 #include "rewards/missions/mission_scene.h"
 #include "rewards/monsters/collection.h"
 #include "thinking/thinking_practice_scene.h"
-#include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
 namespace modes
@@ -86,20 +85,14 @@ void backToMainMenu()
     AppController::getInstance()->replaceScene(ModeSelectionScene3::createScene);
 }
 
-int getDailyLevel()
-{
-    const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
-    return child ? child->user.dailyInfo.dailyLevel : 0;
-}
-
 bool isAIPracticeUnlocked()
 {
-    return getDailyLevel() > 2;
+    return UserManagerCC::getInstance()->getDailyLevel() > 2;
 }
 
 bool isChallengeUnlocked()
 {
-    return getDailyLevel() > 4;
+    return UserManagerCC::getInstance()->getDailyLevel() > 4;
 }
 
 std::string getLockLanguage()

@@ -19,7 +19,6 @@ void pushChallenges(); // the menu stays beneath
 
 void backToMainMenu();
 
-int getDailyLevel(); // the current child's; 0 without one
 bool isAIPracticeUnlocked();
 bool isChallengeUnlocked();
 

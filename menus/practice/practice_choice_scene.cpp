@@ -67,7 +67,8 @@ void PracticeChoiceScene::initView()
 {
     bool debug = AppController::getInstance()->showDebug();
     place(categoryPanel, Sprite::create(kPictures + "image_bg-element.png"), {kColumnWidth / 2, 0}, anchor::bottom);
-    for (const std::string& name : PracticeCollectionCC::collection()->getCategories(modes::getDailyLevel())) {
+    for (const std::string& name :
+         PracticeCollectionCC::collection()->getCategories(UserManagerCC::getInstance()->getDailyLevel())) {
         if (name == "test" && !debug) break;
         addCategory(name);
     }
@@ -129,7 +130,8 @@ void PracticeChoiceScene::refreshView()
 
     if (categories.empty()) return;
     const auto* collection = PracticeCollectionCC::collection();
-    if (const auto* category = collection->getCategory(modes::getDailyLevel(), categories[selectedCategory].name))
+    if (const auto* category =
+            collection->getCategory(UserManagerCC::getInstance()->getDailyLevel(), categories[selectedCategory].name))
         listUnits(category->units);
 }
 

@@ -15,8 +15,6 @@ public:
     static void googleSignIn();
     static void kakaoLogout();
     static void googleSignOut();
-    static bool isEnableNativeAppleSignIn() { return false; } // Apple's results come from a web page
-    static void isAppleSignInExpired(const std::function<void(bool)>& callback) { callback(false); }
 
     // --- The providers' results. One without an id is dropped, as is one that comes while another is checked.
     static void onKakaoLoginSucceededAndroid(const std::string& json);

@@ -91,6 +91,14 @@ void ParentsUserDetailScene::createButtons()
 
     auto edit = [] { app()->handleSlideInScene(UserProfileScene2::createScene()); };
     if (!openedBySlideIn) add("edit", "[parents]edit", 520, edit, edit);
+    setButtonsVisible(!historyPopup || !historyPopup->isOpen());
+}
+
+// They would look out from behind those of the history.
+void ParentsUserDetailScene::setButtonsVisible(bool visible)
+{
+    for (const char* name : {"close", "edit"})
+        if (Node* button = backgroundPanel->getChildByName(name)) button->setVisible(visible);
 }
 
 void ParentsUserDetailScene::createTitleView()
@@ -119,7 +127,8 @@ void ParentsUserDetailScene::showHistory(HistoryPopupView2::Tab tab, bool animat
 {
     historyPopup = HistoryPopupView2::create(this);
     historyPopup->setTab(tab);
-    historyPopup->show(this, animated);
+    setButtonsVisible(false);
+    historyPopup->show(this, animated, [this] { setButtonsVisible(true); });
 }
 
 void ParentsUserDetailScene::renewHistoryPopup()

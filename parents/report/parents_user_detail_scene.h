@@ -33,6 +33,7 @@ public:
 
 private:
     void createButtons();
+    void setButtonsVisible(bool visible);
     void createTitleView();
     void showHistory(HistoryPopupView2::Tab tab, bool animated);
     void renewHistoryPopup();

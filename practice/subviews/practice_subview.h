@@ -10,7 +10,7 @@
 class PracticeSubview : public Node
 {
 public:
-    // Its drawing goes to the middle of that part of its parent, and shrinks if it must or grows if it may.
+    // Its drawing goes to the middle of that part of its parent, and shrinks if it must or grows as far as it may.
     void fitInto(const Rect& room);
     Rect getDrawnBounds() const;
 
@@ -31,7 +31,9 @@ public:
     static constexpr Color kInk{65, 64, 62}, kBlue{55, 153, 240}, kRed{226, 89, 70};
 
 protected:
-    virtual float getMostScale() const { return 1; }
+    virtual float getMostScale() const { return kMostGrowth; }
+
+    static constexpr float kMostGrowth = 1.5f; // what is drawn stays sharp
 
     static constexpr int kOpacity = 229;
     static void finish(Label* label);

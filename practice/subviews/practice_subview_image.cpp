@@ -38,11 +38,11 @@ void PracticeSubviewImage::setMultiplicationImageInfo(const PracticeProblemUnit&
     addLines(group(createCopies(problem.images), problem.images.size()), problem.isVertical(), kGap, kGap);
 }
 
-// Few things to count are shown larger, but none beyond the size at which it is drawn.
+// Few things to count are shown larger, even those that a problem asks for in small.
 float PracticeSubviewImage::getMostScale() const
 {
-    float most = 1.5f;
-    for (const Node* picture : getChildren()) most = std::min(most, 1 / picture->getScale());
+    float most = 2.2f;
+    for (const Node* picture : getChildren()) most = std::min(most, kMostGrowth / picture->getScale());
     return std::max(most, 1.f);
 }
 

@@ -1,6 +1,6 @@
 #include "practice/subviews/practice_subview_numpad.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/input/picture_key.h"
@@ -81,5 +81,5 @@ RoundedButton* PracticeSubviewNumpad::addDigit(RoundedButton* button, int key, f
 void PracticeSubviewNumpad::playKeySound(int key)
 {
     std::string sound = kind_ == Kind::timed ? "Train_Slotin" : key < 10 ? "se_number_key_01_03" : "SFX_DigitEnter2";
-    GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/" + sound + ".mp3");
+    playCommonSound(sound);
 }

@@ -8,9 +8,22 @@
 static const std::string kPictures = "Practice/Timed/timed-mode_";
 static constexpr float kSlotUnits = 5;
 
-static float countUnits(const std::string& token)
+using Tokens = std::vector<std::string>;
+
+// Those of a long sum stand closer, so that it isn't written smaller than it can be read.
+static float countUnits(const std::string& token, const Tokens& fact)
 {
-    return token == "?" ? kSlotUnits : std::isdigit(token[0]) ? 3 : 1;
+    constexpr size_t kLong = 6;
+    if (token == "?") return kSlotUnits;
+    if (!std::isdigit(token[0])) return 1;
+    return fact.size() < kLong ? 3 : 0.6f + 0.9f * float(token.size());
+}
+
+static float getUnit(const Tokens& fact, float width)
+{
+    float units = 1; // the mark's
+    for (const std::string& token : fact) units += countUnits(token, fact);
+    return width / units;
 }
 
 static Label* write(const std::string& token, float fontSize)
@@ -19,10 +32,22 @@ static Label* write(const std::string& token, float fontSize)
                                   VeskFontManager::getInstance()->getVeskRoundFontName(true), {70, 70, 70});
 }
 
-PracticeSubviewQuickFacts* PracticeSubviewQuickFacts::create(const std::string& fact, Size size)
+float PracticeSubviewQuickFacts::getMostFontSize(const std::string& fact, float width)
+{
+    constexpr float kFullSize = 120;
+    Tokens tokens = QuickFact(fact).tokens;
+    float unit = getUnit(tokens, width), size = kFullSize;
+    for (const std::string& token : tokens)
+        size = std::min(size,
+                        kFullSize * countUnits(token, tokens) * unit / write(token, kFullSize)->getContentSize().width);
+    return size;
+}
+
+PracticeSubviewQuickFacts* PracticeSubviewQuickFacts::create(const std::string& fact, Size size, float fontSize)
 {
     auto* row = make<PracticeSubviewQuickFacts>();
     row->setContentSize(size);
+    row->fontSize_ = fontSize;
     row->setProblem(fact);
     row->setFuture();
     return row;
@@ -32,18 +57,12 @@ void PracticeSubviewQuickFacts::setProblem(const std::string& text)
 {
     QuickFact fact(text);
     answer_ = fact.answer;
-    float units = 1; // the mark's
-    for (const std::string& token : fact.tokens) units += countUnits(token);
-    unit_ = getContentSize().width / units;
-    float fullSize = fontSize_;
-    for (const std::string& token : fact.tokens)
-        fontSize_ =
-            std::min(fontSize_, fullSize * countUnits(token) * unit_ / write(token, fullSize)->getContentSize().width);
+    unit_ = getUnit(fact.tokens, getContentSize().width);
 
     float x = 0, y = getMiddle(this).y;
     answerSlot_ = place(this, Node::create(), {0, y});
     for (const std::string& token : fact.tokens) {
-        float width = countUnits(token) * unit_;
+        float width = countUnits(token, fact.tokens) * unit_;
         if (token == "?")
             answerSlot_->setPositionX(x + width / 2);
         else

@@ -6,7 +6,8 @@
 class PracticeSubviewQuickFacts : public PracticeSubview
 {
 public:
-    static PracticeSubviewQuickFacts* create(const std::string& fact, Size size);
+    static float getMostFontSize(const std::string& fact, float width);
+    static PracticeSubviewQuickFacts* create(const std::string& fact, Size size, float fontSize);
     int getAnswer() const { return answer_; }
 
     void setFuture();
@@ -20,7 +21,7 @@ private:
 
     int answer_ = 0, enteredAnswer_ = 0;
     bool correct_ = false;
-    float fontSize_ = 120, unit_ = 0;
+    float fontSize_ = 0, unit_ = 0;
     Node* answerSlot_ = nullptr;
     Sprite* mark_ = nullptr;
 };

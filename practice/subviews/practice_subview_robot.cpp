@@ -1,7 +1,7 @@
 #include "practice/subviews/practice_subview_robot.h"
 
 #include "app/game_controller.h"
-#include "audio/audio_manager.h"
+#include "audio/play_sound.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 
@@ -127,7 +127,7 @@ void PracticeSubviewRobot::setFixingAnswer()
 {
     body_->stopActionByTag(kIdleLoop);
     setLook("button_robbot_fixinganswer");
-    AudioManager::getInstance()->playEffect("Practice/Sounds/TF_Correction.mp3");
+    playSound("Practice/Sounds/TF_Correction.mp3");
     beam_->setVisible(true);
 }
 
@@ -167,7 +167,7 @@ void PracticeSubviewRobot::setDischarge()
         shadow_->setScale(0.6f * robotScale_);
     });
     runAfter(this, 2.3f, [this] {
-        AudioManager::getInstance()->playEffect("Practice/Sounds/TF_Over.mp3");
+        playSound("Practice/Sounds/TF_Over.mp3");
         setLook("robot_outofbattery_3");
         battery_->setPosition(battery_->getPosition() + Vec2(-30, -23));
         battery_->setRotation(-15);

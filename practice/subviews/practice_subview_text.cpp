@@ -6,6 +6,11 @@
 #include "ui/place.h"
 #include "ui/text/vesk_label.h"
 
+// Has the size of the text around it.
+struct LineWithBlank : PracticeSubview {
+    float getMostScale() const override { return 1; }
+};
+
 static Color getColorOf(const std::string& text)
 {
     return PracticeSubview::check_it_is_wording(text) ? PracticeSubview::kInk : PracticeSubview::kBlue;
@@ -68,7 +73,7 @@ void PracticeSubviewText::setTextMultiline(const std::string& text, float fontSi
 
 void PracticeSubviewText::setTextWithBlank(const std::string& text, float fontSize, const Rect& box)
 {
-    auto* line = make<PracticeSubview>();
+    auto* line = make<LineWithBlank>();
     float x = 0;
     for (size_t from = 0; from < text.size();) {
         size_t open = text.find('(', from), close = text.find(')', open);
@@ -95,9 +100,11 @@ void PracticeSubviewText::setTextWithBlank(const std::string& text, float fontSi
 void PracticeSubviewText::setMultipleTextWithBlank(const std::string& text, float fontSize)
 {
     auto parts = VeskUtil::splitWithMultipleDelim(text, ",");
+    constexpr float kGap = 140;
     Size cell = getContentSize() / 2;
     float firstY = parts.size() < 3 ? cell.height / 2 : 0;
     for (size_t i = 0; i < parts.size(); ++i)
         setTextWithBlank(VeskUtil::trim(parts[i]), fitToLanguage(text, fontSize),
-                         {{cell.width * float(i % 2), firstY + cell.height * float(i / 2)}, cell});
+                         {{cell.width * float(i % 2) + kGap / 2, firstY + cell.height * float(i / 2)},
+                          {cell.width - kGap, cell.height}});
 }

@@ -1,6 +1,6 @@
 #include "practice/views/practice_choice_card.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/figures/places.h"
@@ -23,7 +23,7 @@ void PracticeChoiceCard::setUp(const PracticeChoiceUnitInfo& choice, const std::
         if (event == TouchEvent::cancelled) setHighlighted(selected_);
     });
     setClickListener([this](Widget*) {
-        GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/button.mp3");
+        playCommonSound("button");
         setHighlighted(selected_ = !selected_);
         if (pressedCallback) pressedCallback();
     });
@@ -101,7 +101,7 @@ void PracticeChoiceCard::displayPicture(float y, float mostHeight)
     Sprite* picture = place(this, Subview::getImage(image), {getMiddle(this).x, y});
     Size size = picture->getBoundingBox().size;
     picture->setScale(picture->getScale() *
-                      std::min({1.f, 0.9f * getContentSize().width / size.width, mostHeight / size.height}));
+                      std::min({1.f, 0.8f * getContentSize().width / size.width, mostHeight / size.height}));
 }
 
 // Dark, in rows of five

@@ -1,7 +1,7 @@
 #include "practice/views/practice_problem_view_base.h"
 
 #include "app/game_controller.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "engine/widgets/button.h"
 #include "foundation/localization_manager.h"
 #include "foundation/sentence_table.h"
@@ -125,7 +125,7 @@ void PracticeProblemViewBase::addConfirmButton(float fromRight, float y, std::fu
                                   Text::getArt("practiceQuiz_button_confirm_touch.png"));
     button->setName("confirm");
     button->setTouchEventListener([this, isCorrect = std::move(isCorrect)](Widget*, TouchEvent event) {
-        if (event == TouchEvent::began) GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/button.mp3");
+        if (event == TouchEvent::began) playCommonSound("button");
         if (event == TouchEvent::ended) report(isCorrect());
     });
     place(this, button, {getContentSize().width - fromRight - button->getContentSize().width / 2, y});

@@ -27,10 +27,14 @@ void TimedProblemView::setProblem(const std::vector<std::string>& facts)
     constexpr float kSideMargin = 80, kMargin = 120;
     auto [width, height] = getContentSize();
     Size line(width / 2 - kSideMargin, (height - 2 * kMargin) / kMostRows);
+    Size rowSize(0.9f * line.width, line.height);
+    float fontSize = std::numeric_limits<float>::max(); // one for all
+    for (const std::string& fact : facts)
+        fontSize = std::min(fontSize, PracticeSubviewQuickFacts::getMostFontSize(fact, rowSize.width));
     for (const std::string& fact : facts) {
         Vec2 position((width - getPadSide() * line.width) / 2,
                       height - kMargin - (float(rows_.size()) + 0.5f) * line.height);
-        auto* row = PracticeSubviewQuickFacts::create(fact, {0.9f * line.width, line.height});
+        auto* row = PracticeSubviewQuickFacts::create(fact, rowSize, fontSize);
         rows_.push_back(place(this, row, position, anchor::middle, -1));
     }
     setCurrentIndex(0);

@@ -1,6 +1,6 @@
 #include "rewards/aipractice/ai_art.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
 #include "ui/place.h"
@@ -37,7 +37,7 @@ Skeleton* createBadge(const AIPracticeManager::BadgeInfo& badge)
 
 void playSound(const std::string& name)
 {
-    GameSoundManager::shared()->playEffectSound("Sounds/aipractice/" + name + ".mp3");
+    ::playSound("Sounds/aipractice/" + name + ".mp3");
 }
 
 DigitRow::Style getDigits(const std::string& size)

@@ -5,6 +5,7 @@
 #include "app/app_controller.h"
 #include "app/vesk_game_scene.h"
 #include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "menus/titlebar.h"
 #include "rewards/aipractice/ai_art.h"
 #include "rewards/aipractice/ai_practice_quiz_reward.h"
@@ -80,7 +81,7 @@ void AIPracticeQuizCompleteScene::revealSpecialItems()
 {
     auto revealIcons = [this] {
         for (Skeleton* icon : specialIcons) {
-            GameSoundManager::shared()->playEffectSound("Sounds/UI_StarAdded.mp3");
+            playSound("Sounds/UI_StarAdded.mp3");
             playThenLoop(icon, 0, "enable", "idle", [this] { updateAnimation(); });
         }
     };

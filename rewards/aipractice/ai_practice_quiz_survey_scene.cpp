@@ -7,6 +7,7 @@
 #include "app/app_controller.h"
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "engine/widgets/widget.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
@@ -53,7 +54,7 @@ void AIPracticeQuizSurveyScene::initView()
         width = std::max(width, size.width);
     }
     column->setContentSize({width, 0});
-    GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/UI_NormalClick.mp3");
+    playCommonSound("UI_NormalClick");
 }
 
 Node* AIPracticeQuizSurveyScene::createButton(int difficulty)

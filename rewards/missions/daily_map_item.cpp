@@ -1,7 +1,7 @@
 #include "rewards/missions/daily_map_item.h"
 
 #include "app/game_manager_cc.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "rewards/missions/stone_parts.h"
 #include "rewards/monster_collection_cc.h"
 #include "rewards/monsters/monster_on_map.h"
@@ -11,7 +11,7 @@ static const char* const kOpenedBox = "daily/daily_image_giftbox_opened.png";
 
 static Action* createSound(const char* file)
 {
-    return act::call([file] { GameSoundManager::shared()->playEffectSound(file); });
+    return act::call([file] { playSound(file); });
 }
 
 // --- What it is
@@ -69,7 +69,7 @@ void DailyMapItem::openBox()
     constexpr float kWait = 0.4f, kFade = 0.5f;
     Sprite* opened = place(this, Sprite::create(kOpenedBox), mainImage->getPosition(), anchor::bottomLeft);
     opened->setOpacity(0);
-    GameSoundManager::shared()->playEffectSound("GUI_TreasureChest1.mp3");
+    playSound("GUI_TreasureChest1.mp3");
     mainImage->runAction(act::sequence({act::delay(kWait), act::fadeOut(kFade)}));
     opened->runAction(act::sequence({act::delay(kWait), createSound("UI_Treasure_Reward2.mp3"), act::fadeIn(kFade)}));
 }

@@ -6,6 +6,7 @@
 #include "app/game_controller.h"
 #include "app/vesk_game_state_cc.h"
 #include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/format_text.h"
 #include "foundation/vesk_analytics.h"
 #include "rewards/monster_collection_cc.h"
@@ -106,7 +107,7 @@ void MissionGameItemCC::crushAnim()
 void MissionGameItemCC::land(Node* brokenLock)
 {
     constexpr Vec2 kGround{0, -60}, kHop{0, 40};
-    GameSoundManager::shared()->playEffectSound("UISounds/GUI_NewMissionArrives.mp3");
+    playSound("UISounds/GUI_NewMissionArrives.mp3");
     raiseDust(getMiddle(this) + kGround);
     face->runAction(act::sequence({act::moveBy(0.1f, kHop), act::moveBy(0.1f, -kHop)}));
     brokenLock->setOpacity(127);

@@ -1,6 +1,6 @@
 #include "rewards/missions/mission_key_flight.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "engine/drawing/particles.h"
 #include "menus/bars/title_bar2.h"
 #include "ui/place.h"
@@ -9,7 +9,7 @@ static constexpr float kRise = 0.4f, kStay = 1.2f, kSink = 1.2f, kShrink = 0.4f,
 
 static void twinkle(Node* key)
 {
-    GameSoundManager::shared()->playEffectSound("UISounds/Key_Awarded.mp3");
+    playSound("UISounds/Key_Awarded.mp3");
     if (auto* sparks = ParticleSystem::create("missions/twinkle.plist"))
         place(key, sparks, getMiddle(key))->runAction(act::sequence({act::delay(kStay + kSink), act::removeSelf()}));
 }

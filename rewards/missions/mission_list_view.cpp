@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "rewards/mission_collection_cc.h"
 #include "rewards/missions/mission_title_view.h"
 #include "ui/place.h"
@@ -63,7 +63,7 @@ void MissionListView::openMission(const std::string& missionId, Vec2 titlePositi
         copy->setAsMapTitle(true);
         copy->setCurrent(true);
     } else {
-        GameSoundManager::shared()->playEffectSound("UI_GameClick2.mp3");
+        playSound("UI_GameClick2.mp3");
         copy->setCurrent(true, kFadeSeconds);
         currentRow->setCurrent(false, kFadeSeconds);
     }

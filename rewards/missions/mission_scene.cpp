@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "app/app_controller.h"
-#include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "engine/widgets/button.h"
 #include "foundation/analytics.h"
 #include "foundation/vesk_analytics.h"
@@ -223,7 +223,7 @@ void MissionScene::closeMap()
 {
     constexpr float kSeconds = 0.5f;
     setBusy(true);
-    GameSoundManager::shared()->playEffectSound("UISounds/GUI_ScrollClose.mp3");
+    playSound("UISounds/GUI_ScrollClose.mp3");
     mapTitle->setAsMapTitle(false);
     mapTitle->startRolling();
     mapTitle->selectEffect->runAction(act::fadeIn(kSeconds));
@@ -264,7 +264,7 @@ void MissionScene::showMap()
 {
     constexpr float kSeconds = 0.7f;
     setBusy(true);
-    GameSoundManager::shared()->playEffectSound("UISounds/GUI_ScrollOpen.mp3");
+    playSound("UISounds/GUI_ScrollOpen.mp3");
     mapTitle->setAsMapTitle(true);
     mapTitle->startRolling();
     for (Node* node : {mapTitle->selectEffect, dimLayer}) node->runAction(act::fadeOut(kSeconds));

@@ -1,7 +1,7 @@
 #include "rewards/monsters/award_info_popup.h"
 
 #include "aipractice/ai_practice_manager.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "engine/widgets/button.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
@@ -9,10 +9,11 @@
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "rewards/monsters/awards.h"
-#include "rewards/monsters/pieces.h"
 #include "thinking/thinking_manager.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
+#include "ui/text/line_label.h"
 
 namespace Monster
 {
@@ -46,7 +47,7 @@ bool AwardInfoPopup::initPanel(Node* parent, const AwardKind& kind, bool earned,
     button->setName("close");
     button->setClickListener([this](Widget*) { pressClose(); });
     place(this, button, Vec2(kSide - kCloseInset, kSide - kCloseInset) - getMiddle(button), anchor::middle, kCloseZ);
-    if (earned) GameSoundManager::shared()->playEffectSound("Sounds/aipractice/se_item_info_open.mp3");
+    if (earned) playSound("Sounds/aipractice/se_item_info_open.mp3");
     return true;
 }
 
@@ -61,14 +62,14 @@ Node* AwardInfoPopup::addStage(float y)
 
 void AwardInfoPopup::addDescription(const std::string& text, float y)
 {
-    auto style = getStyle(80, earned_ ? Color::white : palette::ink, 1100);
+    auto style = getLineStyle(80, earned_ ? Color::white : palette::ink, 1100);
     style.alignment = 1;
     place(this, createLabel(text, style), {kSide / 2, y});
 }
 
 void AwardInfoPopup::addDate(const std::string& text, float y)
 {
-    auto style = getStyle(50, Color::white);
+    auto style = getLineStyle(50, Color::white);
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     place(this, createLabel(text, style), {kSide / 2, y})->setName("date");
 }
@@ -77,7 +78,7 @@ void AwardInfoPopup::pressClose()
 {
     if (!isShowing) return;
     HalvoGameCommon::HalvoGameSoundManager::getInstance()->stopAllEffects();
-    GameSoundManager::shared()->playEffectSound("UI_GameCancel.mp3");
+    playSound("UI_GameCancel.mp3");
     dismiss(true);
 }
 
@@ -147,7 +148,7 @@ void BadgeInfoPopup::addProgress(const std::string& name)
     const auto* badge = practice->getBadge(name);
     std::string goal = std::to_string(badge->threshold);
     std::string reached = earned_ ? goal : "{" + std::to_string(practice->getBadgeProgress(badge->category)) + "}";
-    auto style = getStyle(60, palette::ink);
+    auto style = getLineStyle(60, palette::ink);
     style.highlightColor = {82, 197, 255};
     auto* label = createLabel(reached + "/" + goal, style);
     label->setName("reached");

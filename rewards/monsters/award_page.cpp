@@ -5,8 +5,9 @@
 #include "engine/animation/skeleton.h"
 #include "engine/widgets/scroll_view.h"
 #include "foundation/localization_manager.h"
-#include "rewards/monsters/pieces.h"
 #include "ui/palette.h"
+#include "ui/place.h"
+#include "ui/text/line_label.h"
 
 namespace Monster
 {
@@ -51,9 +52,8 @@ bool AwardPage::init(const AwardKind& kind, float menuY, Chosen chosen)
 
 void AwardPage::addTitle(Node* sheet)
 {
-    Node* title =
-        place(sheet, createLabel(getAppText(kind_->titleKey), getStyle(80, palette::ink)), {0, -142}, anchor::left);
-    place(sheet, createLabel(getAppText(kind_->subtitleKey), getStyle(42, palette::ink)),
+    Node* title = place(sheet, createLineLabel(getAppText(kind_->titleKey), 80, palette::ink), {0, -142}, anchor::left);
+    place(sheet, createLineLabel(getAppText(kind_->subtitleKey), 42, palette::ink),
           {title->getContentSize().width + 39, -158}, anchor::left);
 }
 
@@ -81,7 +81,7 @@ Node* AwardPage::createCell(const Award& award)
         Node* mark = place(cell, Sprite::create(kind_->getPicture("image_badge_new_mark")),
                            {kCell + kMarkBeyond, kCell + kMarkBeyond}, {1, 1});
         mark->setName("newMark");
-        place(mark, createLabel(getAppText("[game_state]new"), getStyle(26, kPaper, 180)), getMiddle(mark));
+        place(mark, createLineLabel(getAppText("[game_state]new"), 26, kPaper, 180), getMiddle(mark));
     }
 
     cell->setTouchEnabled(true);

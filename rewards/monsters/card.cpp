@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/app_controller.h"
-#include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "daily/daily_v2_manager.h"
 #include "daily/unit_map.h"
 #include "engine/widgets/widget.h"
@@ -14,8 +14,9 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "rewards/monsters/monster_figure.h"
-#include "rewards/monsters/pieces.h"
 #include "ui/palette.h"
+#include "ui/place.h"
+#include "ui/text/line_label.h"
 
 namespace Monster
 {
@@ -109,9 +110,9 @@ void Card::drawTexts()
         VeskUtil::replaceAll(number, ".M.", "");
     }
     std::string title = getAppText("[parents]assess_title") + " " + number;
-    place(front, createLabel(title, getStyle(30, palette::ink, kTextWidth)), kTitle, anchor::left, kTextZ);
+    place(front, createLineLabel(title, 30, palette::ink, kTextWidth), kTitle, anchor::left, kTextZ);
 
-    auto style = getStyle(22, palette::ink, kTextWidth);
+    auto style = getLineStyle(22, palette::ink, kTextWidth);
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     style.shrinkToFit = false;
     style.lineSpacing = 1.5f;
@@ -122,7 +123,7 @@ void Card::addLink(const std::string& key)
 {
     constexpr Vec2 kLink{kMiddle.x, 105};
     constexpr float kReach = 2.5f; // of the text's height
-    auto style = getStyle(42, palette::ink, kTextWidth);
+    auto style = getLineStyle(42, palette::ink, kTextWidth);
     style.underlineHighlight = true;
     style.underlineThickness = 4;
     style.underlineOffset = {0, -15};
@@ -149,7 +150,7 @@ void Card::flip()
     if (!back || flipping) return;
     flipping = true;
     if (showingFront) VeskAnalytics::trackEvent("vmCardFlip", ValueMap{{"monsterId", Value(status_.monsterId)}});
-    AudioManager::getInstance()->playEffect("CommonSounds/Card_Move_Right.mp3");
+    playSound("CommonSounds/Card_Move_Right.mp3");
     content->runAction(act::orbit(kTurn, 0, 180));
     content->runAction(act::sequence({act::moveBy(kRise, kHop), act::moveBy(kTurn - kRise, -kHop)}));
     runAction(act::sequence({

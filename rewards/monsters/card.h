@@ -13,6 +13,8 @@ class Skeleton;
 namespace Monster
 {
 
+inline constexpr Size kCardSize{340, 548};
+
 // A card of the collection: the caught monster, where a missed one hides, or a silhouette. The
 // back of one that was met has its trophies and leads to its unit.
 class Card : public Node

@@ -4,9 +4,9 @@
 
 #include "aipractice/ai_practice_scene_v2.h"
 #include "app/app_controller.h"
-#include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "daily/daily_v2_manager.h"
 #include "daily/level_map.h"
 #include "daily/unit_map.h"
@@ -19,10 +19,10 @@
 #include "rewards/monsters/award_page.h"
 #include "rewards/monsters/card.h"
 #include "rewards/monsters/collection_menu.h"
-#include "rewards/monsters/pieces.h"
 #include "thinking/thinking_practice_scene.h"
+#include "ui/place.h"
 #include "ui/popups/vesk_popup_view_cc.h"
-#include "users/user_info_cc.h"
+#include "ui/text/line_label.h"
 #include "users/user_manager_cc.h"
 
 namespace Monster
@@ -47,9 +47,8 @@ bool Collection::init(int tab, int backViewType)
 {
     if (!VeskLayer::init()) return false;
     setName("Collection");
-    const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
     requestedTab = tab;
-    selectedTab = tab >= 0 ? tab : child ? child->user.dailyInfo.dailyLevel : 0;
+    selectedTab = tab >= 0 ? tab : UserManagerCC::getInstance()->getDailyLevel();
     backViewType_ = backViewType;
     list = MonsterStatusList::build();
 
@@ -115,7 +114,7 @@ void Collection::setBlocker(bool on)
 void Collection::tapTab(int tab)
 {
     if (blocker->isTouchEnabled() || tab == selectedTab) return;
-    AudioManager::getInstance()->playEffect("CommonSounds/se_number_key_01_03.mp3");
+    playSound("CommonSounds/se_number_key_01_03.mp3");
     selectedTab = tab;
     drawSelectedTab();
 }
@@ -139,7 +138,7 @@ void Collection::drawSelectedTab()
 static Node* createCount(int captured, int all)
 {
     constexpr Rect kBubble{0, 0, 235, 77}, kStretches{54, 0, 55, 77};
-    auto style = getStyle(120, Collection::kDull);
+    auto style = getLineStyle(120, Collection::kDull);
     style.highlightColor = Collection::kBright;
     Node* count = createLabel(formatText("{%d} / %d", captured, all), style);
     count->setName("count");
@@ -147,8 +146,8 @@ static Node* createCount(int captured, int all)
 
     auto* bubble =
         NineSlice::create("Menu/monster/image-monster-collection-catch-text-bubble.png", kStretches, kBubble);
-    Node* note = place(bubble, createLabel(getAppText("[daily]Captured!"), getStyle(42, Collection::kGround, 300)),
-                       {30, 46}, anchor::left);
+    Node* note = place(bubble, createLineLabel(getAppText("[daily]Captured!"), 42, Collection::kGround, 300), {30, 46},
+                       anchor::left);
     bubble->setContentSize({note->getBoundingBox().size.width + 62, kBubble.size.height});
     place(count, bubble, {-34, 80}, anchor::right);
     return count;
@@ -168,7 +167,7 @@ void Collection::drawRightContent()
 
     // Laid out downwards from its top left corner
     auto* sheet = Node::create();
-    place(sheet, createLabel(getTitle(selectedTab), getStyle(120, kBright, 730)), {0, kTitle}, anchor::left);
+    place(sheet, createLineLabel(getTitle(selectedTab), 120, kBright, 730), {0, kTitle}, anchor::left);
     int columns = std::max(2, int((size.width - 2 * kCardSize.width - kMargin) / kStep.x) + 2), count = 0, captured = 0;
     float lastRow = kFirstRow;
     for (const MonsterStatus& status : list.monsters) {

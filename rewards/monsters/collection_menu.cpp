@@ -5,7 +5,8 @@
 #include "foundation/localization_manager.h"
 #include "rewards/monsters/awards.h"
 #include "rewards/monsters/collection.h"
-#include "rewards/monsters/pieces.h"
+#include "ui/place.h"
+#include "ui/text/line_label.h"
 
 namespace Monster
 {
@@ -50,7 +51,7 @@ Node* CollectionMenu::addItem(int tab, const std::string& picture, const std::st
     constexpr float kTouchWidth = 300;
     Node* item = place(this, Sprite::create(picture), {kX, getHeightOf(tab)});
     item->setName("tab" + std::to_string(tab));
-    place(item, createLabel(title, getStyle(42, tab == selected ? Collection::kBright : Collection::kDull, 200)),
+    place(item, createLineLabel(title, 42, tab == selected ? Collection::kBright : Collection::kDull, 200),
           getMiddle(item) + kLabel, anchor::left);
 
     auto* area = place(item, Widget::create(), {0, getMiddle(item).y}, anchor::left);

@@ -1,7 +1,7 @@
 #include "rewards/monsters/monster_card.h"
 
 #include "app/app_controller.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "engine/base/clock.h"
 #include "engine/widgets/button.h"
 #include "foundation/format_text.h"
@@ -11,12 +11,13 @@
 #include "foundation/vesk_time_converter.h"
 #include "foundation/vesk_util.h"
 #include "rewards/monster_collection_cc.h"
+#include "rewards/monsters/card.h"
 #include "rewards/monsters/monster_animation_view.h"
 #include "rewards/monsters/monster_figure.h"
-#include "rewards/monsters/pieces.h"
 #include "rewards/prize_popup.h"
 #include "ui/buttons/rounded_button.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
 #include "users/user_manager_cc.h"
@@ -233,7 +234,7 @@ void MonsterCard::flip(bool toFront)
 {
     constexpr float kSqueeze = 0.15f;
     if (!back) createBackView();
-    GameSoundManager::shared()->playEffectSound("UISounds/Summer_FlipCardSFX.mp3");
+    playSound("UISounds/Summer_FlipCardSFX.mp3");
     auto show = [this](bool theFront) {
         front->setVisible(theFront);
         back->setVisible(!theFront);

@@ -1,6 +1,6 @@
 #include "rewards/monsters/monster_jar.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "rewards/monsters/monster_figure.h"
 
 static constexpr float kTilt = 8;
@@ -15,7 +15,7 @@ static Sprite* addPicture(Node* parent, const std::string& name, Vec2 spot = {})
 
 static void playCork()
 {
-    GameSoundManager::shared()->playEffectSound("CommonSounds/BottleCapture2.mp3");
+    playSound("CommonSounds/BottleCapture2.mp3");
 }
 
 void MonsterJar::addRays(float turnSeconds)

@@ -1,6 +1,6 @@
 #include "rewards/monsters/monster_on_map.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "engine/drawing/sprite_frame.h"
 #include "foundation/format_text.h"
 #include "rewards/monsters/monster_figure.h"
@@ -48,11 +48,6 @@ Action* callAfter(float seconds, MonsterOnMap::Done done)
     return act::sequence({act::delay(seconds), act::call([done] {
                               if (done) done();
                           })});
-}
-
-void playSound(const std::string& name)
-{
-    GameSoundManager::shared()->playEffectSound("UISounds/" + name + ".mp3");
 }
 
 } // namespace
@@ -109,11 +104,11 @@ void MonsterOnMap::animatePopup(Done done)
 {
     constexpr Vec2 kPlace{-4, -62};
     constexpr float kUntilItStands = 1.8f;
-    playSound("Jump2");
+    playSound("UISounds/Jump2.mp3");
     replace(effectSprite, createPlaying(kPopupEffect), kPlace);
     replace(mainSprite, createPlaying(kPopup), kPlace);
     auto stand = [this, done](float) {
-        playSound("Jump");
+        playSound("UISounds/Jump.mp3");
         setCurrent();
         if (done) done();
     };
@@ -139,7 +134,7 @@ void MonsterOnMap::animateCaptured(Done done)
     shadow->setVisible(false);
     replace(effectSprite, createPlaying(kCapture), {});
     showStanding({}, kLiftedIconDepth);
-    playSound("PullingAbove3");
+    playSound("UISounds/PullingAbove3.mp3");
     runAction(callAfter(kCapture.count * kFrameSeconds, done));
     mainSprite->runAction(act::sequence(
         {act::spawn({act::moveBy(kLift, {0, 70}), act::scaleTo(kLift, 0.8f, 1)}), act::moveBy(kAway, {0, 1000})}));
@@ -150,7 +145,7 @@ void MonsterOnMap::startRunning()
     shadow->setVisible(false);
     showStanding(mainSprite ? mainSprite->getPosition() : kStanding, kIconDepth);
     replace(effectSprite, nullptr, {});
-    playSound("Run3");
+    playSound("UISounds/Run3.mp3");
 }
 
 void MonsterOnMap::animateFlee(Done done)

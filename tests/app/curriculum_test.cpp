@@ -254,8 +254,6 @@ TEST_F(Curriculum, MissionsFitTheirMaps)
             if (!missions->findMissionDescription(id))
                 complain("mission " + id + " can't be played in language " + std::to_string(language));
     }
-    std::set<std::string> pictures;
-    for (const auto& row : readTSV("data/picture_sizes.tsv")) pictures.insert(row[0]);
     for (const auto* mission : missions->getMissions()) {
         std::string name = "mission " + mission->missionId;
         checkText(mission->missionId == "1" ? "[mission]title1" : "mission_" + mission->missionId, name);
@@ -265,7 +263,7 @@ TEST_F(Curriculum, MissionsFitTheirMaps)
         if (sheet.mapPositions.size() != sheet.stages.size() + 2)
             complain(name + ": " + sheet.coordsPath + " has " + std::to_string(sheet.mapPositions.size()) +
                      " points for " + std::to_string(sheet.stages.size()) + " stages");
-        if (!pictures.count(sheet.mapImagePath)) complain(name + ": there is no map " + sheet.mapImagePath);
+        if (!files->exists(sheet.mapImagePath)) complain(name + ": there is no map " + sheet.mapImagePath);
         for (const auto& stage : sheet.stages) {
             bool isLast = &stage == &sheet.stages.back();
             if (stage.gameInfo->isMonsterGame != (isLast && mission->missionId != "1"))

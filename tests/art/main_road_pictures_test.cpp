@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <map>
 #include <sstream>
 
 #include "art/pictures/name_choice.h"
@@ -20,22 +19,16 @@ static std::string pngSize(const fs::path& file)
 TEST(MainRoad, HasItsPicturesInTheirSizes)
 {
     fs::path bundle = fs::read_symlink("/proc/self/exe").parent_path() / "bundle";
-    std::map<std::string, std::string> sizes;
-    std::istringstream table(readFile(bundle / "data/picture_sizes.tsv"));
-    for (std::string line; std::getline(table, line);)
-        if (auto fields = tabFields(line); fields.size() == 3) sizes[fields[0]] = fields[1] + "x" + fields[2];
-
-    std::istringstream patterns(readFile("tests/art/main_road_pictures.txt"));
+    std::istringstream lines(readFile("tests/art/main_road_pictures.txt"));
     int count = 0;
-    for (std::string pattern; std::getline(patterns, pattern);)
+    for (std::string pattern, size; lines >> pattern >> size;)
         for (const NameChoice& choice : NameChoice::expand(pattern)) {
             ++count;
             fs::path file = bundle / choice.name();
-            if (!fs::exists(file)) {
+            if (!fs::exists(file))
                 ADD_FAILURE() << choice.name() << " is missing";
-            } else if (file.extension() == ".png") {
-                EXPECT_EQ(pngSize(file), sizes[choice.name()]) << choice.name();
-            }
+            else if (file.extension() == ".png")
+                EXPECT_EQ(pngSize(file), size) << choice.name();
         }
     EXPECT_GT(count, 500);
 }

@@ -1,16 +1,15 @@
 #include "tools/localserver/stand_in_server.h"
 
 #include <json/value.h>
-#include <thread>
 
 #include "audio/speech_store.h"
 #include "engine/services/audio_engine.h"
-#include "engine/services/http.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_time_converter.h"
 #include "net/network_manager_cc.h"
 #include "tests/foundation/device.h"
+#include "tests/ui/app_server.h"
 
 class StandInServerTest : public Device
 {
@@ -36,16 +35,8 @@ protected:
             succeeded = result;
             data = reply;
         });
-        settle();
+        AppServer::settle();
         return succeeded;
-    }
-    void settle()
-    {
-        auto* client = HttpClient::getInstance();
-        for (int quiet = 0; quiet<3; quiet = client->getPendingCount()> 0 ? 0 : quiet + 1) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Director::getInstance()->getScheduler()->runQueued();
-        }
     }
 
     StandInServer server;
@@ -70,7 +61,7 @@ TEST_F(StandInServerTest, TellsTheTimeAndIsFoundByIt)
     std::string nearest;
     network->getNearestEndpoint({server.getAddress()}, "service/time", "\"result\":true",
                                 [&](bool, const std::string& root) { nearest = root; });
-    settle();
+    AppServer::settle();
     EXPECT_EQ(nearest, server.getAddress());
 }
 
@@ -88,7 +79,7 @@ TEST_F(StandInServerTest, SpeaksEveryLanguage)
         for (const std::string& spoken : {std::string(text), seven}) {
             bool loaded = false;
             store->load(spoken, [&](bool there) { loaded = there; });
-            settle();
+            AppServer::settle();
             EXPECT_TRUE(loaded) << spoken;
             int id = AudioEngine::getInstance()->play(store->getPath(spoken));
             EXPECT_GT(AudioEngine::getInstance()->getDuration(id), 0.3f) << spoken;

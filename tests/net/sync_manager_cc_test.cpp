@@ -6,7 +6,6 @@
 #include "app/game_manager_cc.h"
 #include "app/vesk_game_state_cc.h"
 #include "engine/services/digest.h"
-#include "engine/services/http.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/app_settings.h"
 #include "foundation/json_text.h"
@@ -16,6 +15,7 @@
 #include "net/network_manager_cc.h"
 #include "tests/engine/services/local_server.h"
 #include "tests/foundation/device.h"
+#include "tests/ui/app_server.h"
 #include "tools/localserver/api.h"
 #include "tools/localserver/merging/record_rules.h"
 #include "users/history_manager.h"
@@ -46,7 +46,7 @@ protected:
     }
     ~SyncTest() override
     {
-        settle();
+        AppServer::settle();
         network->setServerAddress("");
         start("blank");
         Files::getInstance()->setWritablePath(root);
@@ -65,19 +65,11 @@ protected:
         if (path == "user/download") reply = engine::md5(reply + downloadCheck) + reply;
         return spoil ? spoil(reply) : LocalServer::answer(reply);
     }
-    void settle()
-    {
-        auto* client = HttpClient::getInstance();
-        for (int quiet = 0; quiet<3; quiet = client->getPendingCount()> 0 ? 0 : quiet + 1) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Director::getInstance()->getScheduler()->runQueued();
-        }
-    }
 
     // As after a kill: only what is in the device's files is left.
     void start(const std::string& name)
     {
-        settle();
+        AppServer::settle();
         Files::getInstance()->setWritablePath(root + name);
         store->reload();
         VeskDeviceDataCC::getInstance()->installId = name;
@@ -100,7 +92,7 @@ protected:
     {
         std::string outcome;
         ask([&outcome](bool succeeded, const std::string& error) { outcome += succeeded ? "ok" : error; });
-        settle();
+        AppServer::settle();
         return outcome;
     }
     std::string download()
@@ -134,7 +126,7 @@ protected:
         children->captureMonster("M.M." + std::to_string(level), state, "");
         history->addGameHistory("Counting", level, true);
         sync->userUpload();
-        settle();
+        AppServer::settle();
     }
     void expectPlayed(int levels)
     {
@@ -149,7 +141,7 @@ protected:
     int countReportedGames(const std::string& id)
     {
         history->fetchHistory(id, [](bool succeeded, Json::Value&) { EXPECT_TRUE(succeeded); });
-        settle();
+        AppServer::settle();
         int games = 0;
         for (const Json::Value& game : history->serverHistory["gameHistoryV"]) games += game["sc"].asInt();
         EXPECT_EQ(history->serverHistory["gameCountLast1Days"].asInt(), games);
@@ -326,7 +318,7 @@ TEST_F(SyncTest, AChildOfTheDeviceMovesIntoTheAccount)
     signIn("kim");
     std::string id = children->currentUserId, processed;
     network->userMigration({id}, {}, [&](bool, Json::Value& data) { processed = data["processedUserId"].asString(); });
-    settle();
+    AppServer::settle();
     EXPECT_TRUE(sent["user/migration"]["deleteUserIdV"].isNull());
     EXPECT_EQ(processed, id);
     children->removeUser(id);
@@ -435,7 +427,7 @@ TEST_F(SyncTest, AStudentAtHomeIsNamedAndComesAlone)
 {
     Json::Value ids;
     network->accountSignInRemoteAccess("FAY12345", [&](bool, Json::Value& data) { ids = data; });
-    settle();
+    AppServer::settle();
     accounts->signIn("", ids["accountId"].asString(), ids["groupId"].asString(), "school", false);
     accounts->setRemoteAccessInfo(ids["userId"].asString(), "", "");
     EXPECT_EQ(download(), "ok");
@@ -454,7 +446,7 @@ TEST_F(SyncTest, TheServerUnderstandsEveryWayIntoAnAccount)
     };
     std::string mail = "kim@home.example", phone = "13800138000", code = "123456";
     network->accountSignup("\t" + mail + " ", "secret", true, done);
-    settle();
+    AppServer::settle();
     std::string id = reply["accountId"].asString();
     accounts->signIn(mail, id, "", "personal", true);
     network->accountChangePassword("secret", "second", done);
@@ -468,7 +460,7 @@ TEST_F(SyncTest, TheServerUnderstandsEveryWayIntoAnAccount)
     network->accountSigninPhoneNumber(phone, "thirdly", done);
     network->accountConnectKakao("7", "token", done);
     network->accountSignInKakao("kakao_7", "none", "none", "token", done);
-    settle();
+    AppServer::settle();
     EXPECT_EQ(reply["accountId"], id);
 
     network->accountDeregisterAccountWithPin("", localserver::kFixedDeletionPin, done);
@@ -488,7 +480,7 @@ TEST_F(SyncTest, ACodeBySMSIsAskedForOnceIn65Seconds)
         network->accountRequestSMS("13800138000", [&](bool succeeded, Json::Value& data) {
             outcomes += succeeded ? "sent " : data["errorCode"].asString() + " ";
         });
-        settle();
+        AppServer::settle();
     }
     EXPECT_EQ(outcomes, "sent CA36 sent ");
 }

@@ -1,87 +1,18 @@
 // One child's way by finger, from an empty folder into course B, and what its parents then read on two devices.
 
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <filesystem>
-
-#include "app/davadade_application.h"
 #include "daily/daily_v2_manager.h"
 #include "foundation/localization_manager.h"
-#include "tests/wholeway/journey.h"
-#include "tools/localserver/stand_in_server.h"
+#include "tests/wholeway/way.h"
 #include "tools/play/finger.h"
 #include "tools/play/solver.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
 using testing::Contains;
-using Texts = std::vector<std::string>;
 
-class WholeWay : public testing::Test
+class WholeWay : public Way
 {
 protected:
-    void SetUp() override { std::filesystem::create_directories(folder / "tablet"); }
-    void TearDown() override { std::filesystem::remove_all(folder); }
-
-    // A process of its own, so that only the device's files and the server's outlast it.
-    bool launch(const std::string& device, Driver::Options options, const std::function<void()>& way)
-    {
-        std::fflush(nullptr);
-        pid_t process = fork();
-        if (process == 0) {
-            options.home = folder / device;
-            options.shots = "build/failed";
-            run(options, way);
-            std::exit(HasFailure());
-        }
-        int status = 0;
-        return process > 0 && waitpid(process, &status, 0) == process && status == 0;
-    }
-    void run(const Driver::Options& options, const std::function<void()>& way)
-    {
-        StandInServer server(folder / "server.db");
-        server.serve();
-        server.offer();
-        Driver running(std::make_unique<DavaDadeApplication>(), options);
-        driver = &running;
-        try {
-            way();
-            running.background();
-        } catch (const Driver::Failure& failure) {
-            ADD_FAILURE() << failure.what() << "\nIt looks like this: " << running.shot("WholeWay");
-        }
-    }
-
-    Journey journey(const std::string& name) { return {*driver, name}; }
-    void touch(const std::string& what)
-    {
-        driver->see(what, 20);
-        driver->wait(1);
-        driver->tap(what);
-        driver->wait(1);
-    }
-    static bool shows(const std::string& what)
-    {
-        std::string reason;
-        return StageView().find(what, reason);
-    }
-    static Texts readTexts(Node* root)
-    {
-        Texts texts;
-        for (Label* label : Finger::findAll<Label>(root)) texts.push_back(label->getString());
-        return texts;
-    }
-    void goBackTo(const std::string& what)
-    {
-        driver->wait(3);
-        for (int keys = 0; keys < 5 && !shows(what); ++keys) {
-            driver->pressBack();
-            driver->wait(3);
-        }
-        driver->see(what);
-    }
-
     // --- The first start
 
     void consentAndSignIn() { journey("first_start").skipTo("see \"同意\"").playThrough("tap #ok"); }
@@ -105,36 +36,6 @@ protected:
 
     // --- The daily plan
 
-    void acceptPrizes() // until the hand shows the way on
-    {
-        for (int seconds = 0; seconds < 30 && (shows("#ok") || !shows("#hand")); ++seconds)
-            shows("#ok") ? touch("#ok") : driver->wait(1);
-        driver->see("#hand");
-    }
-    void winStop()
-    {
-        driver->tap("#stop");
-        driver->wait(2);
-        driver->getSolver().solveAll();
-        touch("#done");
-    }
-    void playUnit(const std::string& label)
-    {
-        touch("#" + label);
-        driver->see("#tally");
-        auto* plan = DailyV2Manager::getInstance();
-        for (const DailyV2Manager::Item& stop : plan->getItemV(plan->currentUnit.unitId)) {
-            try {
-                acceptPrizes();
-                winStop();
-            } catch (const Driver::Failure& failure) {
-                throw Driver::Failure(label + " " + stop.gameName + ": " + failure.what());
-            }
-            if (!stop.gameName.empty()) ++played[{"row-" + stop.gameName, std::to_string(stop.level)}];
-        }
-        driver->see(getAppText("adventure_new_monster_title"));
-        touch("#ok");
-    }
     void playCourseA()
     {
         touch("#go");
@@ -187,20 +88,42 @@ protected:
         goBackTo("#go");
         journey("brain_power_result").skipTo("tap #go").playThrough("see \"2/12\"");
     }
+    void loseGame()
+    {
+        goBackTo("#go");
+        journey("parents_report")
+            .skipTo("tap #go")
+            .playThrough("tap #freeChoice")
+            .skipTo("tap #CountingMC")
+            .playThrough("tap #done");
+    }
+
+    // --- Without a connection, and on another device
+
+    void openUnit(const std::string& label)
+    {
+        goBackTo("#go");
+        for (const std::string& where : {std::string("#go"), std::string("#daily"), "#" + label}) touch(where);
+        driver->see("#hand");
+    }
+    void winStopOffline()
+    {
+        journey("home_offline").skipTo("offline").playThrough("see #cleared");
+        goBackTo("#go");
+        driver->see("#saveFailed");
+    }
+    static auto countWonStops()
+    {
+        auto nodes = Finger::findAll<Node>(Director::getInstance()->getRunningScene());
+        return std::ranges::count(nodes, "cleared", &Node::getName);
+    }
 
     // --- What is shown of it
 
-    void openReport()
-    {
-        goBackTo("#go");
-        journey("parents_report").skipTo("tap #parents").playThrough("tap #report");
-        driver->see("#count1");
-        driver->wait(1);
-    }
     void checkReport()
     {
-        constexpr int kMissionGames = 3;
-        int games = kMissionGames;
+        constexpr int kMissionGames = 3, kLostGames = 1;
+        int games = kMissionGames + kLostGames;
         for (auto& [game, times] : played) games += times;
         openReport();
         EXPECT_THAT(readTexts(driver->see("#count1")), Contains(std::to_string(games)));
@@ -209,15 +132,16 @@ protected:
         driver->see("1 of 10 caught");
 
         touch("#gameDetail");
-        enum { kLevel = 1, kTries, kWon };
-        Tally listed;
+        enum { kLevel = 1, kTries, kWon, kLost };
+        Tally listed, lost;
         int tries = 0;
         for (Node* row : driver->see("#games")->getChildren()) {
             Texts cells = readTexts(row);
             tries += listed[{row->getName(), cells.at(kLevel)}] = std::stoi(cells.at(kTries));
-            EXPECT_EQ(cells.at(kWon), cells.at(kTries)) << row->getName();
+            if (cells.at(kLost) != "0") lost[{row->getName(), cells.at(kLevel)}] = std::stoi(cells.at(kLost));
         }
         EXPECT_EQ(tries, games);
+        EXPECT_EQ(lost, (Tally{{{"row-CountingMC", "1"}, kLostGames}}));
         for (auto& [game, times] : played) EXPECT_GE(listed[game], times) << game.first << " " << game.second;
     }
 
@@ -271,16 +195,12 @@ protected:
             EXPECT_EQ(screen, earlier);
         }
     }
-
-    using Tally = std::map<std::pair<std::string, std::string>, int>; // by a game's row in the report, and its level
-    std::filesystem::path folder = testing::TempDir() + "davadade-way-" + std::to_string(getpid());
-    Driver* driver = nullptr;
-    Tally played; // in the daily plan
 };
 
 TEST_F(WholeWay, FromAnEmptyFolderIntoCourseBAndOntoASecondDevice)
 {
-    ASSERT_TRUE(launch("tablet", {}, [this] {
+    auto noteAll = [this] { std::ofstream(folder / "seen") << lookAround(); };
+    ASSERT_TRUE(launch("tablet", {}, [&] {
         consentAndSignIn();
         makeProfile();
         failPlacementTest();
@@ -291,18 +211,33 @@ TEST_F(WholeWay, FromAnEmptyFolderIntoCourseBAndOntoASecondDevice)
         practiseWithAI();
         haveLevelSet("b");
         playBrainPower();
+        loseGame();
         checkReport();
-        std::ofstream(folder / "seen") << lookAround();
+        noteAll();
     }));
     EXPECT_TRUE(launch("tablet", {.seed = 2, .date = "2026-03-02 15:00"}, [this] {
         driver->see("#go");
         expectTheSameAsBefore();
+        openUnit("B2");
+        winStopOffline();
     })) << "after a restart";
-    EXPECT_TRUE(launch("second", {.seed = 3, .date = "2026-03-02 16:00"}, [this] {
+    EXPECT_TRUE(launch("tablet", {.seed = 3, .date = "2026-03-02 15:30"}, [&] {
+        driver->see("#go");
+        noteAll();
+    })) << "with a connection again";
+    EXPECT_TRUE(launch("second", {.seed = 4, .date = "2026-03-02 16:00"}, [this] {
         consentAndSignIn();
         driver->see("学习进度已保存");
         touch("进入");
         switchToEnglish();
         expectTheSameAsBefore();
+        openUnit("B2");
+        EXPECT_EQ(countWonStops(), 1);
+        winStop();
+        goBackTo("#go");
     })) << "on a second device";
+    EXPECT_TRUE(launch("tablet", {.seed = 5, .date = "2026-03-02 17:00"}, [this] {
+        openUnit("B2");
+        EXPECT_EQ(countWonStops(), 2);
+    })) << "back on the first";
 }

@@ -48,7 +48,7 @@ void ThinkingRecommendedView::refresh()
 void ThinkingRecommendedView::startGame(VeskGameInfoCC* game, int level)
 {
     if (!std::exchange(tapEnabled_, false)) return;
-    Thinking::playSound("sfx_tab");
+    Thinking::playThinkingSound("sfx_tab");
     Thinking::logChoice(game, level);
     AppController::getInstance()->startThinkingGame(game, level);
 }

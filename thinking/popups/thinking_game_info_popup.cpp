@@ -125,7 +125,7 @@ void ThinkingGameInfoPopup::refresh()
 void ThinkingGameInfoPopup::startGame(int level)
 {
     blocked_ = true;
-    playSound("sfx_tab");
+    playThinkingSound("sfx_tab");
     logChoice(game_, level);
     runAfter(this, 0.3f, [this, level] { AppController::getInstance()->startThinkingGame(game_, level); });
 }
@@ -133,7 +133,7 @@ void ThinkingGameInfoPopup::startGame(int level)
 void ThinkingGameInfoPopup::dismiss(bool animated)
 {
     if (!isShown() || blocked_) return;
-    playSound("sfx_cancel");
+    playThinkingSound("sfx_cancel");
     ThinkingPopup::dismiss(animated);
 }
 

@@ -1,6 +1,6 @@
 #include "thinking/popups/thinking_reward_popup.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "rewards/counter_flight.h"
@@ -67,14 +67,14 @@ void ThinkingRewardPopup::updateGauge()
 {
     fillIndex_ = fillIndex_ % kSegments + 1;
     --gaugeSteps_;
-    playSound("sfx_gauge_0" + std::to_string(fillIndex_));
+    playThinkingSound("sfx_gauge_0" + std::to_string(fillIndex_));
     playOnce(gauge_, 0, getFill(fillIndex_), [this] { onSegmentFilled(); });
 }
 
 void ThinkingRewardPopup::onSegmentFilled()
 {
     if (fillIndex_ == kSegments) {
-        playSound("sfx_gauge_down");
+        playThinkingSound("sfx_gauge_down");
         auto emptied = [this] { onGaugeEmptied(); };
         if (std::exchange(chargePlayed_, true)) return playOnce(gauge_, 0, "fill_out", emptied);
         playOnce(gauge_, 0, "fill_out");
@@ -109,7 +109,7 @@ void ThinkingRewardPopup::showStarReward()
     playThenLoop(place(content_, createSkeleton("star_popup", "think_star"), getMiddle(this)), 0, "appear", "idle");
     playOnce(place(content_, createSkeleton("star_add", "think_star"), getMiddle(this)), 0,
              "star_" + std::to_string(bonusStars_));
-    playSound("sfx_neuron");
+    playThinkingSound("sfx_neuron");
     addCheckButton({"star_bar", "think_star", "sfx_thinkstarbundle", 192, counter, counter->getStarInWorld(),
                     [=] { counter->show(stars); }});
 }
@@ -131,7 +131,7 @@ void ThinkingRewardPopup::showTrophyReward()
     Skeleton* trophy = place(content_, createSkeleton("badge/trophy_popup", "badge/think_trophy"), getMiddle(this));
     trophy->setSkin(trophy_->skinName);
     playThenLoop(trophy, 0, "appear", "idle");
-    playSound("sfx_100percent");
+    playThinkingSound("sfx_100percent");
     addCheckButton({"badge/trophy_bar", "badge/think_trophy", "sfx_trophy", 100, counter, target,
                     [count] { count->changeText(getTrophyCount()); }});
 }
@@ -146,7 +146,7 @@ void ThinkingRewardPopup::addCheckButton(const Flight& flight)
         check->setTouchEnabled(false);
         HalvoGameCommon::HalvoGameSoundManager::getInstance()->stopAllEffects();
         fly(flight);
-        playSound("sfx_check");
+        playThinkingSound("sfx_check");
     });
 }
 
@@ -156,12 +156,12 @@ void ThinkingRewardPopup::fly(const Flight& flight)
         place(content_, createSkeleton(flight.skeleton, flight.atlas), getMiddle(this) + Vec2(0, flight.aboveMiddle));
     prize->setAnimation(0, "move", true);
     auto land = [flight] {
-        GameSoundManager::shared()->playEffectSound("Sounds/UI_StarAdded.mp3");
+        playSound("Sounds/UI_StarAdded.mp3");
         flight.counter->runAction(act::sequence(
             {ease::sineOut(act::scaleTo(0.06f, 0.8f)), ease::sineIn(act::scaleTo(0.06f, 1)), act::call(flight.count)}));
     };
     prize->runAction(
         act::sequence({createCounterFlight(prize->getPosition(), content_->convertToNodeSpace(flight.target), 0.5f),
                        act::hide(), act::call(land), act::delay(0.8f), act::call([this] { close(); })}));
-    playSound(flight.sound);
+    playThinkingSound(flight.sound);
 }

@@ -32,6 +32,7 @@
 #include "net/network_manager_cc.h"
 #include "net/school_manager_cc.h"
 #include "tools/play/entries.h"
+#include "tools/play/frame_meter.h"
 #include "tools/play/solver.h"
 #include "users/history_manager.h"
 #include "users/user_info_cc.h"
@@ -95,7 +96,7 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     Application::configureView(options.size, true, options.dpi);
     if (!app_->applicationDidFinishLaunching()) throw Failure("the app didn't start");
     Director* director = Director::getInstance();
-    director->setDrawing(false);
+    director->setDrawing(options.meter);
     solver_ = std::make_unique<Solver>(*this);
     frame();
     try {
@@ -140,13 +141,20 @@ void Driver::waitForThreads()
     patience_ = isWorking() ? 0 : kPatience;
 }
 
+void Driver::act(const std::function<void()>& work)
+{
+    options_.meter ? options_.meter->run(work) : work();
+}
+
 void Driver::frame()
 {
     waitForThreads();
     ++frames_;
     Clock::getInstance()->advance(kFrame);
     Director* director = Director::getInstance();
-    if (director->isLoopRunning() && !director->isEnding()) director->runFrame(kFrame);
+    if (!director->isLoopRunning() || director->isEnding()) return;
+    act([&] { director->runFrame(kFrame); });
+    if (options_.meter) options_.meter->endFrame();
 }
 
 void Driver::wait(float seconds)
@@ -227,7 +235,7 @@ void Driver::startGame(const std::string& name, int level)
     goHome();
     applyChildOptions();
     seedRandom(options_.seed);
-    entry->start(level);
+    act([&] { entry->start(level); });
     frame();
     waitUntil([] { return AppController::getInstance()->getIsInGame(); }, name + " doesn't start");
     waitUntil([] { return !Director::getInstance()->getEventDispatcher()->isBlocked(); }, name + " doesn't begin");
@@ -279,20 +287,20 @@ void Driver::press(Vec2 point, int finger)
     Size window = Director::getInstance()->getWinSize();
     if (!Rect({}, window).contains(point)) throw Failure("that point is off the screen");
     points_[finger] = point;
-    fingers_.press(finger, point);
+    act([&] { fingers_.press(finger, point); });
     frame();
 }
 
 void Driver::moveTo(Vec2 point, int finger)
 {
     points_[finger] = point;
-    fingers_.move(finger, point);
+    act([&] { fingers_.move(finger, point); });
     frame();
 }
 
 void Driver::release(int finger)
 {
-    fingers_.release(finger, points_[finger]);
+    act([&] { fingers_.release(finger, points_[finger]); });
     frame();
 }
 

@@ -10,6 +10,7 @@
 #include "engine/scene/touch_screen.h"
 #include "tools/play/stage_view.h"
 
+class FrameMeter;
 class Solver;
 class TestHost;
 class UserInfoCC;
@@ -31,6 +32,7 @@ public:
         bool consented = false;                  // the privacy policy has been agreed to
         bool keypad = false, leftHanded = false; // the child's options in games
         std::string shots = ".";
+        FrameMeter* meter = nullptr; // has each frame drawn
     };
 
     // What a person would have complained about.
@@ -89,6 +91,7 @@ private:
     void applyChildOptions();
 
     void end();
+    void act(const std::function<void()>& work); // what the app does in the next frame
     void frame();
     void waitForThreads();
     std::string listSeenTexts() const;

@@ -15,6 +15,7 @@
 #include "tools/localserver/stand_in_server.h"
 #include "tools/play/driver.h"
 #include "tools/play/entries.h"
+#include "tools/play/frame_meter.h"
 #include "tools/play/script.h"
 #include "tools/sampler/sampler_application.h"
 
@@ -24,7 +25,7 @@ static const char* const kUsage =
   --child N                 starts with consent given and a signed-in child at daily level N (1 to 8)
   --games                   lists what can be played: a name, a tab and a level a line
   --scene NAME, --scenes    opens, and lists, the screens that no road in the app leads to
-  --sampler                 runs the pages that show every facility once, in place of the app
+  --sampler                 runs the pages of what the app rarely or never shows, in place of the app
   --seed N                  the same seed gives the same run (1)
   --home DIR                the app's writable folder (a fresh one)
   --store FILE              where the server keeps accounts and children (a fresh one)
@@ -37,6 +38,9 @@ static const char* const kUsage =
   --offline                 no server answers
   --keypad, --left-handed   what the child has chosen for games
   --missing                 names every missing picture, sound and text
+  --speed                   draws every frame, no larger than 1280x960, and tells of each screen: milliseconds a
+                            frame in the worst half second, in all, at most; by how many its first second is late;
+                            the most megabytes in use
 
 )";
 
@@ -48,7 +52,7 @@ struct Settings {
     std::string script, store, game, scene;
     std::string dateFile; // is told when the run has ended
     int level = 1;
-    bool sampler = false, missing = false, offline = false, help = false;
+    bool sampler = false, missing = false, speed = false, offline = false, help = false;
     bool listsGames = false, listsScenes = false;
 
     void read(const std::vector<std::string>& words);
@@ -93,6 +97,8 @@ void Settings::read(const std::vector<std::string>& words)
             missing = true;
         else if (word == "--sampler")
             sampler = true;
+        else if (word == "--speed")
+            speed = true;
         else if (word == "--offline")
             offline = true;
         else if (word == "--seed")
@@ -160,6 +166,15 @@ static void list(const Settings& settings)
         for (const SceneEntry& scene : getSceneEntries()) std::puts(scene.name.c_str());
 }
 
+// As large as the window that the app opens on a desktop, seen as the same screen
+static void fitToWindow(Driver::Options& options)
+{
+    constexpr engine::Size kWindow{1280, 960};
+    float scale = std::min(kWindow.width / options.size.width, kWindow.height / options.size.height);
+    options.size = options.size * scale;
+    options.dpi = int(float(options.dpi) * scale);
+}
+
 // False when a line failed. At a keyboard mistakes end nothing.
 static bool play(Script& script, const Settings& settings)
 {
@@ -168,6 +183,11 @@ static bool play(Script& script, const Settings& settings)
     if (!settings.offline) server.offer();
     Driver::Options options = settings.driver;
     options.consented |= !settings.game.empty() || !settings.scene.empty();
+    FrameMeter meter;
+    if (settings.speed) {
+        options.meter = &meter;
+        fitToWindow(options);
+    }
     Driver driver(createApplication(settings.sampler), options);
     if (!settings.game.empty()) driver.startGame(settings.game, settings.level);
     if (!settings.scene.empty()) driver.openScene(settings.scene);
@@ -186,6 +206,7 @@ static bool play(Script& script, const Settings& settings)
     }
     if (!worked && !atKeyboard) std::fprintf(stderr, "It looks like this: %s\n", driver.shot("failed").c_str());
     reportMissing(settings.missing);
+    meter.print();
     if (!settings.dateFile.empty())
         std::ofstream(settings.dateFile) << VeskTimeConverter::convert_time_to_GMT_timestamp(
             engine::Clock::getInstance()->getMicroseconds() / 1000000);

@@ -87,6 +87,10 @@ static Command readCommand(ScriptLine& line)
             std::fputs(driver.getTree(what).c_str(), stdout);
         };
     if (command == "scene") return [name = line.takeWord()](Driver& driver) { driver.openScene(name); };
+    if (command == "game") {
+        std::string name = line.takeWord();
+        return [=, level = int(line.takeNumber())](Driver& driver) { driver.startGame(name, level); };
+    }
     if (command == "home") return [](Driver& driver) { driver.goHome(); };
     if (command == "background") return [](Driver& driver) { driver.background(); };
     if (command == "foreground") return [](Driver& driver) { driver.foreground(); };

@@ -31,6 +31,7 @@ public:
   shot NAME                 writes NAME.png
   tree [WHAT]               prints the nodes: class, name, text, place and size
   scene NAME, home          goes to the home scene by any means; the first then opens one of --scenes
+  game NAME LEVEL           the same, and starts one of --games
   background, foreground
   restart                   the app is ended and launched anew; only in a script file
   rough STEPS               plays at random, as a toddler does; must find home again, and no way past the gate

@@ -249,13 +249,19 @@ std::vector<std::string> StageView::getSeenTexts() const
     return texts;
 }
 
-std::string StageView::describe(const Node* node)
+std::string StageView::getClass(const Node* node)
 {
     int status = 0;
-    char* name = abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status);
-    std::string line = name ? name : typeid(*node).name();
-    std::free(name);
-    if (line.rfind("engine::", 0) == 0) line.erase(0, 8);
+    char* demangled = abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status);
+    std::string name = demangled ? demangled : typeid(*node).name();
+    std::free(demangled);
+    if (name.starts_with("engine::")) name.erase(0, 8);
+    return name;
+}
+
+std::string StageView::describe(const Node* node)
+{
+    std::string line = getClass(node);
     if (!node->getName().empty()) line += " #" + node->getName();
     if (std::string text = getText(node); !text.empty()) line += " \"" + text + "\"";
     return line;

@@ -31,6 +31,7 @@ public:
     // and below, seen or not.
     static std::string getTree(const std::string& what = "");
     static std::string describe(const engine::Node* node);
+    static std::string getClass(const engine::Node* node);
     static std::string getText(const engine::Node* node); // "" without one of its own
 
 private:

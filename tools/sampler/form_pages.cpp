@@ -8,6 +8,7 @@
 #include "ui/popups/general_popup_v2.h"
 #include "ui/rounded_rect.h"
 #include "ui/speech/debug_tts_popup.h"
+#include "ui/speech/vesk_speech_button_v2.h"
 #include "ui/text/vesk_edit_box.h"
 #include "ui/text/vesk_text_field_cc.h"
 #include "ui/tutorials/tutorial_video_scene.h"
@@ -161,4 +162,8 @@ void showTutorials(Node* stage)
                            }},
                           {"Speech", [] { DebugTTSPopup::create(nullptr)->show(nullptr, true); }},
                       });
+    auto* speaker = VeskSpeechButtonV2::create();
+    speaker->setSpeechSentence(getAppText("[button]OK"));
+    speaker->setPosition(Vec2(stage->getContentSize()) / 2);
+    stage->addChild(speaker);
 }

@@ -4,10 +4,8 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
-#include "gamekit/simple_jot_plane.h"
 #include "tools/sampler/pages.h"
 #include "ui/buttons/vesk_push_button.h"
-#include "ui/jot_plane.h"
 #include "ui/palette.h"
 #include "ui/popups/fyi_view.h"
 #include "ui/popups/parental_gate_view.h"
@@ -164,19 +162,4 @@ void showPopups(Node* stage)
             popup->show(board, true,
                         [board] { board->report(Analytics::isDataCollecting() ? "collecting" : "not collecting"); });
         });
-}
-
-void showScratchPads(Node* stage)
-{
-    auto* pad = JotPlane::create();
-    stage->addChild(ColorLayer::create(kPale, pad->getContentSize()));
-    stage->addChild(pad, 0, "pad");
-
-    auto* simple = HalvoGameCommon::SimpleJotPlane::create();
-    simple->setup({800, 800}, {204, 0, 0, 51});
-    simple->setPosition(1150, 200);
-    auto* paper = ColorLayer::create(kPale, {800, 800});
-    paper->setPosition(1150, 200);
-    stage->addChild(paper);
-    stage->addChild(simple);
 }

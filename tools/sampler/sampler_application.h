@@ -2,7 +2,7 @@
 
 #include "engine/application.h"
 
-// Shows every facility once, a page each.
+// Shows what no road of the app leads to, or only a rare one: a page each.
 class SamplerApplication : public engine::Application
 {
 public:

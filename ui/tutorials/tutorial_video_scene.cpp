@@ -4,6 +4,7 @@
 
 #include "audio/audio_manager.h"
 #include "audio/music_manager_cc.h"
+#include "audio/play_sound.h"
 #include "engine/scene/transition.h"
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
@@ -138,8 +139,7 @@ void TutorialVideoScene::play()
     player->completionCallback = [this] { leave(); };
     videoHolder->addChild(player);
     runAction(act::sequence({act::delay(0.2f), act::call([this, player] {
-                                 if (tutorialGuideSoundExists(gameName))
-                                     AudioManager::getInstance()->playEffect(getGuideSoundFile(gameName));
+                                 if (tutorialGuideSoundExists(gameName)) playSound(getGuideSoundFile(gameName));
                                  player->playVideo();
                              })}));
 }

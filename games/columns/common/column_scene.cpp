@@ -1,14 +1,17 @@
 #include "games/columns/common/column_scene.h"
 
 #include "app/halvo_game_controller.h"
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/simple_jot_plane.h"
 #include "gamekit/simple_util.h"
 #include "games/columns/common/column_effects.h"
+#include "ui/place.h"
 
 namespace HalvoGameCommon::StackedOperation
 {
 
 static constexpr float kPadMargin = 68, kAroundTheSheet = 24;
+static constexpr Vec2 kOnlooker{220, 50}; // in the page's corner
 
 // The setting "signRight" may name a table of a country's ways.
 static bool readSignRight()
@@ -42,6 +45,7 @@ bool ColumnScene::initWithBackground(const std::string& picture)
     addChild(scratch_);
 
     holder_ = addGameRoot();
+    onlooker_ = place(holder_, Onlooker::create(int(getLevel())), kOnlooker);
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* finger) { return onTouchBegan(finger->getLocation()); };
@@ -147,9 +151,10 @@ void ColumnScene::submit(const std::string& typed)
     if (!box) return;
     if (typed.empty())
         runAfter(this, 0, [this, box] { waitForTap(box); }); // or the touch that closed the pad might open it
-    else if (SimpleUtil::stoi(typed) != box->getNumber())
+    else if (SimpleUtil::stoi(typed) != box->getNumber()) {
+        onlooker_->wonder();
         box->wrongAnswerAnimation([this, box] { waitForTap(box); });
-    else
+    } else
         correctAnswerAnimation();
 }
 
@@ -159,6 +164,7 @@ void ColumnScene::finish()
 {
     constexpr float kBefore = 0.5f, kPerRow = 1, kAfter = 0.5f;
     float time = kBefore;
+    onlooker_->cheer();
     for (auto row : {ColumnSheet::kFirst, ColumnSheet::kSecond, ColumnSheet::kResult}) {
         runAfter(this, time, [this, row] {
             sheet_->popRow(row);

@@ -7,8 +7,9 @@
 
 namespace HalvoGameCommon
 {
+class Onlooker;
 class SimpleJotPlane;
-}
+} // namespace HalvoGameCommon
 
 namespace HalvoGameCommon::StackedOperation
 {
@@ -59,6 +60,7 @@ private:
     size_t problem_ = 0;
     bool isSignRight_ = false;
     StackedAnswerObject* asked_ = nullptr;
+    Onlooker* onlooker_ = nullptr;
     SimpleJotPlane* scratch_ = nullptr;
     HalvoNumberPadMini* pad_ = nullptr;
 };

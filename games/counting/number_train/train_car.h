@@ -22,7 +22,6 @@ public:
     bool init(Type type);
     void setMonster(Monster monster, bool asksForNumbers, bool isSecondCar = false);
 
-    bool takesPiece() const { return type_ != FRONT; }
     Vec2 getAnswerSpot() const;
 
     void showBubble();

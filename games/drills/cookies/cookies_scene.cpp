@@ -1,5 +1,6 @@
 #include "games/drills/cookies/cookies_scene.h"
 
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/kit_game.h"
@@ -14,8 +15,8 @@ namespace HalvoGameCommon::Cookies
 static const KitGame<CookiesScene> cookies("Cookies");
 
 static constexpr Color kFloor{29, 139, 210};
-static constexpr Vec2 kTray{512, 480}, kCheck{114, 1320};
-static constexpr float kPanelWidth = 1024, kFontSize = 136;
+static constexpr Vec2 kTray{512, 480}, kCheck{114, 1320}, kOnlooker{104, 1230};
+static constexpr float kPanelWidth = 1024, kFontSize = 136, kOnlookerScale = 0.66f;
 static constexpr float kLineY = 1310, kLineStart = 220, kGap = 60, kEqualsX = 710, kAnswerX = 892;
 
 static HalvoGameSoundManager* sounds()
@@ -63,6 +64,10 @@ void CookiesScene::addPanel(Node* area)
     }
     labels_[kEquals]->setPosition(kEqualsX, kLineY);
     labels_[kAnswer]->setPosition(kAnswerX, kLineY);
+    onlooker_ = Onlooker::create(3);
+    onlooker_->setPosition(kOnlooker);
+    onlooker_->setScale(kOnlookerScale);
+    panel->addChild(onlooker_);
     check_ = Sprite::create(getImagePath("answer_check.png"));
     check_->setPosition(kCheck);
     check_->setVisible(false);
@@ -159,8 +164,11 @@ void CookiesScene::checkAnswer(const std::string& answer)
     labels_[kAnswer]->setVisible(true);
     labels_[kEquals]->setVisible(true);
     goOn(kMomentToLook);
-    if (SimpleUtil::stoi(answer) != getProblem().answer) return controlMiss();
-
+    if (SimpleUtil::stoi(answer) != getProblem().answer) {
+        onlooker_->wonder();
+        return controlMiss();
+    }
+    onlooker_->cheer();
     check_->setVisible(true);
     sounds()->stopAllVoice();
     sounds()->cardinalNumber(getProblem().answer);

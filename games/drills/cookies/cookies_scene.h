@@ -5,6 +5,11 @@
 #include "gamekit/halvo_game_scene.h"
 #include "games/drills/cookies/cookies_problems.h"
 
+namespace HalvoGameCommon
+{
+class Onlooker;
+}
+
 namespace HalvoGameCommon::Cookies
 {
 
@@ -44,6 +49,7 @@ private:
 
     std::array<Label*, kPlaces> labels_{};
     Node* check_ = nullptr;
+    Onlooker* onlooker_ = nullptr;
     BiscuitTray* tray_ = nullptr;
     HalvoNumberPadBaseCC* pad_ = nullptr;
 };

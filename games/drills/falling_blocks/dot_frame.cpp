@@ -19,6 +19,7 @@ bool FallingBlocksDotFrame::init()
 {
     setContentSize(kSize);
     addChild(ColorLayer::create(kGround, kSize));
+    addSprite(this, "fallingblocks__lights.png", getMiddle(this));
     auto* window = DrawNode::create();
     window->drawSolidRect({}, kWindow.size, Color::white);
     cells_ = place(this, ClippingNode::create(window), kWindow.origin, anchor::bottomLeft);

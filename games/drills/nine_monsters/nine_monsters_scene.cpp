@@ -50,7 +50,7 @@ void NineMonstersScene::addPage(Node* area)
     page->setPosition(ParamManager::getInstance()->options.leftHanded ? ProblemRow::kSize.width : 0, 0);
     area->addChild(page);
     while (rows_.size() < kRowsOnPage) {
-        rows_.push_back(ProblemRow::create());
+        rows_.push_back(ProblemRow::create(int(rows_.size())));
         rows_.back()->setPosition(0, ProblemRow::kSize.height * float(kRowsOnPage - rows_.size()));
         page->addChild(rows_.back());
     }
@@ -119,6 +119,8 @@ void NineMonstersScene::onCorrect()
     getRow()->showCheck();
     HalvoGameSoundManager::getInstance()->cardinalNumber(getProblem().answer);
     controlSolve(int(++problem_));
+    if (problem_ % kRowsOnPage == 0 || problem_ == problems_.size())
+        for (ProblemRow* row : rows_) row->cheer();
     if (problem_ == problems_.size()) return controlGameComplete();
     scheduleOnce([this](float) { showProblem(); }, kMomentToLook);
 }
@@ -126,6 +128,7 @@ void NineMonstersScene::onCorrect()
 void NineMonstersScene::onMiss()
 {
     constexpr float kGlimpse = 0.8f;
+    getRow()->showMiss();
     controlMiss();
     scheduleOnce([this](float) { ask(); }, kGlimpse);
 }

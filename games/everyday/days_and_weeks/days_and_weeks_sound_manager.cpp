@@ -1,6 +1,7 @@
 #include "games/everyday/days_and_weeks/days_and_weeks_sound_manager.h"
 
 #include "audio/audio_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 
 namespace DaysAndWeeks
@@ -14,7 +15,7 @@ DaysAndWeeksSoundManager* DaysAndWeeksSoundManager::shared()
 
 void DaysAndWeeksSoundManager::playEffect(const std::string& name)
 {
-    AudioManager::getInstance()->playEffect(kFolder + "Sounds/" + name);
+    playSound(kFolder + "Sounds/" + name);
 }
 
 void DaysAndWeeksSoundManager::speakName(Kind kind, int index)

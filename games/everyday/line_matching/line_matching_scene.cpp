@@ -32,6 +32,7 @@ bool LineMatchingScene::init()
 {
     if (!initScreen("LineMatchingScene")) return false;
     addChild(ColorLayer::create(kLawn, getContentSize()));
+    place(this, Sprite::create(kFolder + "meadow.png"), getMiddle(this))->setScale(2);
     for (float x = 0; x < getContentSize().width; x += kHedgeStep)
         for (float y : {kLowerHedge, kUpperHedge})
             place(this, Sprite::create(kFolder + "BackObject.png"), {x, y}, anchor::left)

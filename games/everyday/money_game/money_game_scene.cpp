@@ -30,6 +30,7 @@ bool MoneyGameScene::init()
 {
     if (!initScreen("MoneyGameScene")) return false;
     setContentSize(kSize);
+    sides = kFolder + "CommonArts/side_";
     addChild(ColorLayer::create(kTable, kSize));
     place(this, Sprite::create(kFolder + "CommonArts/table_cloth.png"), getMiddle(this))->setScale(2);
     tray_ = place(this, Sprite::create(kFolder + "CommonArts/CoinSort_image_plate_blue.png"), {kSize.width / 2, 0},
@@ -160,7 +161,7 @@ void MoneyGameScene::updateCoinsInPlace()
     });
     if (isInAPouch && !lastReleased_->locked && !lastReleased_->isHeld()) {
         responder()->onMiss();
-        playSound("Sounds/CommonSounds/coin return - match fail.mp3");
+        playCommonSound("coin return - match fail");
     }
     const Size tray = tray_->getContentSize();
     const Rect home(120, 50, tray.width - 170, tray.height - 150);
@@ -224,7 +225,7 @@ void MoneyGameScene::pressedBtnCheck()
         playSound(kFolder + level_.gameName + "/Sounds/Reaction/" + level_.gameName + "_" + words + ".mp3");
     };
     GameSoundManager::shared()->stopAllEffects();
-    playSound("Sounds/CommonSounds/Train_Pickup.mp3");
+    playCommonSound("Train_Pickup");
     if (int excess = getCurrentAmount() - getQuestion().target) return react(excess > 0 ? "too much" : "not enough");
     react(randomInt(0, 1) ? "thats right" : "You got it");
     plate_->setCheckButton(false);

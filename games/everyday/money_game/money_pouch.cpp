@@ -42,7 +42,7 @@ bool MoneyPouch::init(const MoneyLevel& level, const MoneyObject& money)
 
 void MoneyPouch::swallow(TouchableMoney* coin)
 {
-    playSound("Sounds/CommonSounds/coin insert.mp3");
+    playCommonSound("coin insert");
     playSound(spokenName_);
     coin->leaveTable();
     successHighlighted();

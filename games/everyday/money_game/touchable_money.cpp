@@ -59,7 +59,7 @@ void TouchableMoney::onExit()
 bool TouchableMoney::onTouchBegan(Vec2 point)
 {
     if (locked || !covers(face_, point) || !onPicking()) return false;
-    playSound("Sounds/CommonSounds/coin pick.mp3");
+    playCommonSound("coin pick");
     stopAllActions();
     getParent()->reorderChild(this, kHeldDepth);
     anchor_ = place(getParent(), Node::create(), getParent()->convertToNodeSpace(point));

@@ -10,7 +10,6 @@ class Cart
 {
 public:
     void addTo(Node* shop, float x);
-    const Node* getFront() const { return front_; }
     const std::vector<Goods*>& getLoad() const { return load_; }
 
     bool isUnder(const Goods* goods) const { return front_->getBoundingBox().contains(goods->getPosition()); }

@@ -32,6 +32,7 @@ bool DezoRurozirScene::init()
 {
     if (!Layer::init()) return false;
     setContentSize(kSize);
+    sides = kArtFolder + "WG_side_";
     addChild(wall_ = ShopWall::create());
     cart_.addTo(this, kCartX - kEntrance);
     addChild(customer_ = Customer::create());

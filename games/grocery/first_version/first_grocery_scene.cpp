@@ -36,6 +36,7 @@ bool DezoRurozirScene::init()
 {
     if (!initScreen("DezoRurozirScene")) return false;
     setContentSize(kSize);
+    sides = kArtFolder + "WG_side_";
     addChild(wall_ = ShopWall::create());
     addChild(customer_ = Customer::create());
     float customerWidth = customer_->getContentSize().width;

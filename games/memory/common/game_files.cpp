@@ -1,6 +1,6 @@
 #include "games/memory/common/game_files.h"
 
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/stagecraft.h"
 
@@ -14,9 +14,7 @@ GameFiles GameFiles::ofKitGame()
 
 GameFiles GameFiles::ofReadiness(const std::string& folder)
 {
-    return {folder + "image/", [folder](const std::string& name) {
-                GameSoundManager::shared()->playEffectSound(folder + "sound/" + name);
-            }};
+    return {folder + "image/", [folder](const std::string& name) { playSound(folder + "sound/" + name); }};
 }
 
 Sprite* GameFiles::addSprite(Node* parent, const std::string& name, Vec2 position, Vec2 point, int z) const

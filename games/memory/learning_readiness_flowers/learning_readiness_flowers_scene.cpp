@@ -2,7 +2,7 @@
 
 #include "app/app_game.h"
 #include "app/level_bank.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "games/memory/common/readiness_sheets.h"
@@ -108,7 +108,7 @@ void LearningReadinessFlowersScene::showResult(Result result)
     bed_->close();
     setHintShown(false);
     if (result == Result::solved) {
-        GameSoundManager::shared()->playEffectSound("UI_Star_Collected.mp3");
+        playSound("UI_Star_Collected.mp3");
         for (auto [id, flower] : flowers_) flower->onSuccess();
     } else {
         files_.sound("snd_flower_fail.mp3");

@@ -2,7 +2,7 @@
 
 #include "app/app_game.h"
 #include "app/level_bank.h"
-#include "audio/game_sound_manager.h"
+#include "audio/play_sound.h"
 #include "games/memory/common/readiness_sheets.h"
 #include "ui/run_after.h"
 
@@ -133,7 +133,7 @@ void LearningReadinessIceCreamScene::onSolve()
 {
     stopClock();
     endAttempt(Result::solved);
-    runAfter(this, 0.5f, [] { GameSoundManager::shared()->playEffectSound("UI_Star_Collected.mp3"); });
+    runAfter(this, 0.5f, [] { playSound("UI_Star_Collected.mp3"); });
     runAfter(this, 1.2f, [this] { stand_->popScoops(); });
     runAfter(this, 1.9f, [this] { clearAway(); });
 }

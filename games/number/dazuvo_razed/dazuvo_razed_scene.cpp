@@ -17,6 +17,7 @@ using namespace NumberGames;
 static const std::string kImages = "dazuvorazed/image/";
 static constexpr Size kScene{2048, 1440};
 static constexpr float kHalf = 1024, kPageTop = 1250;
+static constexpr Vec2 kOnlooker{390, 1190}; // looks over the binding
 enum Depth { kNextPageZ = 1, kPageZ, kScratchPadZ, kBindingZ };
 
 // From the page's middle
@@ -29,9 +30,11 @@ bool DazuvoRazedScene::init()
 {
     if (!initScreen("DazuvoRazedScene")) return false;
     setContentSize(kScene);
+    sides = kImages + "dd_side_";
     viewLeft_ = GameController::getInstance()->leftHanded ? kHalf : 0;
     float middle = viewLeft_ + kHalf / 2;
     place(this, Sprite::create(kImages + "dd_menu_image.png"), {middle, kScene.height}, anchor::top);
+    onlooker_ = place(this, HalvoGameCommon::Onlooker::create(0), Vec2(viewLeft_, 0) + kOnlooker);
     place(this, Sprite::create(kImages + "dd_gameview_image_crop.png"), {middle, kPageTop}, anchor::middle, kBindingZ);
     return true;
 }
@@ -100,6 +103,7 @@ void DazuvoRazedScene::handleAnswerEntered(std::string& answer)
     hideHint();
     if (answer != std::to_string(getAnswer())) {
         responder()->onMiss();
+        onlooker_->wonder();
         return pad_->clear();
     }
     isOpen_ = false;
@@ -110,6 +114,7 @@ void DazuvoRazedScene::handleAnswerEntered(std::string& answer)
 void DazuvoRazedScene::onSolved()
 {
     responder()->onSolve();
+    onlooker_->cheer();
     runAfter(this, 0.8f, [this] {
         if (index_ + 1 == problems_.size()) return responder()->onGameComplete();
         ++index_;
@@ -119,7 +124,7 @@ void DazuvoRazedScene::onSolved()
 
 void DazuvoRazedScene::turnPage()
 {
-    playSound("Sounds/CommonSounds/Card_Move_Right.mp3");
+    playCommonSound("Card_Move_Right");
     PageNode* beneath = addPage(kNextPageZ);
     pad_->clear();
     pad_->setEnabled(false);

@@ -3,6 +3,7 @@
 #include <json/value.h>
 
 #include "engine/drawing/page_node.h"
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/input/halvo_number_pad.h"
 #include "games/number/common/number_game_scene.h"
 
@@ -35,6 +36,7 @@ private:
     bool isOpen_ = false; // for an answer
     float viewLeft_ = 0;
     HalvoGameCommon::HalvoNumberPad* pad_ = nullptr;
+    HalvoGameCommon::Onlooker* onlooker_ = nullptr;
     PageNode* page_ = nullptr;
     JotPlane* scratchPad_ = nullptr;
 };

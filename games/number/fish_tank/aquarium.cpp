@@ -134,7 +134,7 @@ void Aquarium::bindFishEvent(Fish* fish)
     fish->onPicking = [this, fish] {
         if (!open_ || fish->isGliding() || std::ranges::any_of(fish_, &Fish::isHeld)) return false;
         unschedule(kBubbling);
-        playSound("Sounds/CommonSounds/HB_turn on.mp3");
+        playCommonSound("HB_turn on");
         fish->lift();
         return true;
     };

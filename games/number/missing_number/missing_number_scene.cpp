@@ -150,7 +150,7 @@ void MissingNumberScene::onCorrect()
         egg->setEggReflection(Egg::Reflection::none);
         egg->showNumberString();
     }
-    playSound("Sounds/CommonSounds/mango_close.mp3");
+    playCommonSound("mango_close");
 
     Egg::Jump tune = randomInt(0, 1) ? Egg::Jump::flag : Egg::Jump::doll;
     for (size_t i = 0; i < eggs_.size(); ++i)
@@ -161,7 +161,7 @@ void MissingNumberScene::onCorrect()
 
 void MissingNumberScene::hatch()
 {
-    playSound("Sounds/CommonSounds/sfx_hatch.mp3");
+    playCommonSound("sfx_hatch");
     question_->startExplosionAnimation([this] {
         runAfter(this, 1, [this] {
             if (index_ + 1 == problems_.size()) return responder()->onGameComplete();

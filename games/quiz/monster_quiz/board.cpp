@@ -1,5 +1,6 @@
 #include "games/quiz/monster_quiz/board.h"
 
+#include "audio/play_sound.h"
 #include "foundation/game_log_generator.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/speech/speaker_button.h"
@@ -12,7 +13,7 @@ static constexpr int kDimmed = 76;
 
 void Board::addQuestion(const std::string& text, float y, float fontSize)
 {
-    Node* label = add(createText(text, fontSize, colorBrownGrey, {1600, 200}), {kMiddle, y});
+    Node* label = add(createText(text, fontSize, colorCream, {1600, 200}), {kMiddle, y});
     addSpeaker(text, {label->getBoundingBox().origin.x - 65, y});
 }
 
@@ -109,7 +110,7 @@ void Board::reveal()
     for (PushButton* button : checkButtonList) dim(button, has(getItems(correctAnswer), button->value));
     for (size_t i = 0; i < dragButtonList.size(); ++i) dragButtonList[i]->enter(slotList[i], 0.2f);
     if (revealCallback) revealCallback();
-    playSound("Ferris_Slotin");
+    playCommonSound("Ferris_Slotin");
 }
 
 } // namespace MonsterQuiz

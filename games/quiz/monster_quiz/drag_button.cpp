@@ -1,5 +1,7 @@
 #include "games/quiz/monster_quiz/drag_button.h"
 
+#include "audio/play_sound.h"
+
 namespace MonsterQuiz
 {
 
@@ -38,7 +40,7 @@ Slot* DragButton::findSlot(Vec2 finger) const
 bool DragButton::pickUp(Vec2 finger)
 {
     if (held_ || getNumberOfRunningActions() > 0 || !getBoundingBox().contains(finger)) return false;
-    playSound("Train_Slotin");
+    playCommonSound("Train_Slotin");
     if (leaveCopy && !std::exchange(isCopied_, true)) leaveCopy();
     lift(true);
     return true;
@@ -87,7 +89,7 @@ void DragButton::enter(Slot* target, float seconds)
     leaveSlot();
     slot = target;
     target->button = this;
-    playSound("slideopen");
+    playCommonSound("slideopen");
     glide(target->getPosition(), seconds);
 }
 

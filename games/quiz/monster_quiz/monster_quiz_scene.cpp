@@ -7,6 +7,8 @@
 #include "games/quiz/monster_quiz/m_problem_bank.h"
 #include "games/quiz/monster_quiz/quiz_keypad.h"
 #include "rewards/monster_information_cc.h"
+#include "rewards/monsters/monster_figure.h"
+#include "rewards/skeleton_steps.h"
 #include "ui/jot_plane.h"
 #include "users/user_manager_cc.h"
 
@@ -38,6 +40,27 @@ void MonsterQuizScene::handleStart()
     responder()->onBeginWithTotalProblems(int(problems_.size()));
     showProblem();
     if (!keypad_) place(this, createPicture("bg_element"), {0, kHeight}, anchor::topLeft);
+    if (AppController::getInstance()->currentMonster) addMonster();
+}
+
+// It looks on from the keypad's window or from a cloud.
+void MonsterQuizScene::addMonster()
+{
+    constexpr Vec2 kCloud{1925, 1190};
+    monster_ = Monster::createFigure(AppController::getInstance()->currentMonster->monsterId, Monster::Skin::map);
+    monster_->setName("monster");
+    Monster::startIdleCycle(monster_, true);
+    if (keypad_) return keypad_->showInWindow(monster_);
+    Node* cloud = place(this, createPicture("monster-cloud"), kCloud);
+    cloud->runAction(act::repeatForever(act::sequence({act::moveBy(2, {0, 14}), act::moveBy(2, {0, -14})})));
+    place(cloud, monster_, getMiddle(cloud))->setScale(0.7f);
+}
+
+void MonsterQuizScene::cheer()
+{
+    if (!monster_) return;
+    monster_->stopAllActions();
+    playOnce(monster_, 0, "happy", [this] { Monster::startIdleCycle(monster_, true); });
 }
 
 void MonsterQuizScene::showProblem()
@@ -96,7 +119,7 @@ void MonsterQuizScene::createJotPlane()
 
 void MonsterQuizScene::addNextButton()
 {
-    auto* next = board_->add(make<PushButton>(createText("NEXT", 32, colorBrownGrey), nullptr), {1940, 1380});
+    auto* next = board_->add(make<PushButton>(createText("NEXT", 32, colorCream), nullptr), {1940, 1380});
     next->onPush = [this] {
         if (keypad_) keypad_->setEnabled(false);
         board_->userAnswer = board_->correctAnswer;
@@ -108,6 +131,7 @@ void MonsterQuizScene::judge(bool right)
 {
     if (right) {
         responder()->onSolve();
+        cheer();
         return goNextProblem();
     }
     responder()->onMiss();

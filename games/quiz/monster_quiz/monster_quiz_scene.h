@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/vesk_game_scene.h"
+#include "engine/animation/skeleton.h"
 #include "games/quiz/monster_quiz/problem.h"
 
 class JotPlane;
@@ -29,6 +30,8 @@ private:
     void createBackground(const std::string& name);
     void createKeypad(const Problem& problem);
     void createJotPlane();
+    void addMonster();
+    void cheer();
     void addNextButton();
     void judge(bool right);
     void goNextProblem();
@@ -40,6 +43,7 @@ private:
     Node* background_ = nullptr;
     QuizKeypad* keypad_ = nullptr;
     JotPlane* jotPlane_ = nullptr;
+    engine::Skeleton* monster_ = nullptr;
 };
 
 } // namespace MonsterQuiz

@@ -1,6 +1,6 @@
 #include "games/quiz/monster_quiz/pictures.h"
 
-#include "audio/game_sound_manager.h"
+#include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/figures/places.h"
@@ -19,15 +19,12 @@ static std::vector<Vec2> getPlaces(int count, HalvoGameCommon::Rows rows)
     return HalvoGameCommon::placeInRows(count, rows);
 }
 
-void playSound(const std::string& name)
-{
-    GameSoundManager::shared()->playEffectSound("Sounds/CommonSounds/" + name + ".mp3");
-}
-
 std::string fillIn(std::string text, const Words& values)
 {
-    for (const auto& value : values)
+    for (const auto& value : values) {
+        text = LocalizationManager::getKoreanString(text, value);
         if (size_t at = text.find('%'); at != std::string::npos) text.replace(at, 2, value);
+    }
     return text;
 }
 

@@ -10,7 +10,6 @@ namespace MonsterQuiz
 
 inline constexpr float kWidth = 2048, kHeight = 1439, kMiddle = kWidth / 2;
 
-void playSound(const std::string& name);
 std::string fillIn(std::string text, const Words& values); // its %d and %s, in turn
 std::string getSignText(const std::string& token);         // "×" for "x", "÷" for "/"
 std::string drawObject();                                  // an animal or a sweet

@@ -1,5 +1,6 @@
 #include "games/quiz/monster_quiz/quiz_keypad.h"
 
+#include "audio/play_sound.h"
 #include "foundation/vesk_font_manager.h"
 #include "games/quiz/monster_quiz/pictures.h"
 
@@ -11,6 +12,7 @@ bool QuizKeypad::init()
     if (!Layer::init()) return false;
     setContentSize({kMiddle, kHeight});
     addChild(ColorLayer::create(colorPanel, getContentSize()));
+    window_ = place(this, createPicture("keypad-window"), {kMiddle / 2, 1170});
     std::string font = VeskFontManager::getInstance()->getVeskRoundFontName(true);
     addDisplay(
         {.font = font, .fontSize = 280, .color = colorLightGrey, .box = {17, 985, 990, 350}, .align = Align::center});
@@ -27,9 +29,14 @@ bool QuizKeypad::init()
     return true;
 }
 
+void QuizKeypad::showInWindow(Node* monster)
+{
+    place(window_, monster, {845, 36});
+}
+
 void QuizKeypad::playKeySound(int key)
 {
-    playSound(key < kDeleteKey ? "se_number_key_01_03" : "SFX_DigitEnter2");
+    playCommonSound(key < kDeleteKey ? "se_number_key_01_03" : "SFX_DigitEnter2");
 }
 
 } // namespace MonsterQuiz

@@ -9,9 +9,12 @@ class QuizKeypad : public HalvoGameCommon::NumberKeypad
 {
 public:
     bool init() override;
+    void showInWindow(Node* monster); // behind the answer
 
 private:
     void playKeySound(int key) override;
+
+    Node* window_ = nullptr;
 };
 
 } // namespace MonsterQuiz

@@ -1,5 +1,6 @@
 #include "games/quiz/monster_quiz/submit_button.h"
 
+#include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 
 namespace MonsterQuiz
@@ -29,7 +30,7 @@ bool SubmitButton::init(bool isLeftHanded, std::function<void()> onSubmit)
 void SubmitButton::onTap()
 {
     if (!canPress()) return;
-    playSound("Train_Pickup");
+    playCommonSound("Train_Pickup");
     setReady(false);
     touched_->setVisible(true);
     onSubmit_();

@@ -14,7 +14,7 @@ using Counts = std::map<std::string, int>;
 
 inline const std::string artsFolder = "MonsterQuiz/Arts/", problemsFolder = "MonsterQuiz/Problems/";
 
-inline constexpr engine::Color colorBrownGrey{133, 128, 118}, colorLightGrey{230, 230, 230}, colorCharcoal{38, 38, 36},
+inline constexpr engine::Color colorCream{255, 240, 214}, colorLightGrey{230, 230, 230}, colorCharcoal{38, 38, 36},
     colorDarkGrey{67, 65, 61}, colorPanel{65, 64, 62}, colorYellow{249, 199, 23}, colorRed{225, 110, 86};
 
 inline const Words figureBlackV = {"circle", "diamond", "spiral", "square", "star", "triangle"};

@@ -8,6 +8,7 @@
 #include "engine/base/utf8.h"
 #include "engine/widgets/button.h"
 #include "gamekit/buttons/button_utility.h"
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/spine_util.h"
 #include "gamekit/text/halvo_font_manager.h"
@@ -84,11 +85,14 @@ void ConceptCardPopup::show(std::function<void()> onClose)
 
 void ConceptCardPopup::addPanel()
 {
+    constexpr int kBehindThePanel = -1;
+    constexpr Vec2 kOverTheEdge{kPanel.width - 420, kPanel.height - 68};
     panel_ = place(this, createStretched("ui/popup_bg.png", kPanel), getMiddle(this));
     content_ = place(panel_, createStretched("ui/concept_card_content_bg.png", kContent), kContentMiddle);
     panel_->setCascadeOpacity(true);
     content_->setCascadeOpacity(true);
     title_ = place(panel_, createBold("", 72), kTitle, anchor::left);
+    place(panel_, Onlooker::create(kOnlooker), kOverTheEdge, {}, kBehindThePanel)->setScale(0.8f);
 
     auto* close = Button::create(getImagePath_ui("concept_card_close.png"));
     close->setName("closeCard");

@@ -40,9 +40,9 @@ void KeypadProblemView::addSum(const KeypadProblemData& data)
     using enum KeypadProblemType;
     auto [width, height] = getContentSize();
     Size work(width, height - kDirectionHeight);
-    addChild(ColorLayer::create(Color::white, getContentSize()));
-    addChild(ColorLayer::create(kPaper, work));
-    place(this, createUi("study_buddy.png"), {width - getMargin(), 0}, anchor::bottomRight);
+    addPaper();
+    place(this, ColorLayer::create(Color::white, {width, kDirectionHeight}), {0, work.height}, anchor::bottomLeft);
+    addOnlooker();
     createNotepad(work);
     form_ = place(this, KeypadForm::create(work, data), {}, anchor::bottomLeft);
 
@@ -60,7 +60,7 @@ void KeypadProblemView::addShapeQuestion(const KeypadProblemData& data)
     Vec2 middle = addHalves(data.direction);
     place(this, Sprite::create(getImagePath_content(data.question)), middle);
     Size half(getContentSize().width / 2, getContentSize().height);
-    place(this, createUi("study_buddy.png"), {2 * half.width - getMargin(), 0}, anchor::bottomRight);
+    addOnlooker();
     form_ = place(this, KeypadForm::create(half, data), {half.width, 0}, anchor::bottomLeft);
 }
 

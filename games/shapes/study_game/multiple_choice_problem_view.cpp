@@ -29,6 +29,7 @@ bool MultipleChoiceProblemView::init(Size size, const MultipleChoiceProblemData&
         addAttribute(middle);
     else
         place(this, Sprite::create(getImagePath_content(data_.picture)), middle);
+    if (!offersPictures()) addOnlooker(); // else there is no room
     addChoices();
     createConceptCardButton(card);
     return true;

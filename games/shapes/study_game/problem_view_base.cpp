@@ -1,6 +1,7 @@
 #include "games/shapes/study_game/problem_view_base.h"
 
 #include "engine/widgets/button.h"
+#include "gamekit/figures/onlooker.h"
 #include "games/shapes/study_game/concept_card_popup.h"
 #include "games/shapes/study_game/study_look.h"
 
@@ -17,6 +18,20 @@ float ProblemViewBase::getMargin() const
     return isNarrowScreen ? 80 : 120;
 }
 
+void ProblemViewBase::addPaper()
+{
+    constexpr float kCoarse = 2;
+    addChild(ColorLayer::create(kPaper, getContentSize()));
+    place(this, createUi("squares.png"), getMiddle(this))->setScale(kCoarse);
+}
+
+void ProblemViewBase::addOnlooker()
+{
+    constexpr Vec2 kFromMargin{130, 24};
+    onlooker_ =
+        place(this, Onlooker::create(kOnlooker), {getContentSize().width - getMargin() - kFromMargin.x, kFromMargin.y});
+}
+
 void ProblemViewBase::addDirection(const std::string& text, float width)
 {
     place(this, createBold(text, 72, Color::black, {width - 2 * getMargin(), 150}, Align::left),
@@ -27,7 +42,7 @@ Vec2 ProblemViewBase::addHalves(const std::string& direction)
 {
     constexpr float kShapeDrop = 118;
     Size half(getContentSize().width / 2, getContentSize().height);
-    addChild(ColorLayer::create(kPaper, getContentSize()));
+    addPaper();
     addChild(ColorLayer::create(Color::white, half));
     addDirection(direction, half.width);
     place(this, ColorLayer::create(Color::black, {half.width - 2 * getMargin(), 2}),
@@ -68,6 +83,7 @@ void ProblemViewBase::openConceptCard(const ConceptCardData& card)
 
 void ProblemViewBase::onProblemMiss()
 {
+    if (onlooker_) onlooker_->wonder();
     if (!conceptCardButton_) return;
     auto flash = [](Node* node, Color own, Color other, Action* then) {
         auto tint = [](Color color) { return ease::circleInOut(act::tintTo(0.3f, color)); };
@@ -84,6 +100,7 @@ void ProblemViewBase::onProblemMiss()
 void ProblemViewBase::onProblemCorrect()
 {
     isProblemStarted_ = false;
+    if (onlooker_) onlooker_->cheer();
     runAfter(this, 0.5f, onCorrect);
     runAfter(this, 1.5f, onComplete);
 }

@@ -8,6 +8,11 @@ namespace engine
 class Button;
 }
 
+namespace HalvoGameCommon
+{
+class Onlooker;
+}
+
 namespace HalvoGameCommon::MathStudyGame
 {
 
@@ -25,6 +30,8 @@ protected:
     void onProblemMiss(); // draws the eye to the concept card
 
     float getMargin() const;
+    void addPaper();
+    void addOnlooker(); // in the lower right corner
     void addDirection(const std::string& text, float width);
     // The left half with its direction, for a shape; gives the place for that. The right half is for answering.
     Vec2 addHalves(const std::string& direction);
@@ -36,6 +43,7 @@ private:
     void openConceptCard(const ConceptCardData& card);
 
     bool isProblemStarted_ = false;
+    Onlooker* onlooker_ = nullptr;
     Button* conceptCardButton_ = nullptr;
     Node* conceptCardIcon_ = nullptr;
 };

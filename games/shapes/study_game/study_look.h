@@ -9,6 +9,7 @@ namespace HalvoGameCommon::MathStudyGame
 inline constexpr Color kAccent{221, 55, 145}, kPaper{226, 248, 255};
 inline constexpr const char* kNumberFont = "fonts/opensans_condensed-bold.ttf";
 inline constexpr float kNumberSize = 128;
+inline constexpr int kOnlooker = 1; // the same on all pages and cards
 
 std::string getImagePath_ui(const std::string& name);
 std::string getImagePath_content(const std::string& name);

@@ -13,7 +13,6 @@ public:
     bool init(Vec2 from, Vec2 to, float angle, float side);
     void show_arrow();
     void hide_arrow();
-    const SegmentDrag* getHandle() const { return handle_; }
 
     std::function<void()> onGrabbed, onCancelled, onFinished; // cancelled: it is back at its start
 

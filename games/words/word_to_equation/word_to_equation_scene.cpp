@@ -48,6 +48,7 @@ bool WordToEquationScene::init()
 {
     if (!initScreen("WordToEquationScene")) return false;
     setContentSize(kSize);
+    sides = getImagePath("WTE_side_");
     place(this, Sprite::create(getImagePath("WTE_bg.png")), getMiddle(this));
     speaker_ = place(this, SpeakerButton::create("Common/speaker_normal.png", "Common/speaker_play.png"), kSpeaker);
     speaker_->setName("speaker");

@@ -33,6 +33,7 @@ bool MCWPScene::init()
 {
     if (!initScreen("MultipleChoiceWordProblemScene")) return false;
     setContentSize(kSize);
+    sides = getImagePath("MC_side_");
     place(this, createPicture("MC_bg.png"), getMiddle(this));
     addChild(curtain_ = Sprite::create());
     addChild(stage_ = Node::create());

@@ -26,15 +26,6 @@ TEST_F(StandInTest, AMissingPictureIsAPaleBoxThatIsReported)
     forgetMissing();
 }
 
-TEST_F(StandInTest, ItsSizeIsKnownUnderEveryNameThatLeadsToIt)
-{
-    folder.pack("data/picture_sizes.tsv", "Menu/ui/panel.png\t300\t40\nsky.png\t3414\t1536\n");
-    folder.files->setSearchPaths({"", "Menu"});
-    EXPECT_EQ(Sprite::create("ui/panel.png")->getContentSize(), Size(300, 40));
-    EXPECT_EQ(Sprite::create("Menu/ui/panel.png")->getContentSize(), Size(300, 40));
-    EXPECT_EQ(Sprite::create("sky.png")->getContentSize(), Size(3414, 1536));
-}
-
 TEST_F(StandInTest, MissingEffectsAreInvisible)
 {
     Sprite* sprite = Sprite::create("ball_Shadow.png");

@@ -45,3 +45,32 @@ TEST_F(StillScreen, OnlyAFrameThatLooksDifferentIsDrawn)
         EXPECT_TRUE(drawsNextFrame()) << name;
     }
 }
+
+TEST_F(StillScreen, ACanvasThatIsDrawnOnInEachFrameIsDrawnOnOnce)
+{
+    struct Painter : Node {
+        void visit(Renderer&, const Affine&) override
+        {
+            if (!paints) return;
+            ++painted;
+            canvas->clear(Color::white);
+        }
+        Ref<RenderTexture> canvas = RenderTexture::create(8, 8);
+        bool paints = true;
+        int painted = 0;
+    };
+    Scene* scene = Scene::create();
+    auto* painter = make<Painter>();
+    scene->addChild(ColorLayer::create(Color::white, {10, 10}));
+    scene->addChild(painter);
+    director->runScene(scene);
+    EXPECT_TRUE(drawsNextFrame());
+
+    painter->painted = 0;
+    for (int frame = 0; frame < 3; ++frame) director->runFrame(1 / 60.f);
+    EXPECT_EQ(painter->painted, 3);
+
+    painter->paints = false;
+    for (int frame = 0; frame < 3; ++frame) director->runFrame(1 / 60.f);
+    EXPECT_FALSE(drawsNextFrame());
+}

@@ -129,7 +129,9 @@ TEST_F(Report, AGamePlayedFromItIsCountedIn)
     app->handleGameQuit();
     driver->wait(2);
     EXPECT_THAT(getTexts(driver->see("#row-Counting")), Contains("7"));
+    EXPECT_FALSE(sees("#close")) << "behind the history";
     touch("#closeHistory");
+    driver->see("#close");
     EXPECT_THAT(getTexts(driver->see("#count1")), Contains("8"));
 }
 

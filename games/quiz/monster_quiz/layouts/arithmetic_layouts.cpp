@@ -49,7 +49,7 @@ static Node* createGroup(int size, bool ofSquares)
     Node* group = Node::create();
     if (!ofSquares) {
         place(group, RoundedRect::create({80, 80 * float(size)}, 30, Color::black), {}, anchor::top);
-        place(group, createText(std::to_string(size), 40, colorBrownGrey), {0, 30});
+        place(group, createText(std::to_string(size), 40, colorCream), {0, 30});
     }
     for (int i = 0; i < size; ++i)
         place(group, createPicture(ofSquares ? "img-block-yellow" : "MQ_counter", {54, 54}),

@@ -1,3 +1,4 @@
+#include "audio/play_sound.h"
 #include "foundation/language_manager.h"
 #include "games/quiz/monster_quiz/figure_search.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
@@ -30,7 +31,7 @@ static void createClickCounting(Board& board)
     const Problem& p = board.problem;
     board.addQuestion(fillIn(getAppText("Which picture shows %d?"), {p.answer}), kQuestionY, 80);
     bool showsNumber = p.condition == "displaynumber", inFrames = getOptionProperty(p.extra).contains("tenframe");
-    if (showsNumber) board.add(createText(p.answer, 200, colorBrownGrey), {kMiddle, kHeight / 2 + 230});
+    if (showsNumber) board.add(createText(p.answer, 200, colorCream), {kMiddle, kHeight / 2 + 230});
     std::string object = drawObject();
     int most = 1;
     for (const auto& value : getItems(p.optionProperty)) most = std::max(most, toNumber(value));
@@ -90,7 +91,7 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
     if (isSizeWord(p.question) && settings["option"] == 2)
         return getAppText(p.question == "smallest" ? "question_207" : "question_206");
     if (isQuality(p.question))
-        return fillIn(getAppText("Find the %@"), {getAppText(p.question) + " " + getAppText(p.answer)});
+        return fillIn(getAppText("Find the %@"), {fillIn(getAppText(p.question), {getAppText(p.answer)})});
     if (p.question == "side" || p.question == "angle") {
         Words counts = getItems(p.answer, '|');
         if (counts.size() > 1) return fillIn(getAppText("Find all the shapes with %d or %d sides"), counts);
@@ -103,8 +104,10 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
                       counts);
     }
     if (p.question == "shapes") {
-        std::string name = getAppText(p.answer), count = std::to_string(std::max(1, settings["find"]));
-        if (count != "1" && figurePluralM.contains(name)) name = figurePluralM.at(name);
+        int several = std::max(1, settings["find"]);
+        bool hasPlural = several > 1 && figurePluralM.contains(p.answer);
+        std::string name = getAppText(hasPlural ? figurePluralM.at(p.answer) : p.answer);
+        std::string count = std::to_string(several);
         bool nameComesFirst = has({"ko", "ja"}, LanguageManager::getInstance()->getAppLanguageCode());
         return fillIn(getAppText("[monster_quiz]find_shapes"),
                       nameComesFirst ? Words{name, count} : Words{count, name});
@@ -138,7 +141,7 @@ static void createClickFigure(Board& board)
                 if (each->isChecked()) ticked.push_back(each->value);
             board.userAnswer = join(ticked);
             if (!findsSeveral) return board.checkAnswer();
-            playSound("SFX_ConfirmButton");
+            playCommonSound("SFX_ConfirmButton");
             board.enterReady(!ticked.empty());
         };
         board.checkButtonList.push_back(button);

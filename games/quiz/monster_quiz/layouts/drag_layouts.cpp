@@ -90,6 +90,7 @@ static void createDragNumber(Board& board)
         for (int i = 0; i < toNumber(count); ++i)
             place(frame, createPicture(side < 0 ? "MQD_circle_particle" : "MQD_star_particle"),
                   {48 + 89 * float(i % 5), i < 5 ? 138.f : 48.f});
+        frame->setScale(1.25f);
         tiles.addSlot(count, {kMiddle + side * 225, kRowY});
     }
     tiles.addRow(shuffled(getItems(board.correctAnswer + "," + board.problem.optionProperty)));
@@ -226,8 +227,8 @@ static void createDragCount(Board& board)
     board.add(createStretched("img_line", {kClipStep * float(clips) - 6, 40}), {kMiddle, 772});
 
     std::string sentence = fillIn(getAppText("question_209"), {"|"});
-    Node* before = createText(getItem(sentence, 0, '|'), 100, colorBrownGrey);
-    Node* after = createText(getItem(sentence, 1, '|'), 100, colorBrownGrey);
+    Node* before = createText(getItem(sentence, 0, '|'), 100, colorCream);
+    Node* after = createText(getItem(sentence, 1, '|'), 100, colorCream);
     float left = before->getBoundingBox().size.width, right = after->getBoundingBox().size.width;
     float scale = std::min(1.f, 1500 / (left + right)), slotX = kMiddle + (left - right) * scale / 2;
     for (Node* part : {before, after}) part->setScale(part->getScaleX() * scale);

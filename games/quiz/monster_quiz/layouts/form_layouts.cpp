@@ -1,3 +1,4 @@
+#include "audio/play_sound.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
 
 namespace MonsterQuiz
@@ -6,13 +7,14 @@ namespace MonsterQuiz
 static void createForm(Board& board)
 {
     constexpr Size kBlock{160, 154};
-    std::string question = fillIn(getAppText("Make"), {board.correctAnswer});
-    std::string around = fillIn(getAppText("Make"), {"|"});
+    std::string text = LocalizationManager::getKoreanString(getAppText("Make"), board.correctAnswer);
+    std::string question = fillIn(text, {board.correctAnswer}), around = fillIn(text, {"|"});
     place(&board,
-          createRow({createText(getItem(around, 0, '|'), 80, colorBrownGrey),
-                     createText(board.correctAnswer, 80, colorYellow),
-                     createText(getItem(around, 1, '|'), 80, colorBrownGrey)},
-                    16),
+          createRow({createRow({createText(getItem(around, 0, '|'), 80, colorCream),
+                                createText(board.correctAnswer, 80, colorYellow)},
+                               16),
+                     createText(getItem(around, 1, '|'), 80, colorCream)},
+                    0),
           {400, 1300}, anchor::left);
     board.addSpeaker(question, {335, 1300});
 
@@ -73,7 +75,7 @@ static std::function<void(int)> addColumn(Board& board, int worth, const std::st
         if (count < 0 || count > 9) return;
         number += by * worth;
         show(number);
-        playSound("Train_Slotin");
+        playCommonSound("Train_Slotin");
         board.userAnswer = std::to_string(number);
         board.enterReady(number > 0);
     };

@@ -13,7 +13,7 @@ static constexpr float kContentY = 587, kContentWidth = 900;
 static Node* createParagraph(const std::string& text, float fontSize, Size box, Align align)
 {
     return VeskLabel::createLabelMultiline(
-        text, fontSize, box, VeskFontManager::getInstance()->getVeskRoundFontName(false), colorBrownGrey, align);
+        text, fontSize, box, VeskFontManager::getInstance()->getVeskRoundFontName(false), colorCream, align);
 }
 
 static void addHeading(Board& board, const std::string& text)
@@ -60,7 +60,7 @@ static void createKeypadMultiple(Board& board)
     std::vector<Node*> row;
     for (const auto& term : getItems(p.question, '_')) {
         if (!inBoxes) {
-            if (!row.empty()) row.push_back(createText(",", 88, colorBrownGrey));
+            if (!row.empty()) row.push_back(createText(",", 88, colorCream));
             row.push_back(createText(term, 88, Color::white));
             continue;
         }

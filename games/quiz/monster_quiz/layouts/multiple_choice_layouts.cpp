@@ -177,7 +177,7 @@ static Node* createGraph(const Words& objects, const std::string& counts, Size s
 
 static Node* createTable(const Words& objects, const std::string& counts, Size size, bool across)
 {
-    auto* table = GridFigure::create(size, across ? 3 : 2, across ? 2 : 3, 10, colorBrownGrey);
+    auto* table = GridFigure::create(size, across ? 3 : 2, across ? 2 : 3, 10, colorCream);
     float side = 0.7f * size.height / (across ? 2 : 3);
     for (int i = 0; i < 3; ++i) {
         auto cell = [&](int line) { return across ? table->getCellPos(i, line) : table->getCellPos(line, i); };
@@ -193,7 +193,7 @@ static void createChart(Board& board)
     const Words& objects = getChartObjects(p);
     board.addQuestion(getAppText("question_103"));
     if (p.subType == "graph")
-        board.add(createGraph(objects, p.optionProperty, {500, 600}, 60, colorBrownGrey), {kMiddle, 840});
+        board.add(createGraph(objects, p.optionProperty, {500, 600}, 60, colorCream), {kMiddle, 840});
     else
         board.add(createTable(objects, p.optionProperty, {500, 700}, false), kPicture);
     size_t next = 0;
@@ -204,7 +204,7 @@ static void createTableGraph(Board& board)
 {
     constexpr Size kButton{660, 700};
     const Problem& p = board.problem;
-    board.add(createText(getAppText("question_102"), 100, colorBrownGrey, {1600, 200}), {kMiddle, 1310});
+    board.add(createText(getAppText("question_102"), 100, colorCream, {1600, 200}), {kMiddle, 1310});
     board.add(createTable(getChartObjects(p), p.answer, {1300, 250}, true), {kMiddle, 1000});
     int index = 0;
     for (const auto& counts : shuffled({p.answer, p.optionProperty}))

@@ -1,4 +1,4 @@
-#include "school/challenge_titlebar.h"
+#include "practice/challenge_titlebar.h"
 
 #include "app/app_controller.h"
 #include "app/vesk_game_scene.h"

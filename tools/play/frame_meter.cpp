@@ -1,0 +1,81 @@
+#include "tools/play/frame_meter.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+#include <numeric>
+
+#include "app/app_controller.h"
+#include "app/vesk_game_info_cc.h"
+#include "engine/scene/director.h"
+#include "tools/play/stage_view.h"
+
+static constexpr int kFramesASecond = 60;
+static constexpr int kStretch = kFramesASecond / 2;
+
+static std::string getScreenName()
+{
+    const auto* app = AppController::getInstance();
+    if (app->isInGame && app->currentGameInfo) return app->currentGameInfo->gameName;
+    const engine::Scene* scene = engine::Director::getInstance()->getRunningScene();
+    if (!scene) return "";
+    return StageView::getClass(scene->getChildren().empty() ? scene : scene->getChildren().front().get());
+}
+
+// The most since the last call
+static long takePeakKilobytes()
+{
+    long peak = 0;
+    std::ifstream status("/proc/self/status");
+    for (std::string line; std::getline(status, line);) std::sscanf(line.c_str(), "VmHWM: %ld", &peak);
+    std::ofstream("/proc/self/clear_refs") << 5;
+    return peak;
+}
+
+void FrameMeter::run(const std::function<void()>& work)
+{
+    auto start = std::chrono::steady_clock::now();
+    work();
+    frame_ += std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+void FrameMeter::endFrame()
+{
+    run(glFinish);
+    if (std::string name = getScreenName(); name != shown_) {
+        shown_ = name;
+        shownFrames_ = 0;
+    }
+    Screen& screen = screens_[shown_];
+    if (shownFrames_++ < kFramesASecond)
+        screen.start += std::max(0., frame_ - 1000. / kFramesASecond);
+    else
+        screen.frames.push_back(frame_);
+    screen.kilobytes = std::max(screen.kilobytes, takePeakKilobytes());
+    frame_ = 0;
+}
+
+static double getMean(auto begin, auto end)
+{
+    return begin == end ? 0 : std::accumulate(begin, end, 0.) / double(end - begin);
+}
+
+static double getWorstStretch(const std::vector<double>& frames)
+{
+    double worst = 0;
+    for (auto first = frames.begin(); frames.end() - first >= kStretch; ++first)
+        worst = std::max(worst, getMean(first, first + kStretch));
+    return worst;
+}
+
+void FrameMeter::print() const
+{
+    for (const auto& [name, screen] : screens_) {
+        const auto& frames = screen.frames;
+        std::printf("%7.1f%7.1f%7.0f%7.0f%7ld  %s\n", getWorstStretch(frames), getMean(frames.begin(), frames.end()),
+                    frames.empty() ? 0 : std::ranges::max(frames), screen.start, screen.kilobytes / 1024, name.c_str());
+    }
+}
