@@ -101,9 +101,11 @@ const std::vector<RoughHands::Habit> RoughHands::kHabits{
     {12, "plays on", &RoughHands::playOn},
 };
 
-RoughHands::RoughHands(Driver& driver)
-    : driver_(driver), random_(randomEngine()()), diary_(std::filesystem::path(driver.getOptions().shots) / "rough.txt")
+RoughHands::RoughHands(Driver& driver) : driver_(driver), random_(randomEngine()())
 {
+    std::filesystem::path folder = driver.getOptions().shots;
+    std::filesystem::create_directories(folder);
+    diary_.open(folder / "rough.txt");
 }
 
 void RoughHands::note(const std::string& line)
