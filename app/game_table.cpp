@@ -24,7 +24,7 @@ const std::vector<GameGroup<GameChoiceGroupEnum>>& getChoiceGames()
              {"NumberLineUp", "number_maker", "NumberLineUp", "NumberMaker", noHint},
              {"NumberBlocks", "digit_value_blocks", "NumberBlocks", "DigitValueBlocks"},
              {"FractionPizza", "fractionpizza", "FractionPizza", "FractionPizza"},
-             {"FractionDrinks", "fractiondrinks", "FractionDrinks", "FractionDrinks"},
+             {"FractionDrinks", "fractiondrinks", "FractionDrinks", "FractionDrinks", noHint},
          }},
         {GameChoiceGroupEnum::basicOperation,
          {
@@ -64,8 +64,8 @@ const std::vector<GameGroup<GameChoiceGroupEnum>>& getChoiceGames()
               "StackedSubtraction",
               {.isHidden = true}},
              {"QuickDiv", "quick_division", "QuickDiv"},
-             {"TallyDivision", "tallydivision", "TallyDivision", "tallydivision"},
-             {"BlockDivision", "blockdivision", "BlockDivision", "blockdivision"},
+             {"TallyDivision", "tallydivision", "TallyDivision", "tallydivision", noHint},
+             {"BlockDivision", "blockdivision", "BlockDivision", "blockdivision", noHint},
          }},
         {GameChoiceGroupEnum::reasoning,
          {
@@ -79,7 +79,11 @@ const std::vector<GameGroup<GameChoiceGroupEnum>>& getChoiceGames()
          }},
         {GameChoiceGroupEnum::time,
          {
-             {"MoneyGame", "keep_the_change", nullptr, nullptr, {.needsPhysics = true, .isInFewLanguages = true}},
+             {"MoneyGame",
+              "keep_the_change",
+              nullptr,
+              nullptr,
+              {.hintAfterMiss = false, .needsPhysics = true, .isInFewLanguages = true}},
              {"DaysAndWeeks", "days_and_weeks", nullptr},
              {"TrainTime", "train_time", "TrainTime"},
              {"FerrisWheel", "ferris_wheel", "FerrisWheel"},

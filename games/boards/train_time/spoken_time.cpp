@@ -17,15 +17,20 @@ std::vector<std::string> getTimeClips(int hour, int minute, const std::string& l
     std::string folder = getVoicePath((language == "zh-Hans" ? "zh_hans" : language) + "/");
     auto number = HalvoGameSoundManager::getNumberFile;
     auto minutes = [&](int count) { return folder + "min" + std::to_string(count) + ".mp3"; };
-    std::string hours = folder + "hour" + std::to_string(hour) + ".mp3", unit = folder + "minute.mp3";
+    bool endsInAnd = language == "es" || language == "pt"; // "duas horas e"
+    std::string hours = folder + (endsInAnd && minute == 0 ? "full" : "") + "hour" + std::to_string(hour) + ".mp3";
+    std::string unit = folder + "minute.mp3";
 
-    if (language == "en" || language == "es")
-        return {number(hour), minute == 0 ? getWordClip("o'clock") : number(minute)};
-    if (language == "pt" && minute == 0) return {number(hour), getWordClip(hour == 1 ? "o'clocka" : "o'clockb")};
+    if (language == "en") {
+        if (minute == 0) return {number(hour), getWordClip("o'clock")};
+        return {number(hour), minute < 10 ? minutes(minute) : number(minute)}; // "seven oh five"
+    }
 
     std::vector<std::string> clips;
     int units = minute % 10;
-    if (language == "fr" || language == "de" || language == "pt")
+    if (language == "fr" && units == 1 && minute != 11)
+        clips = {hours, minutes(minute)}; // "vingt et une"
+    else if (language == "fr" || language == "de" || endsInAnd)
         clips = {hours, number(minute)};
     else if (language == "ja" || (language == "zh-Hans" && minute <= 10))
         clips = {hours, minutes(minute)};

@@ -1,5 +1,6 @@
 #include "games/stage/fraction_drinks/fraction_drinks_problems.h"
 
+#include "gamekit/problems/bounded_draw.h"
 #include "gamekit/simple_util.h"
 #include "games/stage/common/stage_sheets.h"
 
@@ -53,10 +54,18 @@ std::vector<Problem> drawProblems(int level)
 {
     std::vector<SheetRow> rows = readLevelRows(level);
     if (rows.empty()) return {};
-    std::vector<Problem> problems;
-    for (const SheetRow& row : StageKit::drawRows(rows, SimpleUtil::stoi(rows[0][kCountColumn])))
-        if (auto problem = drawProblem(row)) problems.push_back(*problem);
-    return problems;
+    auto draw = [&] {
+        std::vector<Problem> problems;
+        for (const SheetRow& row : StageKit::drawRows(rows, SimpleUtil::stoi(rows[0][kCountColumn])))
+            if (auto problem = drawProblem(row)) problems.push_back(*problem);
+        return problems;
+    };
+    auto countRepeated = [](const std::vector<Problem>& problems) {
+        int repeated = 0;
+        for (size_t i = 1; i < problems.size(); ++i) repeated += problems[i].orders == problems[i - 1].orders;
+        return repeated;
+    };
+    return drawBounded("FractionDrinks, level " + std::to_string(level), draw, countRepeated);
 }
 
 } // namespace HalvoGameCommon::FractionDrinks

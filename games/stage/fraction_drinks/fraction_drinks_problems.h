@@ -10,6 +10,7 @@ namespace HalvoGameCommon::FractionDrinks
 
 struct Fraction {
     int numerator = 0, denominator = 1;
+    bool operator==(const Fraction&) const = default;
 };
 
 enum class eStageType { single, multiGuests, multiCups };
@@ -22,6 +23,6 @@ struct Problem {
 
 // Nothing for a row without a fraction that can be poured, or with more than three cups.
 std::optional<Problem> drawProblem(const SheetRow& row);
-std::vector<Problem> drawProblems(int level);
+std::vector<Problem> drawProblems(int level); // never the same twice running, where the sheet allows
 
 } // namespace HalvoGameCommon::FractionDrinks

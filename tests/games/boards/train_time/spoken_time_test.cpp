@@ -12,10 +12,14 @@ TEST(SpokenTimeClips, FollowTheLanguage)
         const char* clips;
     } cases[] = {
         {"en", 7, 0, "c_007 o'clock "},
-        {"en", 7, 5, "c_007 c_005 "},
-        {"pt", 1, 0, "c_001 o'clocka "},
-        {"pt", 2, 0, "c_002 o'clockb "},
+        {"en", 7, 5, "c_007 min5 "},
+        {"en", 7, 45, "c_007 c_045 "},
+        {"pt", 2, 0, "fullhour2 "},
         {"pt", 1, 30, "hour1 c_030 "},
+        {"es", 1, 0, "fullhour1 "},
+        {"es", 1, 15, "hour1 c_015 "},
+        {"fr", 1, 11, "hour1 c_011 "},
+        {"fr", 1, 21, "hour1 min21 "},
         {"de", 1, 0, "hour1 "},
         {"ko", 3, 20, "hour3 c_020 minute "},
         {"ja", 3, 20, "hour3 min20 "},

@@ -50,4 +50,14 @@ TEST_F(BasicCountingProblems, UpToTwelveScatteredTreatsAreAllInSight)
     }
 }
 
+TEST(BasicCountingLevels, NeverAskForTheSameNumberTwiceRunning)
+{
+    HalvoGameCommon::ParamManager::getInstance()->sheetPath = "games/basiccounting/levels.tsv";
+    for (int draw = 0; draw < 200; ++draw) {
+        Level level = drawLevel(1 + draw % 10);
+        EXPECT_EQ(level.counts.size(), 5u);
+        EXPECT_EQ(std::ranges::adjacent_find(level.counts), level.counts.end()) << "level " << 1 + draw % 10;
+    }
+}
+
 } // namespace HalvoGameCommon::BasicCounting

@@ -75,5 +75,7 @@ TEST(CountingLevelsTest, FitTheTable)
                 for (const Place& place : arrange(problem, level.arrangement, {190, 210}))
                     EXPECT_TRUE(panel.contains(place.position)) << problem.count << " in " << problem.groupSize;
             }
+            auto isAlike = [](const Problem& a, const Problem& b) { return a.count == b.count; };
+            EXPECT_EQ(std::ranges::adjacent_find(level.problems, isAlike), level.problems.end());
         }
 }

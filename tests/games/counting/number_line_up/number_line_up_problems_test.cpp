@@ -24,4 +24,12 @@ TEST_F(NumberLineUpProblems, NoDigitsComeTwiceAndTheModeStays)
     EXPECT_THAT(answers, testing::UnorderedElementsAre(87, 97, 98));
 }
 
+TEST(NumberLineUpLevels, NoNumberBeginsWithANought)
+{
+    HalvoGameCommon::ParamManager::getInstance()->sheetPath = "games/numberlineup/levels.tsv";
+    for (int draw = 0; draw < 100; ++draw)
+        for (const Problem& problem : drawProblems(1 + draw % 7))
+            EXPECT_EQ(std::to_string(problem.answer).size(), problem.digits.size());
+}
+
 } // namespace HalvoGameCommon::NumberLineUp

@@ -1,4 +1,5 @@
 #include "games/stage/fraction_drinks/fraction_drinks_scene.h"
+#include "menus/titlebar.h"
 #include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
 
@@ -38,6 +39,16 @@ TEST_F(FractionDrinksGame, NoDecoyCanBeFilledToWhatTheGuestWants)
             for (size_t i = 1; i < problem.cups.size(); ++i)
                 ASSERT_NE(problem.cups[i] * wanted.numerator % wanted.denominator, 0) << row[6];
         }
+}
+
+TEST_F(FractionDrinksGame, NoOrderComesTwiceRunning)
+{
+    start("FractionDrinks", 1, 0);
+    for (int draw = 0; draw < 200; ++draw) {
+        std::vector<Problem> problems = drawProblems(1 + draw % 5);
+        EXPECT_GE(problems.size(), 4u);
+        EXPECT_EQ(std::ranges::adjacent_find(problems, {}, &Problem::orders), problems.end());
+    }
 }
 
 TEST_F(FractionDrinksGame, TheCupHoldsWholePartsOnly)
@@ -85,6 +96,8 @@ TEST_F(FractionDrinksGame, AWrongCupComesBackEmpty)
     EXPECT_LT(at(set().cup).distance(home), 1);
     EXPECT_EQ(set().cup->getFilledCount(), 0);
     EXPECT_TRUE(set().dispenser->isButtonEnabled());
+    auto* help = AppController::getInstance()->titlebar->getChildByName<Widget>("hint");
+    EXPECT_FALSE(help->isTouchEnabled()) << "it has none to give";
 }
 
 TEST_F(FractionDrinksGame, LeavingWhileItPoursLeavesNoSoundBehind)
