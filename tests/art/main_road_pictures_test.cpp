@@ -25,10 +25,11 @@ TEST(MainRoad, HasItsPicturesInTheirSizes)
         for (const NameChoice& choice : NameChoice::expand(pattern)) {
             ++count;
             fs::path file = bundle / choice.name();
-            if (!fs::exists(file))
+            if (!fs::exists(file)) {
                 ADD_FAILURE() << choice.name() << " is missing";
-            else if (file.extension() == ".png")
+            } else if (file.extension() == ".png") {
                 EXPECT_EQ(pngSize(file), size) << choice.name();
+            }
         }
     EXPECT_GT(count, 500);
 }
