@@ -43,17 +43,23 @@ static std::vector<std::string> getServerRoots()
     return roots;
 }
 
-void SplashScene::onEnter()
+static void selectServer(SplashScene* scene)
 {
-    Layer::onEnter();
-    if (VeskDeviceDataCC::getInstance()->localeCountry == "US") return onSelectServerFinished();
+    if (VeskDeviceDataCC::getInstance()->localeCountry == "US") return scene->onSelectServerFinished();
     NetworkManagerCC::getInstance()->getNearestEndpoint(
         getServerRoots(), "service/time", "\"result\":true",
-        [splash = Ref<SplashScene>(this)](bool found, const std::string& root) {
+        [splash = Ref<SplashScene>(scene)](bool found, const std::string& root) {
             if (!splash->isRunning()) return; // a new day has begun with a new one
             if (found) NetworkManagerCC::getInstance()->setServerAddress(root);
             splash->onSelectServerFinished();
         });
+}
+
+void SplashScene::onEnter()
+{
+    Layer::onEnter();
+    constexpr float kLogoSeen = 0.02f; // in the second frame
+    scheduleOnce([this](float) { selectServer(this); }, kLogoSeen);
 }
 
 // --- Before the home scene

@@ -98,7 +98,8 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     Director* director = Director::getInstance();
     director->setDrawing(options.meter);
     solver_ = std::make_unique<Solver>(*this);
-    frame();
+    constexpr int kFirstFrames = 2; // the logo; then the app gets ready
+    for (int i = 0; i < kFirstFrames; ++i) frame();
     try {
         if (options.child) signInChild(options.child);
     } catch (const Failure&) {
