@@ -210,9 +210,6 @@ void AppController::addAppGame(int level)
         gameScene->setPosition(getWindow().width / 2, 0);
     gameRootScene->addChild(gameScene);
     if (currentGameInfo->needsAnswerPad) addAnswerPad(gameScene, currentGameInfo->answerPadBeside);
-    if (getWindow().width / getWindow().height >= kWideScreen && size.width / size.height < kWideGame)
-        addSideFrames(gameRootScene, gameScene->sides, x);
-    gameRootScene->addChild(titlebar);
 
     std::unique_ptr<ProblemBank> bank(currentGameInfo->problemBankFactory());
     try {
@@ -220,6 +217,9 @@ void AppController::addAppGame(int level)
     } catch (const Json::Exception& error) { // a value of the wrong type; a game without problems ends at once
         reportMissing("level", currentGameInfo->gameName + " " + std::to_string(level) + ": " + error.what());
     }
+    if (getWindow().width / getWindow().height >= kWideScreen && size.width / size.height < kWideGame)
+        addSideFrames(gameRootScene, gameScene->sides, x);
+    gameRootScene->addChild(titlebar);
     gameScene->handleStart();
 }
 

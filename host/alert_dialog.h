@@ -13,6 +13,7 @@ public:
     struct Texts {
         std::string title, message;
         std::vector<std::string> buttons; // an empty one isn't shown
+        bool operator==(const Texts&) const = default;
     };
     // The callback gets the button's place in the list. Without any button a tap
     // anywhere counts as the first.

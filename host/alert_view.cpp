@@ -8,11 +8,19 @@ static AlertView* getShown()
 std::string AlertView::show(const AlertDialog::Texts& texts, std::function<void(const std::string&, int)> dismissed)
 {
     static int count = 0;
-    std::string id = "alert-" + std::to_string(++count);
     if (!getShown()) Director::getInstance()->setOverlay(make<AlertView>());
+    auto& alerts = getShown()->alerts_;
+    if (auto same = std::ranges::find(alerts, texts, &Alert::texts); same != alerts.end()) {
+        same->dismissed = [first = std::move(same->dismissed), dismissed](const std::string& id, int button) {
+            if (first) first(id, button);
+            if (dismissed) dismissed(id, button);
+        };
+        return same->id;
+    }
+    std::string id = "alert-" + std::to_string(++count);
     auto dialog = AlertDialog::create(texts, [id](int button) { press(id, button); });
     getShown()->addChild(dialog);
-    getShown()->alerts_.push_back({id, texts, std::move(dismissed), dialog});
+    alerts.push_back({id, texts, std::move(dismissed), dialog});
     return id;
 }
 

@@ -17,7 +17,7 @@ public:
         engine::Ref<AlertDialog> dialog;
     };
 
-    // Returns the new alert's id.
+    // Returns the alert's id. One that says the same as an open one joins it.
     static std::string show(const AlertDialog::Texts& texts,
                             std::function<void(const std::string& id, int button)> dismissed);
     static const std::vector<Alert>& getAlerts();

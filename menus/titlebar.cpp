@@ -35,7 +35,7 @@ bool Titlebar::init()
         isDaysAndWeeks = game->gameName == "DaysAndWeeks";
     }
     barLayout = createRow(isMonsterQuizBar ? Color(26, 26, 23) : kBar);
-    if (isMonsterQuizBar) barLayout->setBackgroundImage("MonsterSystem/Titlebar/monster_titlebar_bg.png");
+    if (isMonsterQuizBar) barLayout->setBackgroundImage("MonsterSystem/Titlebar/monster_titlebar_bg.png", true);
     addBackButton();
     progressIndicator = make<ProgressIndicatorCC>();
     listenForBackKey();

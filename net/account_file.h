@@ -4,9 +4,9 @@
 #include "foundation/native_alert.h"
 
 // Tells the parent when it fails.
-inline bool writeAccountFile(const engine::ValueMap& map, const std::string& path)
+inline bool writeAccountFile(const engine::ValueMap& map, const std::string& path, const char* complaint)
 {
     if (engine::writeValueMap(map, path)) return true;
-    NativeAlert::showError("Saving account data failed");
+    NativeAlert::showError(complaint);
     return false;
 }

@@ -224,7 +224,7 @@ void AccountManagerCC::save() const
                       {"syncTimestamp", Value(syncTimestamp)},
                       {"maxUserCount", Value(maxUserCount)},
                       {"startTimestamp", Value(startTimestamp)}},
-                     getAccountManagerCCPath());
+                     getAccountManagerCCPath(), "Saving account data failed");
 }
 
 bool AccountManagerCC::loadAccountInfo(const std::string& accountId)
@@ -246,5 +246,5 @@ bool AccountManagerCC::saveCurrentAccountInfo() const
                              {"email", Value(getEmail())},
                              {"accountType", Value(getAccountType())},
                              {"reference", Value(reference)}},
-                            getAccountInfoPath(getAccountId()));
+                            getAccountInfoPath(getAccountId()), "Saving account data filed");
 }

@@ -65,7 +65,7 @@ bool SchoolManagerCC::save() const
     ValueVector carts;
     for (const Cart& cart : carts_)
         carts.emplace_back(ValueMap{{"name", Value(cart.name)}, {"email", Value(cart.email)}});
-    return writeAccountFile({{"carts", Value(carts)}}, getPath());
+    return writeAccountFile({{"carts", Value(carts)}}, getPath(), "Saving account data filed");
 }
 
 // --- The turn

@@ -48,6 +48,16 @@ TEST_F(AlertViewTest, EachAlertReportsItsOwnButtonAfterItsIdIsKnown)
     EXPECT_FALSE(director->getOverlay());
 }
 
+TEST_F(AlertViewTest, TheSameNewsShowsOnceAndAnswersAllWhoToldIt)
+{
+    std::string id = show("Disk full", "OK");
+    EXPECT_EQ(show("Disk full", "OK"), id);
+    EXPECT_EQ(AlertView::getAlerts().size(), 1u);
+    tap(button(0));
+    EXPECT_EQ(pressed, (decltype(pressed){{id, 0}, {id, 0}}));
+    EXPECT_FALSE(director->getOverlay());
+}
+
 TEST_F(AlertViewTest, KeepsTouchesFromTheSceneAndOutlivesIt)
 {
     int touches = 0;

@@ -29,6 +29,7 @@
 #include "host/test_host.h"
 #include "net/account_manager_cc.h"
 #include "net/classroom_manager.h"
+#include "net/network_manager_cc.h"
 #include "net/school_manager_cc.h"
 #include "tools/play/entries.h"
 #include "tools/play/frame_meter.h"
@@ -282,25 +283,25 @@ void Driver::tap(Vec2 point)
     release();
 }
 
-void Driver::press(Vec2 point)
+void Driver::press(Vec2 point, int finger)
 {
     Size window = Director::getInstance()->getWinSize();
     if (!Rect({}, window).contains(point)) throw Failure("that point is off the screen");
-    finger_ = point;
-    act([&] { fingers_.press(0, point); });
+    points_[finger] = point;
+    act([&] { fingers_.press(finger, point); });
     frame();
 }
 
-void Driver::moveTo(Vec2 point)
+void Driver::moveTo(Vec2 point, int finger)
 {
-    finger_ = point;
-    act([&] { fingers_.move(0, point); });
+    points_[finger] = point;
+    act([&] { fingers_.move(finger, point); });
     frame();
 }
 
-void Driver::release()
+void Driver::release(int finger)
 {
-    act([&] { fingers_.release(0, finger_); });
+    act([&] { fingers_.release(finger, points_[finger]); });
     frame();
 }
 
@@ -392,4 +393,10 @@ void Driver::foreground()
 void Driver::setDate(const std::string& date)
 {
     Clock::getInstance()->setWall(toMicroseconds(date));
+}
+
+void Driver::setOnline(bool online)
+{
+    static const std::string address = NetworkManagerCC::getInstance()->getServerAddress();
+    NetworkManagerCC::getInstance()->setServerAddress(online ? address : "http://localhost:1/");
 }

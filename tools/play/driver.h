@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -44,6 +45,7 @@ public:
 
     void wait(float seconds);
     float getSeconds() const; // since the launch
+    const Options& getOptions() const { return options_; }
     bool isEnded() const;
 
     void goHome(); // waits for the home scene, or leaves what runs for it
@@ -56,9 +58,9 @@ public:
     // A text that is shown, or "#name".
     void tap(const std::string& what);
     void tap(engine::Vec2 point);
-    void press(engine::Vec2 point);
-    void moveTo(engine::Vec2 point);
-    void release();
+    void press(engine::Vec2 point, int finger = 0);
+    void moveTo(engine::Vec2 point, int finger = 0);
+    void release(int finger = 0);
     void drag(engine::Vec2 from, engine::Vec2 to, float seconds = 0.5f);
     engine::Vec2 getPointOf(const std::string& what); // fails when it can't be seen
     void type(const std::string& text);
@@ -74,15 +76,18 @@ public:
     void background();
     void foreground();
     void setDate(const std::string& date); // "YYYY-MM-DD hh:mm"
+    void setOnline(bool online);           // whether the server can be reached
 
     TestHost& getHost() { return *host_; }
+
+    // At home, a child at that daily level of a family at the server: a new one, unless it is there.
+    void signInChild(int level);
 
 private:
     using Answered = std::function<void(bool succeeded)>;
     bool ask(const std::function<void(Answered)>& request); // waits for its answer
     void signIn();
     void bindChild(UserInfoCC* child);
-    void signInChild(int level);
     void applyChildOptions();
 
     void end();
@@ -101,5 +106,5 @@ private:
     std::unique_ptr<Solver> solver_;
     StageView stage_;
     engine::TouchScreen fingers_;
-    engine::Vec2 finger_;
+    std::map<int, engine::Vec2> points_; // where each finger is, or was last
 };

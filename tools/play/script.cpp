@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "net/network_manager_cc.h"
 #include "tools/play/driver.h"
+#include "tools/play/rough_hands.h"
 #include "tools/play/solver.h"
 
 using namespace engine;
@@ -54,12 +54,6 @@ static Command readSolving(ScriptLine& line)
     throw Driver::Failure("solve goes with wrong, all, step or shots, not \"" + how + "\"");
 }
 
-static void setServerReachable(bool reachable)
-{
-    static const std::string address = NetworkManagerCC::getInstance()->getServerAddress();
-    NetworkManagerCC::getInstance()->setServerAddress(reachable ? address : "http://localhost:1/");
-}
-
 static Command readCommand(ScriptLine& line)
 {
     std::string command = line.takeWord();
@@ -102,7 +96,13 @@ static Command readCommand(ScriptLine& line)
     if (command == "foreground") return [](Driver& driver) { driver.foreground(); };
     if (command == "restart") return nullptr;
     if (command == "offline" || command == "online")
-        return [on = command == "online"](Driver&) { setServerReachable(on); };
+        return [on = command == "online"](Driver& driver) { driver.setOnline(on); };
+    if (command == "rough")
+        return [steps = int(line.takeNumber())](Driver& driver) {
+            RoughHands hands(driver);
+            hands.play(steps);
+            std::puts(hands.describePlaces().c_str());
+        };
     if (command == "date") return [date = line.takeWord()](Driver& driver) { driver.setDate(date); };
     throw Driver::Failure("there is no command \"" + command + "\"; play --help lists them");
 }

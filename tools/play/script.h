@@ -34,6 +34,7 @@ public:
   game NAME LEVEL           the same, and starts one of --games
   background, foreground
   restart                   the app is ended and launched anew; only in a script file
+  rough STEPS               plays at random, as a toddler does; must find home again, and no way past the gate
   offline, online           the server can't be reached any more, and again
   date "YYYY-MM-DD hh:mm"
   options --size 2400x1080  first of all: as on the command line, which wins

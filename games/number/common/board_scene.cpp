@@ -11,7 +11,7 @@ namespace NumberGames
 
 static constexpr Size kPuzzle{2560, 1800};
 static constexpr Vec2 kMargin{34, 36};
-static constexpr float kCell = BoardPiece::kCell;
+static constexpr float kCell = BoardPiece::kCell, kGap = 6;
 static constexpr int kPlacedZ = 1, kLooseZ = 5;
 static constexpr Color kFiller{148, 89, 27};
 static constexpr Color kColors[] = {{230, 94, 76},  {230, 134, 55}, {255, 192, 57},  {130, 179, 16}, {79, 178, 240},
@@ -60,7 +60,7 @@ std::vector<BoardPiece*> BoardScene::getLoosePieces() const
 BoardPiece* BoardScene::addPiece(const Shape& shape)
 {
     auto* piece = BoardPiece::create(shape, board_.numbering, takeColor());
-    piece->home = scatter(piece->getContentSize());
+    piece->home = findSpot(piece);
     piece->onPicking = [this, piece] {
         if (!piece->isMovable()) return false;
         playSound(kPickUpSound);
@@ -107,16 +107,64 @@ Color BoardScene::takeColor()
     return color;
 }
 
-// A piece that is too wide for the room beside the board reaches over the board, never off the screen.
-Vec2 BoardScene::scatter(Size piece) const
+// --- The heap
+
+// Beside the board, out to the edge of the screen.
+Rect BoardScene::getHeapRoom() const
 {
-    bool onTheLeft = boardBox_.minX() > kMargin.x;
-    float from = onTheLeft ? kMargin.x : boardBox_.maxX() + kMargin.x;
-    float to = (onTheLeft ? boardBox_.minX() : kPuzzle.width) - kCell - piece.width;
-    if (to < from && onTheLeft) to = from + 2 * kCell;
-    if (to < from) from = to - 2 * kCell;
-    return {randomFloat(from, to) + board_.heapMargin.x,
-            randomFloat(board_.heapMargin.y, kPuzzle.height - piece.height)};
+    float beyond = (getContentSize().width / puzzle_->getScale() - kPuzzle.width) / 2; // what a wide screen adds
+    bool isLeft = boardBox_.minX() > kMargin.x;
+    float from = isLeft ? -beyond : boardBox_.maxX();
+    float to = isLeft ? boardBox_.minX() : kPuzzle.width + beyond;
+    return {from + kMargin.x, kMargin.y, to - from - 2 * kMargin.x, kPuzzle.height - 2 * kMargin.y};
+}
+
+// Starts of places side by side, each a little larger than a cell.
+static std::vector<float> getStarts(float from, float room, float length, float shift)
+{
+    float step = room / std::floor(room / (kCell + kGap));
+    std::vector<float> starts;
+    for (float start = shift * step; start + length <= room; start += step)
+        starts.push_back(from + start + randomFloat(0, std::min(step - kCell, room - start - length)));
+    return starts;
+}
+
+static float getOverlap(const Rect& a, const Rect& b)
+{
+    float width = std::min(a.maxX(), b.maxX()) - std::max(a.minX(), b.minX());
+    float height = std::min(a.maxY(), b.maxY()) - std::max(a.minY(), b.minY());
+    return std::max(width, 0.f) * std::max(height, 0.f);
+}
+
+// Where it hides least of the other pieces and of its own cells. A piece that is wider than the room reaches over the
+// board.
+Vec2 BoardScene::findSpot(const BoardPiece* piece) const
+{
+    Size size = piece->getContentSize();
+    Rect room = getHeapRoom();
+    if (size.width > room.size.width) {
+        if (room.minX() > boardBox_.minX()) room.origin.x = room.maxX() - size.width;
+        room.size.width = size.width;
+    }
+    std::vector<Rect> kept = {{getCellCorner(getAnchorCell(piece->getShape())), size}};
+    for (const BoardPiece* other : getLoosePieces()) kept.push_back({other->home, other->getContentSize()});
+
+    Vec2 best = room.origin;
+    float leastHidden = std::numeric_limits<float>::max();
+    for (float shift : {0.f, 0.5f}) { // between the others once all places are taken
+        std::vector<Vec2> spots;
+        for (float x : getStarts(room.minX(), room.size.width, size.width, size.width < room.size.width ? shift : 0))
+            for (float y : getStarts(room.minY(), room.size.height, size.height, shift)) spots.emplace_back(x, y);
+        shuffle(spots);
+        for (Vec2 spot : spots) {
+            float hidden = 0;
+            for (const Rect& box : kept) hidden += std::pow(getOverlap(box, {spot, size}), 2.f);
+            if (hidden >= leastHidden) continue;
+            leastHidden = hidden;
+            best = spot;
+        }
+    }
+    return best;
 }
 
 } // namespace NumberGames

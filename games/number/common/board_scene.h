@@ -23,11 +23,10 @@ protected:
         int side = 0;     // cells
         Vec2 firstCorner; // of the lower left cell, in the picture
         BoardPiece::Numbering numbering = nullptr;
-        Vec2 heapMargin; // keeps loose pieces further from the left and the foot
     };
     bool initBoard(const std::string& screen, const Board& board);
 
-    BoardPiece* addPiece(const Shape& shape); // loose, somewhere beside the board
+    BoardPiece* addPiece(const Shape& shape); // loose, where there is room beside the board
     BoardPiece* addFiller(Cell cell);
     void placePiece(BoardPiece* piece, Cell anchorCell);
     void sendHome(BoardPiece* piece);
@@ -38,7 +37,8 @@ protected:
 
 private:
     Color takeColor();
-    Vec2 scatter(Size piece) const;
+    Rect getHeapRoom() const;
+    Vec2 findSpot(const BoardPiece* piece) const;
 
     Board board_;
     Rect boardBox_;

@@ -20,8 +20,7 @@ bool MultiplicationTableScene::init()
                                                 .picture = "MultiplicationTable/multiplicationtable_board.png",
                                                 .side = kSide,
                                                 .firstCorner = {158, 77},
-                                                .numbering = getProduct,
-                                                .heapMargin = {76, 72}}))
+                                                .numbering = getProduct}))
         return false;
     marks_ = place(puzzle_, AimMarks::create(), getCellCorner({}) + kHalfACell, anchor::middle, kMarksZ);
     product_ = place(puzzle_, AimMarks::createLabel(""), {}, anchor::middle, kProductZ);

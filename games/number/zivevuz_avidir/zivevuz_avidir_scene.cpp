@@ -19,8 +19,7 @@ bool ZivevuzAvidirScene::init()
                                             .picture = "ZivevuzAvidir/zivevuzavidir_board.png",
                                             .side = kSide,
                                             .firstCorner = {82, 120},
-                                            .numbering = getNumber,
-                                            .heapMargin = {}});
+                                            .numbering = getNumber});
 }
 
 void ZivevuzAvidirScene::handleStart()

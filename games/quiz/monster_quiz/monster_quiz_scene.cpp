@@ -15,6 +15,13 @@
 namespace MonsterQuiz
 {
 
+static std::string getGround(const Problem& problem)
+{
+    if (std::string ground = findLayout(problem)->background; !ground.empty()) return ground;
+    if (problem.type != "keypad" || problem.subType == "word" || problem.subType == "moreless") return "bg05a";
+    return problem.subType == "digit" ? "bg05a3" : "bg05a2";
+}
+
 bool MonsterQuizScene::init()
 {
     if (!Layer::init()) return false;
@@ -33,6 +40,7 @@ void MonsterQuizScene::prepareNewGameWithLevel(const Json::Value&)
         MProblemBank::loadData(monster->quizKey, monster->gameLevel, UserManagerCC::getInstance()->isUsingMetricOnly());
     std::erase_if(problems_, [](const Problem& problem) { return !findLayout(problem); });
     problemIndex_ = 0;
+    if (!problems_.empty()) sides = artsFolder + getGround(problems_[0]) + "_";
 }
 
 void MonsterQuizScene::handleStart()
@@ -94,9 +102,7 @@ void MonsterQuizScene::createBackground(const std::string& name)
 void MonsterQuizScene::createKeypad(const Problem& problem)
 {
     if (!keypad_) {
-        bool isPlain = problem.type != "keypad" || problem.subType == "word" || problem.subType == "moreless";
-        std::string ground = isPlain ? "bg05a" : problem.subType == "digit" ? "bg05a3" : "bg05a2";
-        place(this, createPicture(ground), {isLeftHanded_ ? kMiddle : 0, 0}, anchor::bottomLeft);
+        place(this, createPicture(getGround(problem)), {isLeftHanded_ ? kMiddle : 0, 0}, anchor::bottomLeft);
         keypad_ = place(this, make<QuizKeypad>(), {isLeftHanded_ ? 0 : kMiddle, 0}, anchor::bottomLeft);
         keypad_->_answerCallback = [this](std::string answer) {
             keypad_->setEnabled(false);

@@ -16,7 +16,7 @@ bool SubmitButton::init(bool isLeftHanded, std::function<void()> onSubmit)
         Size size = face->getContentSize();
         setContentSize(size);
         place(face, createText(getAppText("Enter"), 80, colorLightGrey, {size.width * 0.7f, size.height * 0.7f}),
-              {isLeftHanded ? size.width - 360 : 360, textY});
+              {isLeftHanded ? size.width - 305 : 305, textY});
         face->setVisible(visible);
         return place(this, face, getMiddle(this));
     };

@@ -92,3 +92,23 @@ TEST_F(HundredPuzzle, RowsBeginWholeOnTheScreenForBothHands)
         EXPECT_EQ(scene->getCellCorner({}).x > 1000, leftHanded);
     }
 }
+
+TEST_F(HundredPuzzle, AWidePhoneHasRoomForAllPiecesBesideTheBoard)
+{
+    options.size = {2400, 1080};
+    options.dpi = 420;
+    for (int level : {3, 4, 13}) {
+        options.leftHanded = level == 13;
+        start("ZivevuzAvidir", level);
+        Rect room({}, GameController::getInstance()->playAreaSize);
+        Vec2 corner = scene->getCellCorner({});
+        std::vector<Rect> boxes = {{corner.x, 0, 10 * BoardPiece::kCell, 1800}};
+        for (BoardPiece* piece : scene->getLoosePieces()) {
+            EXPECT_TRUE(room.contains(piece->convertToWorldSpace({})) &&
+                        room.contains(piece->convertToWorldSpace(piece->getContentSize())));
+            Rect box(piece->getPosition(), piece->getContentSize());
+            EXPECT_TRUE(std::ranges::none_of(boxes, [&](const Rect& other) { return other.intersects(box); }));
+            boxes.push_back(box);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+#include <sys/resource.h>
+
+#include <csignal>
+
+#include "net/classroom_manager.h"
+#include "net/school_manager_cc.h"
+#include "tests/users/children.h"
+
+namespace
+{
+
+// While it lives nothing more can be written to any file.
+class FullDisk
+{
+public:
+    FullDisk()
+    {
+        getrlimit(RLIMIT_FSIZE, &before_);
+        rlimit none{0, before_.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk()
+    {
+        setrlimit(RLIMIT_FSIZE, &before_);
+        std::signal(SIGXFSZ, signalBefore_);
+    }
+
+private:
+    rlimit before_{};
+    void (*signalBefore_)(int) = std::signal(SIGXFSZ, SIG_IGN);
+};
+
+} // namespace
+
+class FullDiskTest : public Children
+{
+protected:
+    std::map<std::string, std::string> readAll() const
+    {
+        std::map<std::string, std::string> contents;
+        std::string folder = files->getWritablePath();
+        for (const std::string& file : files->listFiles(folder)) contents[file] = files->getString(folder + file);
+        return contents;
+    }
+};
+
+TEST_F(FullDiskTest, IsToldAndHarmsNoEarlierRecord)
+{
+    auto* account = AccountManagerCC::getInstance();
+    auto* school = SchoolManagerCC::getInstance();
+    signIn();
+    play("Counting", 1, 3);
+    school->add("a@example.org", "Al");
+    KeyValueStore::getInstance()->setInt("kept", 1);
+    KeyValueStore::getInstance()->flush();
+    auto before = readAll();
+
+    const std::vector<std::pair<std::function<void()>, std::string>> kSaves{
+        {[&] { children->saveCurrentUserInfo(true); }, "Saving user data failed"},
+        {[&] { children->save(); }, "Saving user data failed"},
+        {[&] { account->save(); }, "Saving account data failed"},
+        {[&] { account->saveCurrentAccountInfo(); }, "Saving account data filed"},
+        {[&] { school->add("b@example.org", "Bea"); }, "Saving account data filed"},
+        {[&] { ClassroomManager::getInstance()->save(); }, ""},
+        {[&] { KeyValueStore::getInstance()->setInt("kept", 2), KeyValueStore::getInstance()->flush(); }, ""},
+    };
+    for (const auto& [save, complaint] : kSaves) {
+        {
+            FullDisk full;
+            save();
+        }
+        std::string told;
+        for (const AlertView::Alert& alert : AlertView::getAlerts()) told += alert.texts.message;
+        EXPECT_EQ(told, complaint);
+        while (!AlertView::getAlerts().empty()) AlertView::press(AlertView::getAlerts().back().id, 0);
+    }
+    EXPECT_EQ(readAll(), before);
+    EXPECT_TRUE(KeyValueStore::getInstance()->flush()); // with space again
+    EXPECT_EQ(school->getCarts().size(), 2u);
+    school->empty();
+}
