@@ -66,11 +66,6 @@ void GameSoundManager::preloadGameEffect()
     preloadEffect("UI_Star_Collected.mp3");
 }
 
-void GameSoundManager::unloadAllEffect()
-{
-    AudioManager::getInstance()->uncache();
-}
-
 std::string GameSoundManager::getSoundPath(const std::string& file)
 {
     std::string path = file;

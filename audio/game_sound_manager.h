@@ -21,7 +21,6 @@ public:
     void stopAllEffects();
     void preloadEffect(const std::string& file);
     void preloadGameEffect(); // what every game needs
-    void unloadAllEffect();
 
     static std::string getSoundPath(const std::string& file); // the language's own: "Sounds/ko.lproj/help.mp3"
 

@@ -17,7 +17,6 @@ public:
     int getCurrentLanguageType() const { return getSavedLanguage(); } // -1: none stored
     void applyLanguage(int type);
     void changeLanguage(int type);
-    void switchBundle() {}
 
     std::string getAppLanguageCode() const;
     static std::string getLanguageString(int type); // its own name for itself

@@ -30,8 +30,6 @@ public:
     std::string getVeskNonDyslexicFontName(bool latin = false) const;
     std::string getVeskSchoolFontV2Name(bool = false) const;
 
-    std::string getNanumBarunGothicBoldName() const { return "fonts/NanumBarunGothicBold.otf"; }
-    std::string getRovoRudovadFontName() const { return "fonts/OpenSans-Bold.ttf"; }
     std::string getSlantedFontName() const { return "fonts/SlantedFont.ttf"; }
     std::string getOpenSansExtraBoldFontName() const { return "fonts/OpenSans-ExtraBold.ttf"; }
     std::string getVeskSchoolV3() const { return "fonts/VeskSchoolV3.ttf"; }

@@ -187,11 +187,6 @@ std::string VeskUtil::returnStringOrNullString(const std::string& text)
     return text.empty() ? "NULL" : text;
 }
 
-bool VeskUtil::endsWith(const std::string& text, const std::string& suffix)
-{
-    return text.ends_with(suffix);
-}
-
 bool VeskUtil::hasUnicode(const std::string& text)
 {
     static constexpr struct {

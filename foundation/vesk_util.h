@@ -48,7 +48,6 @@ public:
     static std::string convertFirstLetterToUppercase(std::string text);
     static std::string fancyOpString(const std::string& text); // "*" to "×", ...
     static std::string returnStringOrNullString(const std::string& text);
-    static bool endsWith(const std::string& text, const std::string& suffix);
 
     // --- Characters
     static bool hasUnicode(const std::string& text); // a Chinese, Japanese or Korean one

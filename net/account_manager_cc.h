@@ -30,7 +30,6 @@ public:
     bool isSocialAccount() const { return isKakaoAccount() || isGoogleAccount(); }
     bool isUsedInClassroom() const { return getAccountType() == "classroom" && !isRemoteAccess(); }
     bool isUsedInSchool() const { return getAccountType() == "school" && !isRemoteAccess(); }
-    bool isTestAccount() const { return false; }
     int getMaxUserCnt() const; // how many children it may hold
     void setRecommendConnectKakao(bool recommend) { recommendConnectKakao = recommend; }
     bool haveToConnectKakao() const;

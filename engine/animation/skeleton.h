@@ -27,7 +27,6 @@ public:
     float getDuration(const std::string& animation) const; // 0 when missing
     bool hasSkin(const std::string& name) const;
     std::vector<std::string> getAnimationNames() const;
-    std::vector<std::string> getSkinNames() const;
 
     struct Content; // skeleton_data.h
     const Content& getContent() const { return *content_; }
@@ -82,7 +81,6 @@ public:
     void clearTracks();
     void setMix(const std::string& from, const std::string& to, float seconds);
     void setTimeScale(float scale) { timeScale_ = scale; }
-    float getTimeScale() const { return timeScale_; }
 
     void setSkin(const std::string& name); // "": the default one
     void setToSetupPose();

@@ -166,11 +166,4 @@ std::vector<std::string> SkeletonData::getAnimationNames() const
     return names;
 }
 
-std::vector<std::string> SkeletonData::getSkinNames() const
-{
-    std::vector<std::string> names;
-    for (const auto& [name, skin] : content_->skins) names.push_back(name);
-    return names;
-}
-
 } // namespace engine

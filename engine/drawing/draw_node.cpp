@@ -93,15 +93,6 @@ void DrawNode::drawDot(Vec2 center, float radius, Color color)
     appendQuad({corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)});
 }
 
-void DrawNode::drawCircle(Vec2 center, float radius, int segments, Color color)
-{
-    auto point = [&](int i) {
-        float angle = 2 * kPi * float(i % segments) / float(segments);
-        return center + Vec2(std::cos(angle), std::sin(angle)) * radius;
-    };
-    for (int i = 0; i < segments; ++i) lines_.push_back({point(i), point(i + 1), color, false});
-}
-
 void DrawNode::drawSolidCircle(Vec2 center, float radius, float startAngle, int segments, float scaleX, float scaleY,
                                Color color)
 {

@@ -18,7 +18,6 @@ public:
 
     // The width set last holds for all lines of the node.
     void setLineWidth(float width) { lineWidth_ = width; }
-    float getLineWidth() const { return lineWidth_; }
     // From then on colours count as premultiplied: they are added as they were given,
     // scaled only by the node's opacity.
     void setBlend(Blend blend);
@@ -30,7 +29,6 @@ public:
     void drawSolidRect(Vec2 corner, Vec2 opposite, Color color);
     void drawSegment(Vec2 from, Vec2 to, float radius, Color color); // round ends
     void drawDot(Vec2 center, float radius, Color color);
-    void drawCircle(Vec2 center, float radius, int segments, Color color);
     void drawSolidCircle(Vec2 center, float radius, float startAngle, int segments, float scaleX, float scaleY,
                          Color color);
     void drawSolidCircle(Vec2 center, float radius, Color color)

@@ -187,31 +187,12 @@ Size Label::getTextSize() const
     return layOut().textSize;
 }
 
-int Label::getLineCount() const
-{
-    return int(layOut().lines.size());
-}
-
-std::vector<float> Label::getLineWidths() const
-{
-    std::vector<float> widths;
-    for (const TextLine& line : layOut().lines) widths.push_back(line.width);
-    return widths;
-}
-
 std::vector<Label::Glyph> Label::getGlyphs() const
 {
-    const TextBlock& block = layOut();
     std::vector<Glyph> glyphs;
-    block.eachGlyph([&](const TextGlyph& glyph, int line, Vec2 pen) {
-        float advance = glyph.advance * block.fontSize;
-        if (!glyphs.empty() && glyphs.back().index == glyph.index) {
-            glyphs.back().advance += advance;
-            return;
-        }
-        Rect ink = block.getInk(glyph, {});
-        glyphs.push_back({glyph.character, glyph.index, line, pen - Vec2(0, block.getDescent()), advance,
-                          ink.size.width, ink.origin.x, glyph.visible});
+    layOut().eachGlyph([&](const TextGlyph& glyph, int line, Vec2) {
+        if (glyphs.empty() || glyphs.back().index != glyph.index)
+            glyphs.push_back({glyph.character, glyph.index, line});
     });
     return glyphs;
 }
@@ -275,11 +256,6 @@ float Label::getLineHeight() const
 void Label::setLineSpacing(float extra)
 {
     changeLayout().lineSpacing = extra;
-}
-
-void Label::setLetterSpacing(float extra)
-{
-    changeLayout().letterSpacing = extra;
 }
 
 // --- Look

@@ -71,15 +71,12 @@ public:
     void setLineHeight(float points);
     float getLineHeight() const;
     void setLineSpacing(float extra);
-    void setLetterSpacing(float extra);
-    int getLineCount() const;
     Size getTextSize() const; // of the text itself, whatever its box
 
     // Beside the node's tint and opacity.
     void setTextColor(Color color);
     Color getTextColor() const;
     void setOutline(Color color, float width);
-    void removeOutline() { setOutline(getTextColor(), 0); }
 
     // Letter `index` counts UTF-16 units from 0. Its position is its centre; colour,
     // opacity and scale can be set and survive a new layout. Null for blanks and
@@ -95,17 +92,13 @@ public:
 protected:
     ~Label() override;
 
-    // Where every character stands, for labels that fit or break text by rules of their own.
+    // The line of every character, for labels that fit or break text by rules of their own.
     struct Glyph {
         char32_t code = 0;
         int index = 0; // of its first UTF-16 unit
         int line = 0;
-        Vec2 position; // bottom left of the advance box
-        float advance = 0, width = 0, offsetX = 0;
-        bool visible = false;
     };
     std::vector<Glyph> getGlyphs() const;
-    std::vector<float> getLineWidths() const;
     // Called after text, font, box or spacing have changed, before anybody learns the new
     // size. May change all of them again, a smaller font for instance: that costs little.
     virtual void fit() {}

@@ -354,22 +354,6 @@ void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint1
     if (program && program->hasUniforms()) flush();
 }
 
-void Renderer::custom(const std::function<void()>& drawing)
-{
-    flush();
-    ++state_->unseenChanges;
-    if (state_->rehearses()) return;
-    const Target& target = state_->target();
-    glViewport(target.left, target.bottom, target.width, target.height);
-    glClear(GL_DEPTH_BUFFER_BIT);
-    drawing();
-    glBindVertexArray(0);
-    glDisable(GL_DEPTH_TEST);
-    glDisable(GL_CULL_FACE);
-    glActiveTexture(GL_TEXTURE0);
-    state_->bindTarget();
-}
-
 void Renderer::pushClipRect(const Rect& rect, const Affine& toWorld)
 {
     flush();

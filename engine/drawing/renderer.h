@@ -55,8 +55,6 @@ public:
                Blend blend = Blend::normal, Program* program = nullptr);
     void triangles(std::span<const Vertex> vertices, std::span<const uint16_t> indices, const Affine& toWorld,
                    const Texture* texture, Blend blend = Blend::normal, Program* program = nullptr);
-    // For what draws by itself with the graphics library; everything before it is out by then.
-    void custom(const std::function<void()>& drawing);
 
     // Rectangle clipping; nests. The rectangle lies in the space of `toWorld`.
     void pushClipRect(const Rect& rect, const Affine& toWorld);

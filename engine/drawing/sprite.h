@@ -35,7 +35,6 @@ public:
     // its size, and setContentSize() stretches it from then on. Without a picture:
     // a plain white box.
     void setTextureRect(const Rect& rect);
-    const Rect& getTextureRect() const { return rect_; }
 
     void setFlippedX(bool flipped) { flippedX_ = flipped; }
     void setFlippedY(bool flipped) { flippedY_ = flipped; }
@@ -43,7 +42,6 @@ public:
     bool isFlippedY() const { return flippedY_; }
     void setBlend(Blend blend) { blend_ = blend; }
     void setProgram(Program* program);
-    Program* getProgram() const { return program_; }
 
     void draw(Renderer& renderer, const Affine& nodeToWorld) override;
 

@@ -19,7 +19,6 @@ void TextBlock::layOut(std::function<bool(char32_t, char32_t)> canBreakBetween)
 
     TextLayout layout;
     layout.size = fontSize;
-    layout.letterSpacing = letterSpacing;
     if (wraps) layout.maxWidth = box.width > 0 ? box.width : maxLineWidth;
     layout.canBreakBetween = std::move(canBreakBetween);
     lines = layout.breakLines(glyphs);
@@ -44,13 +43,7 @@ Vec2 TextBlock::getLineStart(int line) const
                                                       : room.height;
     float top = size.height - above - float(line) * (getLineHeight() + lineSpacing);
     // The font's own height sits in the middle of the line's.
-    return {left, top - (getLineHeight() + getFontHeight()) / 2 + getDescent()};
-}
-
-Rect TextBlock::getInk(const TextGlyph& glyph, Vec2 pen) const
-{
-    Rect ink = fonts->get(glyph.font).getInk(glyph.glyph);
-    return {pen + (Vec2(glyph.x, glyph.y) + ink.origin) * fontSize, ink.size * fontSize};
+    return {left, top - (getLineHeight() + getFontHeight()) / 2 + fonts->getMain().getDescent() * fontSize};
 }
 
 std::optional<Rect> TextBlock::findLetter(int index) const
@@ -58,8 +51,9 @@ std::optional<Rect> TextBlock::findLetter(int index) const
     std::optional<Rect> letter;
     eachGlyph([&](const TextGlyph& glyph, int, Vec2 pen) {
         if (glyph.index != index || !glyph.visible) return;
-        Rect ink = getInk(glyph, pen);
-        letter = letter ? letter->unite(ink) : ink;
+        Rect ink = fonts->get(glyph.font).getInk(glyph.glyph);
+        Rect placed(pen + (Vec2(glyph.x, glyph.y) + ink.origin) * fontSize, ink.size * fontSize);
+        letter = letter ? letter->unite(placed) : placed;
     });
     return letter;
 }

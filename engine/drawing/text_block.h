@@ -16,7 +16,7 @@ struct TextBlock {
     const FontSet* fonts = nullptr; // null: nothing shows
     float fontSize = 20;
     Size box;
-    float maxLineWidth = 0, lineHeight = 0, lineSpacing = 0, letterSpacing = 0;
+    float maxLineWidth = 0, lineHeight = 0, lineSpacing = 0;
     Align align = Align::left;
     VerticalAlign vertical = VerticalAlign::top;
     bool wraps = true;
@@ -29,10 +29,8 @@ struct TextBlock {
     void layOut(std::function<bool(char32_t before, char32_t after)> canBreakBetween);
 
     float getLineHeight() const { return lineHeight > 0 ? lineHeight : getFontHeight(); }
-    float getDescent() const { return fonts->getMain().getDescent() * fontSize; }
     // Around the inked part of a character; none for blanks.
     std::optional<Rect> findLetter(int index) const;
-    Rect getInk(const TextGlyph& glyph, Vec2 pen) const;
     // visit(glyph, line, pen on the baseline)
     template <class Visit>
     void eachGlyph(Visit visit) const
@@ -41,10 +39,8 @@ struct TextBlock {
             auto [begin, end, width] = lines[size_t(line)];
             Vec2 pen = getLineStart(line);
             for (int i = begin; i < end; ++i) {
-                const TextGlyph& glyph = glyphs[size_t(i)];
-                if (i > begin && glyph.index != glyphs[size_t(i) - 1].index) pen.x += letterSpacing;
-                visit(glyph, line, pen);
-                pen.x += glyph.advance * fontSize;
+                visit(glyphs[size_t(i)], line, pen);
+                pen.x += glyphs[size_t(i)].advance * fontSize;
             }
         }
     }

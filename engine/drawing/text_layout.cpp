@@ -94,11 +94,7 @@ private:
                            [](const TextGlyph& glyph) { return isKanaOrHangul(glyph.character); });
     }
 
-    float advance(int i) const
-    {
-        float width = glyphs_[size_t(i)].advance * layout_.size;
-        return i > begin_ && isNewLetter(i) ? width + layout_.letterSpacing : width;
-    }
+    float advance(int i) const { return glyphs_[size_t(i)].advance * layout_.size; }
 
     // The line ends before `end`, the next one begins at `next`.
     void finish(int end, int next)

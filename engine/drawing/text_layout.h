@@ -17,8 +17,7 @@ struct TextLine {
 };
 
 struct TextLayout {
-    float size = 20; // points per em
-    float letterSpacing = 0;
+    float size = 20;    // points per em
     float maxWidth = 0; // 0: lines end at "\n" only
     std::function<bool(char32_t before, char32_t after)> canBreakBetween;
 

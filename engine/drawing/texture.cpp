@@ -52,12 +52,6 @@ bool Texture::init(int width, int height, const void* pixels, bool smooth)
     return true;
 }
 
-void Texture::stretchTo(int width, int height)
-{
-    width_ = width;
-    height_ = height;
-}
-
 void Texture::update(int x, int y, int width, int height, const void* pixels)
 {
     edition_ = ++editions_;

@@ -21,8 +21,6 @@ public:
     // Holds opacity alone, a byte a pixel; the colour comes from the vertices.
     static Texture* createMask(int width, int height);
 
-    // Counts as that large from now on, however many pixels it has.
-    void stretchTo(int width, int height);
     Size getSize() const { return {float(width_), float(height_)}; }
     int getWidth() const { return width_; }
     int getHeight() const { return height_; }

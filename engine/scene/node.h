@@ -54,8 +54,6 @@ public:
     float getRotation() const { return rotation_; }
     // Turns about the x and y axes show as a narrower, mirrored or upside-down node.
     void setRotation3D(float x, float y, float z);
-    float getRotationX() const { return turnX_; }
-    float getRotationY() const { return turnY_; }
     // Applied about the node's origin, on top of position, rotation and scale.
     void setAdditionalTransform(const Affine& transform) { additional_ = transform; }
 
@@ -76,7 +74,6 @@ public:
     virtual void setCascadeOpacity(bool cascade) { cascadeOpacity_ = cascade; }
     virtual void setCascadeColor(bool cascade) { cascadeColor_ = cascade; }
     bool isCascadingOpacity() const { return cascadeOpacity_; }
-    bool isCascadingColor() const { return cascadeColor_; }
     // As drawn: own tint and opacity times what the ancestors pass down.
     Color getShownColor() const;
 
@@ -87,7 +84,6 @@ public:
     virtual void addChild(Node* child, int z, int tag);
     void addChild(Node* child, int z, std::string name);
     virtual void removeChild(Node* child, bool cleanup = true);
-    void removeChildByTag(int tag, bool cleanup = true) { removeChild(getChildByTag(tag), cleanup); }
     void removeChildByName(std::string_view name, bool cleanup = true) { removeChild(getChildByName(name), cleanup); }
     virtual void removeAllChildren(bool cleanup = true);
     virtual void removeFromParent(bool cleanup = true);
@@ -119,7 +115,6 @@ public:
     void setName(std::string name) { name_ = std::move(name); }
     const std::string& getName() const { return name_; }
     void setUserObject(Object* object) { userObject_ = object; }
-    Object* getUserObject() const { return userObject_; }
 
     // --- On and off the stage. Overriders call the base, which goes on to the children.
     virtual void onEnter();

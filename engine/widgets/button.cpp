@@ -87,21 +87,6 @@ void Button::setInsets(State state, const Rect& insets)
     fitPictures();
 }
 
-void Button::setCapInsetsNormal(const Rect& insets)
-{
-    setInsets(normal, insets);
-}
-
-void Button::setCapInsetsPressed(const Rect& insets)
-{
-    setInsets(pressed, insets);
-}
-
-void Button::setCapInsetsDisabled(const Rect& insets)
-{
-    setInsets(disabled, insets);
-}
-
 void Button::setCapInsets(const Rect& insets)
 {
     for (State state : {normal, pressed, disabled}) setInsets(state, insets);

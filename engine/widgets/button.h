@@ -27,15 +27,10 @@ public:
 
     // On: a set size stretches only the middle, and new pictures leave it alone.
     void setScale9Enabled(bool enabled);
-    bool isScale9Enabled() const { return scale9_; }
     void setCapInsets(const Rect& insets); // all states
-    void setCapInsetsNormal(const Rect& insets);
-    void setCapInsetsPressed(const Rect& insets);
-    void setCapInsetsDisabled(const Rect& insets);
 
     // While pressed the picture is scaled to 1 + zoom.
     void setZoomScale(float zoom) { zoom_ = zoom; }
-    float getZoomScale() const { return zoom_; }
     void setShowPressed(bool pressed); // the look without a touch
 
     void setTitleText(const std::string& text);

@@ -32,16 +32,9 @@ bool Control::init()
 
 // --- Handlers
 
-void Control::addHandler(Handler handler, unsigned events, const void* owner)
+void Control::addHandler(Handler handler, unsigned events)
 {
-    handlers_.push_back(std::make_shared<Entry>(Entry{std::move(handler), events, owner}));
-}
-
-void Control::removeHandlers(const void* owner, unsigned events)
-{
-    for (auto& entry : handlers_)
-        if (entry->owner == owner) entry->events &= ~events;
-    std::erase_if(handlers_, [](auto& entry) { return entry->events == 0; });
+    handlers_.push_back(std::make_shared<Entry>(Entry{std::move(handler), events}));
 }
 
 void Control::sendEvents(unsigned events)
@@ -50,7 +43,7 @@ void Control::sendEvents(unsigned events)
     bool wasRunning = isRunning();
     for (unsigned bit = 1; bit <= ControlEvent::touchCancel; bit <<= 1) {
         if (!(events & bit)) continue;
-        auto handlers = handlers_; // a handler may add and remove some, or take the control away
+        auto handlers = handlers_; // a handler may add some, or take the control away
         for (auto& entry : handlers)
             if ((entry->events & bit) && isRunning() == wasRunning) entry->handler(this, bit);
     }
@@ -79,13 +72,6 @@ void Control::setSelected(bool selected)
 bool Control::isTouchInside(const Touch* touch) const
 {
     return Rect(Vec2(), getContentSize()).contains(convertToNodeSpace(touch->getLocation()));
-}
-
-bool Control::hasVisibleParents() const
-{
-    for (Node* node = getParent(); node; node = node->getParent())
-        if (!node->isVisible()) return false;
-    return true;
 }
 
 } // namespace engine

@@ -32,9 +32,7 @@ public:
     bool init() override; // as large as the window, unless it has a size already
 
     using Handler = std::function<void(Control*, unsigned event)>;
-    // `owner` names the handler for removal. A handler gets one event at a time.
-    void addHandler(Handler handler, unsigned events, const void* owner = nullptr);
-    void removeHandlers(const void* owner, unsigned events);
+    void addHandler(Handler handler, unsigned events); // it gets one event at a time
     void sendEvents(unsigned events);
 
     virtual void setEnabled(bool enabled);
@@ -46,7 +44,6 @@ public:
     void setSwallowTouches(bool swallow) { listener_->setSwallowTouches(swallow); }
 
     bool isTouchInside(const Touch* touch) const;
-    bool hasVisibleParents() const;
 
     Control();
 
@@ -63,7 +60,6 @@ private:
     struct Entry {
         Handler handler;
         unsigned events;
-        const void* owner;
     };
     std::vector<std::shared_ptr<Entry>> handlers_;
     Ref<TouchListener> listener_;

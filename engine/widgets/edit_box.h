@@ -42,9 +42,7 @@ public:
     void setTextHorizontalAlignment(Align align);
     // What the device's keyboard looks like; a numeric box takes only digits anyway.
     void setReturnKey(ReturnKey key) { returnKey_ = key; }
-    ReturnKey getReturnKey() const { return returnKey_; }
     void setInputMode(InputMode mode) { mode_ = mode; }
-    InputMode getInputMode() const { return mode_; }
     void setInputFlag(InputFlag flag);
 
     void openKeyboard(); // a second opening does nothing

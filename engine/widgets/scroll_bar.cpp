@@ -8,12 +8,13 @@ namespace engine
 {
 
 static constexpr float kThickness = 12, kMargin = 8, kShortest = 40, kStaysSeconds = 0.4f, kFadesSeconds = 0.3f;
+static constexpr Color kColor{52, 65, 87};
 static constexpr int kOpacity = 102;
 
-ScrollBar* ScrollBar::create(Color color)
+ScrollBar* ScrollBar::create()
 {
     auto* bar = make<ScrollBar>();
-    bar->setColor(color);
+    bar->setColor(kColor);
     bar->setOpacity(kOpacity);
     return bar;
 }

@@ -9,7 +9,7 @@ namespace engine
 class ScrollBar : public Node
 {
 public:
-    static ScrollBar* create(Color color);
+    static ScrollBar* create();
 
     // `start` and `part` are fractions of the whole length, from the top or the left.
     void show(Size view, bool vertical, float start, float part);

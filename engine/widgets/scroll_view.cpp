@@ -370,7 +370,7 @@ Vec2 ScrollView::getReleaseVelocity() const
 
 void ScrollView::startInertia(Vec2 velocity)
 {
-    if (inertia_ && velocity.length() >= kSlowestFling) motion_ = ScrollMotion::coast(velocity);
+    if (velocity.length() >= kSlowestFling) motion_ = ScrollMotion::coast(velocity);
 }
 
 // --- The bar
@@ -391,12 +391,6 @@ void ScrollView::setScrollBarAutoHide(bool hides)
     showBar();
 }
 
-void ScrollView::setScrollBarColor(Color color)
-{
-    barColor_ = color;
-    if (scrollBar_) scrollBar_->setColor(color);
-}
-
 void ScrollView::showBar()
 {
     if (!barEnabled_ || direction_ == Direction::none) return;
@@ -405,7 +399,7 @@ void ScrollView::showBar()
     float seen = vertical ? view.height : view.width, whole = vertical ? inner.height : inner.width;
     if (whole <= seen) return;
     if (!scrollBar_) {
-        scrollBar_ = ScrollBar::create(barColor_);
+        scrollBar_ = ScrollBar::create();
         scrollBar_->setAutoHide(barHides_);
         addInternalChild(scrollBar_, INT_MAX);
     }

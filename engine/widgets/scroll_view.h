@@ -38,17 +38,14 @@ public:
     void jumpToTop() { jumpToPercent(0); }
     void jumpToBottom() { jumpToPercent(100); }
     void scrollToPercent(float percent, float seconds, bool attenuated);
-    void scrollToTop(float seconds, bool attenuated) { scrollToPercent(0, seconds, attenuated); }
     void scrollToBottom(float seconds, bool attenuated) { scrollToPercent(100, seconds, attenuated); }
     virtual void stopAutoScroll();
     // Moving by itself: scrolled by code, coasting, or on its way back from beyond an end.
     bool isAutoScrolling() const { return motion_.has_value(); }
 
     void setBounceEnabled(bool enabled) { bounce_ = enabled; }
-    void setInertiaEnabled(bool enabled) { inertia_ = enabled; }
     void setScrollBarEnabled(bool enabled);
     void setScrollBarAutoHide(bool hides);
-    void setScrollBarColor(Color color);
     void setEventListener(std::function<void(ScrollView*, Event)> listener) { onEvent_ = std::move(listener); }
 
     using Node::addChild;
@@ -129,9 +126,8 @@ private:
     Size wantedSize_;
     double latestMoveBegan_ = 0;
     Direction direction_ = Direction::vertical;
-    bool bounce_ = false, inertia_ = true, dragging_ = false, reporting_ = false;
+    bool bounce_ = false, dragging_ = false, reporting_ = false;
     bool barEnabled_ = true, barHides_ = true;
-    Color barColor_{52, 65, 87};
     std::function<void(ScrollView*, Event)> onEvent_;
 };
 

@@ -42,13 +42,9 @@ public:
     // A widget that follows its picture takes the size of every picture it is
     // given. One that doesn't keeps its size, once it has one.
     virtual void setIgnoreContentAdaptWithSize(bool followPicture);
-    bool isIgnoringContentAdaptWithSize() const { return followPicture_; }
     void setContentSize(Size size) override;
     virtual Size getPictureSize() const { return getContentSize(); }
     virtual Node* getRenderer() const { return nullptr; } // the main picture
-
-    void setActionTag(int tag) { actionTag_ = tag; }
-    int getActionTag() const { return actionTag_; }
 
     virtual bool hitTest(Vec2 worldPoint) const;
     // Whether a node shows at this point: hidden ancestors and scroll views' edges count.
@@ -121,7 +117,6 @@ private:
     bool touchEnabled_ = false, enabled_ = true, highlighted_ = false, swallow_ = true, propagate_ = true,
          followPicture_ = true, gaveUp_ = false, lastingHighlight_ = false;
     int finger_ = kNoFinger;
-    int actionTag_ = 0;
     Vec2 touchStart_, touchMove_, touchEnd_;
     std::vector<Ref<Node>> internal_; // in draw order
     Ref<TouchListener> listener_;

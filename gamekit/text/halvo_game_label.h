@@ -25,7 +25,6 @@ public:
                                   Size box = {}, LabelConfig config = {});
 
     void setString(const std::string& keyOrText) override;
-    void setStringOnly(const std::string& keyOrText) { setString(keyOrText); }
     void setFormattedStringArgument(const std::vector<std::string>& arguments);
     // Cuts what is too long at the smallest size, and ends it in "...".
     void setTrucateTail(bool on);

@@ -1,6 +1,5 @@
 #include "engine/widgets/control.h"
 
-#include "engine/widgets/control_button.h"
 #include "tests/engine/widgets/stage.h"
 
 namespace engine
@@ -15,18 +14,7 @@ struct Counting : Control {
     void needsLayout() override { ++layouts; }
 };
 
-class ControlTest : public Stage
-{
-protected:
-    ControlButton* addButton()
-    {
-        ControlButton* button = ControlButton::create("Correct", "", 50);
-        button->setPreferredSize({200, 100});
-        button->setPosition(500, 500);
-        scene->addChild(button);
-        return button;
-    }
-};
+using ControlTest = Stage;
 
 } // namespace
 
@@ -52,35 +40,24 @@ TEST_F(ControlTest, EveryChangeOfAFlagLaysOutAgain)
 
 TEST_F(ControlTest, HandlersGetOneEventAtATime)
 {
-    ControlButton* button = addButton();
+    Control* control = Control::create();
     std::vector<unsigned> all, taps;
-    button->addHandler([&](Control*, unsigned event) { all.push_back(event); }, 255, this);
-    button->addHandler([&](Control*, unsigned event) { taps.push_back(event); }, ControlEvent::touchUpInside);
-    press({500, 500});
-    moveTo({510, 500});
-    moveTo({800, 500});
-    moveTo({810, 500});
-    moveTo({500, 500});
-    lift();
-    EXPECT_EQ(all, (std::vector<unsigned>{1, 2, 16, 4, 8, 32}));
+    control->addHandler([&](Control*, unsigned event) { all.push_back(event); }, 255);
+    control->addHandler([&](Control*, unsigned event) { taps.push_back(event); }, ControlEvent::touchUpInside);
+    control->sendEvents(ControlEvent::touchDown | ControlEvent::dragExit);
+    control->sendEvents(ControlEvent::touchUpInside);
+    EXPECT_EQ(all, (std::vector<unsigned>{1, 16, 32}));
     EXPECT_EQ(taps, (std::vector<unsigned>{32}));
-
-    all.clear();
-    button->removeHandlers(this, ControlEvent::touchDown);
-    press({500, 500});
-    moveTo({800, 500});
-    lift();
-    EXPECT_EQ(all, (std::vector<unsigned>{16, 64}));
 }
 
-TEST_F(ControlTest, HandlerMayRemoveTheControlOnTouchDown)
+TEST_F(ControlTest, HandlerMayRemoveTheControl)
 {
-    ControlButton* button = addButton();
+    Control* control = Control::create();
+    scene->addChild(control);
     int others = 0;
-    button->addHandler([](Control* c, unsigned) { c->removeFromParent(); }, ControlEvent::touchDown);
-    button->addHandler([&](Control*, unsigned) { ++others; }, 255);
-    tap({500, 500});
-    frame();
+    control->addHandler([](Control* c, unsigned) { c->removeFromParent(); }, ControlEvent::touchDown);
+    control->addHandler([&](Control*, unsigned) { ++others; }, 255);
+    control->sendEvents(ControlEvent::touchDown);
     EXPECT_EQ(others, 0);
 }
 
