@@ -7,6 +7,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "rewards/skeleton_steps.h"
+#include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/place.h"
@@ -43,9 +44,7 @@ void Notification::show(Node* map, Type type, std::function<void()> onClose)
 void Notification::open(Type type)
 {
     setContentSize(Director::getInstance()->getWinSize());
-    auto* blocker = VeskPushButton::create();
-    blocker->drawWithBlank(getContentSize(), [](std::string) {});
-    place(this, blocker, getMiddle(this));
+    place(this, createTouchArea(getContentSize()), getMiddle(this));
     AudioManager::getInstance()->stopBGM();
     AudioManager::getInstance()->stopEffectAll();
 

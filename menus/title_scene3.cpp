@@ -19,6 +19,7 @@
 #include "parents/lock_screen_timer.h"
 #include "ui/place.h"
 #include "ui/popups/general_popup.h"
+#include "ui/run_after.h"
 #include "users/user_manager_cc.h"
 
 static constexpr int kFrontZ = 4, kSettingsPage = 2;
@@ -178,14 +179,14 @@ void TitleScene3::playLaunchAnimation()
     if (classroomLabel) classroomLabel->runAction(act::sequence({act::delay(1.8f), act::fadeIn(0.2f)}));
     playSound(kBoom);
     VeskUtil::setTouchEnabledAll(this, false);
-    runAction(act::sequence({act::delay(kSeconds), act::call([this] {
-                                 MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
-                                 VeskUtil::setTouchEnabledAll(this, true);
-                                 isLaunching = false;
-                                 _isLaunchAnimationCompleted = true;
-                                 auto* app = AppController::getInstance();
-                                 if (!app->pendingDeepLink.empty()) app->deepLinkOpenUrl(app->pendingDeepLink);
-                             })}));
+    runAfter(this, kSeconds, [this] {
+        MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
+        VeskUtil::setTouchEnabledAll(this, true);
+        isLaunching = false;
+        _isLaunchAnimationCompleted = true;
+        auto* app = AppController::getInstance();
+        if (!app->pendingDeepLink.empty()) app->deepLinkOpenUrl(app->pendingDeepLink);
+    });
 }
 
 // --- Leaving

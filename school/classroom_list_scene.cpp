@@ -17,6 +17,7 @@
 #include "ui/phone_scale.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/text/escape_braces.h"
+#include "ui/text/line_label.h"
 #include "users/user_manager_cc.h"
 
 using namespace Onboarding201910;
@@ -111,9 +112,8 @@ void ClassroomListScene::drawFrame()
 
 Node* ClassroomListScene::createHeading(const std::string& text) const
 {
-    auto* heading = VeskLabelV2::create();
-    heading->drawWithProperty(
-        text, styles::semiBold(styles::line(getMeasures().headingSize, 2 * columnWidth_, Color::white)));
+    auto* heading =
+        createLabel(text, styles::semiBold(styles::line(getMeasures().headingSize, 2 * columnWidth_, Color::white)));
     return heading;
 }
 

@@ -5,6 +5,7 @@
 #include "foundation/format_text.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
 
@@ -36,9 +37,7 @@ bool PieProgressView::init(Size size, float thickness, float progress, Color tra
 RoundedRect* PieProgressView::addDisc(float diameter, int z)
 {
     auto* disc = RoundedRect::create({diameter, diameter}, diameter / 2, Color::white);
-    disc->setAnchorPoint({0.5f, 0.5f});
-    disc->setPosition(Vec2(getContentSize()) / 2);
-    addChild(disc, z);
+    place(this, disc, getMiddle(this), anchor::middle, z);
     return disc;
 }
 

@@ -1,6 +1,7 @@
 #include "gamekit/input/answer_number_pad.h"
 
 #include "foundation/vesk_font_manager.h"
+#include "ui/place.h"
 
 bool AnswerNumberPad::init(bool normalGame)
 {
@@ -16,10 +17,7 @@ bool AnswerNumberPad::initWithMonsterQuiz()
     addChild(ColorLayer::create(kDark, kPadSize));
 
     std::string pictures = "MonsterSystem/NumberPad/monster_keypad_";
-    auto* screen = Sprite::create(pictures + "topBG.png");
-    screen->setAnchorPoint({0.5f, 1});
-    screen->setPosition(kPadSize.width / 2, kPadSize.height);
-    addChild(screen);
+    place(this, Sprite::create(pictures + "topBG.png"), {kPadSize.width / 2, kPadSize.height}, anchor::top);
     addDisplay({.font = VeskFontManager::getInstance()->getVeskFontName(),
                 .fontSize = 300,
                 .color = kLight,

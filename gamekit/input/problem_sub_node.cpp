@@ -268,10 +268,8 @@ Node* ProblemSubNode::createBox(int answer, int maxLength, HalvoNumberPadMini* p
 
 void ProblemSubNode::addAnswerBox(int answer, HalvoNumberPadMini* pad)
 {
-    Node* box = createBox(answer, int(VeskUtil::itos(answer).size()), pad);
-    box->setAnchorPoint({1, 1});
-    box->setPosition(width_ - style_.rightMargin, -getContentSize().height);
-    content_->addChild(box);
+    place(content_, createBox(answer, int(VeskUtil::itos(answer).size()), pad),
+          {width_ - style_.rightMargin, -getContentSize().height}, anchor::topRight);
     grow(style_.buttonSize.height);
 }
 
@@ -298,9 +296,7 @@ void ProblemSubNode::addStringWithAnswerBox(const std::string& text, int answer,
     float x = 0;
     for (Node* part : parts) {
         if (x > 0) x += kRoom;
-        part->setAnchorPoint({0, 0.5f});
-        part->setPosition(x, height / 2);
-        line->addChild(part);
+        place(line, part, {x, height / 2}, anchor::left);
         x += part->getBoundingBox().size.width;
     }
     line->setContentSize({x, height});

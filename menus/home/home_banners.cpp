@@ -20,6 +20,7 @@
 #include "ui/place.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/popups/parental_gate_view.h"
+#include "ui/run_after.h"
 
 static constexpr Vec2 kLeftPlace{35, 602}, kRightMargin{35, 184};
 static constexpr Vec2 kSlide{700, 0};
@@ -170,10 +171,10 @@ void HomeBanners::show(bool atLaunch)
                     : launcherBanner202302 ? launcherBanner202302
                                            : rightCampaignBanner;
     if (Skeleton* banner = kakaoConnectBanner) {
-        banner->runAction(act::sequence({act::delay(kRightDelay), act::call([banner] {
-                                             banner->setAnimation(0, "enable", false);
-                                             banner->addAnimation(0, "idle", true);
-                                         })}));
+        runAfter(banner, kRightDelay, [banner] {
+            banner->setAnimation(0, "enable", false);
+            banner->addAnimation(0, "idle", true);
+        });
     } else if (right) {
         right->runAction(act::sequence(
             {act::delay(kRightDelay), act::moveTo(kSeconds, Vec2(home->getContentSize()) - kRightMargin)}));

@@ -16,6 +16,7 @@
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -144,7 +145,7 @@ void PracticeChallengeScene::dropChallenge()
     icon->setName("challenge");
     icon->setTitle(getAppText("Challenge"));
     place(offers, icon, {0, 2 * getContentSize().height / 3 + 50})->drop();
-    icon->runAction(act::sequence({act::delay(0.2f), act::call([icon] { icon->showRing(); })}));
+    runAfter(icon, 0.2f, [icon] { icon->showRing(); });
 }
 
 // --- Playing and leaving

@@ -15,6 +15,7 @@
 #include "rewards/result_overlay.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 #include "ui/text/line_label.h"
 
 static constexpr std::array kDifficulties{"easy", "normal", "hard"};
@@ -92,8 +93,8 @@ void AIPracticeQuizSurveyScene::answer(int difficulty)
                                                              {"aiMode", Value(mode)},
                                                              {"difficulty", Value(difficulty)}});
     GameSoundManager::shared()->playGeneralSelectEffect();
-    runAction(act::sequence({act::delay(0.2f), act::call([] {
-                                 AudioManager::getInstance()->stopBGM();
-                                 AppController::getInstance()->handleGameComplete();
-                             })}));
+    runAfter(this, 0.2f, [] {
+        AudioManager::getInstance()->stopBGM();
+        AppController::getInstance()->handleGameComplete();
+    });
 }

@@ -22,6 +22,7 @@
 #include "thinking/thinking_practice_scene.h"
 #include "ui/place.h"
 #include "ui/popups/vesk_popup_view_cc.h"
+#include "ui/run_after.h"
 #include "ui/text/line_label.h"
 #include "users/user_manager_cc.h"
 
@@ -205,7 +206,7 @@ void Collection::flipCard(Card* card)
     constexpr float kSeconds = 0.6f;
     setBlocker(true);
     card->flip();
-    runAction(act::sequence({act::delay(kSeconds), act::call([this] { setBlocker(false); })}));
+    runAfter(this, kSeconds, [this] { setBlocker(false); });
 }
 
 // --- Badges and trophies
@@ -229,9 +230,7 @@ void Collection::chooseAward(const AwardKind& kind, const std::string& name)
         menu->drawTabs(list, selectedTab);
         setBlocker(false);
     };
-    runAction(act::sequence({act::delay(kDelay), act::call([this, &kind, name, closed] {
-                                 kind.createPopup(this, name)->show(this, true, closed);
-                             })}));
+    runAfter(this, kDelay, [this, &kind, name, closed] { kind.createPopup(this, name)->show(this, true, closed); });
 }
 
 } // namespace Monster

@@ -6,6 +6,7 @@
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/fitted_text.h"
 
@@ -42,10 +43,7 @@ bool VeskAlertViewCC::init(Node* parent, const std::string& message, const std::
     style.size = {size.width - 2 * kTextMargin, 0};
     float middle = size.height * 0.6f, bottom = kButtonY + kButton.height / 2 + kTextMargin;
     float height = 2 * std::min(middle - bottom, size.height - kTextMargin - middle);
-    auto* text = createFittedText(message, style, {style.size.width, height});
-    text->setAnchorPoint({0.5f, 0.5f});
-    text->setPosition(size.width / 2, middle);
-    addChild(text);
+    place(this, createFittedText(message, style, {style.size.width, height}), {size.width / 2, middle});
 
     float spacing = size.width / (count + 1), scale = std::min(1.f, (spacing - kGap) / kButton.width);
     for (int i = 0; i < int(buttonTitles.size()); ++i)

@@ -5,6 +5,7 @@
 #include "ui/buttons/vesk_control.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 
 static constexpr int kPopupZ = 9999;
@@ -86,9 +87,7 @@ VeskPopupViewCC* VeskPopupViewCC::createInfoPopup(Node* parent, Node* content, c
     if (!popup) return nullptr;
     popup->setScale(getPhoneScale(size));
     popup->addChild(RoundedRect::create(size, 100, Color::white));
-    content->setAnchorPoint({0.5f, 1});
-    content->setPosition(size.width / 2, size.height - margin);
-    popup->addChild(content);
+    place(popup, content, {size.width / 2, size.height - margin}, anchor::top);
     auto* rule = ColorLayer::create(palette::blue, {size.width - 2 * margin, 2});
     rule->setPosition(margin, ruleHeight);
     popup->addChild(rule);
