@@ -8,6 +8,7 @@
 #include "menus/modes/menu_tile.h"
 #include "menus/modes/modes.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 static const std::string kFolder = "Menu/modeselection/";

@@ -20,6 +20,7 @@
 #include "ui/place.h"
 #include "ui/popups/general_popup.h"
 #include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 #include "users/user_manager_cc.h"
 
 static constexpr int kFrontZ = 4, kSettingsPage = 2;

@@ -2,6 +2,7 @@
 
 #include "aipractice/ai_practice_manager.h"
 #include "app/app_controller.h"
+#include "app/input_manager.h"
 #include "app/vesk_game_info_cc.h"
 #include "app/vesk_game_scene.h"
 #include "daily/daily_v2_manager.h"
@@ -9,7 +10,6 @@
 #include "levelfinder/placement/level_finder_complete_scene.h"
 #include "menus/titlebar.h"
 #include "net/network_manager_cc.h"
-#include "practice/input_manager.h"
 #include "practice/practice_complete_view.h"
 #include "practice/practice_manager.h"
 #include "rewards/aipractice/ai_practice_quiz_complete_scene.h"

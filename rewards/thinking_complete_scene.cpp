@@ -7,10 +7,10 @@
 #include "foundation/spine_util.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "rewards/counter_flight.h"
-#include "rewards/skeleton_steps.h"
 #include "thinking/thinking_art.h"
 #include "thinking/thinking_manager.h"
 #include "thinking/thinking_star_counter.h"
+#include "ui/skeleton_steps.h"
 #include "ui/place.h"
 #include "ui/text/line_label.h"
 

@@ -1,6 +1,7 @@
 #include "gamekit/figures/onlooker.h"
 
 #include "foundation/spine_util.h"
+#include "ui/skeleton_steps.h"
 
 namespace HalvoGameCommon
 {

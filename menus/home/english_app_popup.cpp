@@ -13,6 +13,7 @@
 #include "ui/buttons/picture_button.h"
 #include "ui/place.h"
 #include "ui/popups/parental_gate_view.h"
+#include "ui/skeleton_steps.h"
 
 static const std::string kFolder = "event/20200529_vesk_english/";
 

@@ -21,6 +21,7 @@
 #include "ui/popups/general_popup_v2.h"
 #include "ui/popups/parental_gate_view.h"
 #include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 
 static constexpr Vec2 kLeftPlace{35, 602}, kRightMargin{35, 184};
 static constexpr Vec2 kSlide{700, 0};

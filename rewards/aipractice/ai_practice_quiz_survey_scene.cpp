@@ -4,6 +4,7 @@
 #include <array>
 #include <utility>
 
+#include "aipractice/ai_art.h"
 #include "app/app_controller.h"
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
@@ -11,7 +12,6 @@
 #include "engine/widgets/widget.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
-#include "rewards/aipractice/ai_art.h"
 #include "rewards/result_overlay.h"
 #include "ui/palette.h"
 #include "ui/place.h"

@@ -13,6 +13,7 @@
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/rounded_rect.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 namespace Monster

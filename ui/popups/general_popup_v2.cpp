@@ -17,6 +17,7 @@
 #include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/popups/message_panel.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 #include "ui/text/vesk_edit_box.h"
 
