@@ -9,6 +9,7 @@
 #include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 #include "ui/text/line_label.h"
@@ -23,7 +24,7 @@ namespace
 constexpr int kPopupZ = 9999;
 constexpr float kPanelMiddle = 677, kTextWidth = 1218.6f;
 constexpr Vec2 kOk{kPanelMiddle, 187};
-constexpr Color kInk{65, 64, 62}, kYellow{255, 217, 47}, kGreen{173, 255, 82}, kLavender{176, 182, 255};
+constexpr Color kInk = palette::ink, kYellow{255, 217, 47}, kGreen{173, 255, 82}, kLavender{176, 182, 255};
 constexpr char kAtlas[] = "popup/dailymap_popup";
 
 std::string getFont()

@@ -4,6 +4,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/text/fitted_text.h"
 #include "ui/text/line_label.h"

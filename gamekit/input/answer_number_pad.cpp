@@ -1,6 +1,7 @@
 #include "gamekit/input/answer_number_pad.h"
 
 #include "foundation/vesk_font_manager.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 
 bool AnswerNumberPad::init(bool normalGame)
@@ -11,7 +12,7 @@ bool AnswerNumberPad::init(bool normalGame)
 bool AnswerNumberPad::initWithMonsterQuiz()
 {
     constexpr Size kPadSize{1024, 1440};
-    constexpr Color kDark{65, 64, 62}, kLight{230, 230, 230};
+    constexpr Color kDark = palette::ink, kLight{230, 230, 230};
     if (!Layer::init()) return false;
     setContentSize(kPadSize);
     addChild(ColorLayer::create(kDark, kPadSize));

@@ -3,6 +3,7 @@
 #include "engine/base/utf8.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 
 namespace HalvoGameCommon
@@ -107,7 +108,7 @@ void HalvoAnswerBox::setFocus(bool focus)
 
 void HalvoAnswerBox::animIncorrect()
 {
-    constexpr Color kOrange{255, 100, 28};
+    constexpr Color kOrange = palette::orange;
     label_->setTextColor(kOrange);
     if (frame_) frame_->setColor(kOrange);
     auto restore = [this] {

@@ -8,12 +8,13 @@
 #include "gamekit/input/answer_box.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 
 using HalvoGameCommon::HalvoGameLabel;
 using HalvoGameCommon::HalvoNumberPadMini;
 
-static constexpr Color kText{41, 40, 39}, kOrange{255, 100, 28};
+static constexpr Color kText = palette::darkInk, kOrange = palette::orange;
 
 // With a width it wraps.
 static Label* write(const std::string& text, float size, const ProblemSubNode::Style& style, float width = 0)
