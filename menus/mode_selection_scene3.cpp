@@ -68,8 +68,7 @@ bool ModeSelectionScene3::init()
 void ModeSelectionScene3::onFirstDrawingFinished()
 {
     newBadgeAnimation->setVisible(true);
-    newBadgeAnimation->setAnimation(0, "appear", false);
-    newBadgeAnimation->addAnimation(0, "idle", true);
+    playThenLoop(newBadgeAnimation, 0, "appear", "idle");
 }
 
 // --- Tiles

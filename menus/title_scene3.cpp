@@ -174,8 +174,7 @@ void TitleScene3::playLaunchAnimation()
     _isFirstDrawing = false;
     isLaunching = true;
     for (auto* title : {backSkeleton, frontSkeleton}) {
-        title->setAnimation(0, "enable", false);
-        title->addAnimation(0, "idle", true);
+        playThenLoop(title, 0, "enable", "idle");
     }
     if (classroomLabel) classroomLabel->runAction(act::sequence({act::delay(1.8f), act::fadeIn(0.2f)}));
     playSound(kBoom);

@@ -39,8 +39,7 @@ void Onlooker::wonder()
 
 void Onlooker::playOnce(const std::string& animation)
 {
-    skeleton_->setAnimation(0, animation, false);
-    skeleton_->addAnimation(0, "idle", true);
+    playThenLoop(skeleton_, 0, animation, "idle");
 }
 
 } // namespace HalvoGameCommon

@@ -58,8 +58,7 @@ void EnglishAppPopup::open()
     track("vmEventRovoRudovadBanner");
     voiceId = AudioManager::getInstance()->playEffect(kFolder + "rovorudovad_title_part1.mp3").second;
     setVisible(true);
-    skeleton->setAnimation(0, "popup_open", false);
-    skeleton->addAnimation(0, "popup_loop", true);
+    playThenLoop(skeleton, 0, "popup_open", "popup_loop");
 
     for (auto [text, bone] :
          {std::pair{title, "text_title"}, {description, "text_sub"}, {downloadPicture, "text_download"}}) {

@@ -172,10 +172,7 @@ void HomeBanners::show(bool atLaunch)
                     : launcherBanner202302 ? launcherBanner202302
                                            : rightCampaignBanner;
     if (Skeleton* banner = kakaoConnectBanner) {
-        runAfter(banner, kRightDelay, [banner] {
-            banner->setAnimation(0, "enable", false);
-            banner->addAnimation(0, "idle", true);
-        });
+        runAfter(banner, kRightDelay, [banner] { playThenLoop(banner, 0, "enable", "idle"); });
     } else if (right) {
         right->runAction(act::sequence(
             {act::delay(kRightDelay), act::moveTo(kSeconds, Vec2(home->getContentSize()) - kRightMargin)}));

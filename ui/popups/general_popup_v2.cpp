@@ -173,9 +173,7 @@ void GeneralPopupV2::drawKakaoConnectBanner()
         SpineUtil::createSkeletonAnimation(folder + "banner_popup_kakao.json", folder + "banner_popup_kakao.atlas");
     skeleton->setPosition(getMiddle(this));
     addChild(skeleton);
-    skeleton->setAnimation(0, "open", false)->onComplete = [this](Skeleton::Entry*) {
-        skeleton->setAnimation(0, "idle", true);
-    };
+    playThenLoop(skeleton, 0, "open", "idle");
 
     auto addButton = [&](const std::string& image, const std::string& bone, std::function<void()> whenTapped) {
         auto* picture = Sprite::create(folder + image);
