@@ -244,7 +244,7 @@ void AppController::playGameMusic(int level)
     } else if (currentGameInfo->gameName == "LittleFarm") {
         MusicManagerCC::getInstance()->fadeInBGM(BGMTypeEnum::farm);
     } else if (currentGameInfo->gameName == "TrainTime") {
-        AudioManager::getInstance()->playBGMFadeInOut("Vesk_Math_Level1.mp3", true);
+        AudioManager::getInstance()->playBGMFadeInOut("Vesk_Math_Level1.mp3");
     } else {
         playLevelMusic(level);
     }

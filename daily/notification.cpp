@@ -12,8 +12,8 @@
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
-#include "ui/text/line_label.h"
 #include "ui/skeleton_steps.h"
+#include "ui/text/line_label.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -81,7 +81,7 @@ Node* Notification::createText(const std::string& text, float fontSize, Color co
 
 VeskShiftButtonCC* Notification::createButton(const std::string& key, Color face, std::function<void()> pressed)
 {
-    auto* button = VeskShiftButtonCC::create({574, 216}, 10, 6, face, {41, 40, 39}, kInk);
+    auto* button = VeskShiftButtonCC::create({574, 216}, 10, 6, face, palette::darkInk, kInk);
     button->setTitle(getAppText(key), getFont(), 100, kInk);
     button->addPressedCallback(std::move(pressed));
     button->setName(face == kLavender ? "cancel" : "ok");

@@ -138,7 +138,7 @@ void TitleScene3::onEnter()
             if (isLaunching) VeskUtil::setTouchEnabledAll(this, false); // of what is new too
         });
         auto* timer = LockScreenTimer::getInstance();
-        if (timer->checkHaveToTimerResetPopup()) timer->showTimerResetPopup(this, {});
+        if (timer->checkHaveToTimerResetPopup()) timer->showTimerResetPopup(this);
     }
 }
 

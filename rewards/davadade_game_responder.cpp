@@ -146,13 +146,12 @@ static Node* finishPractice(const std::string& game, GameModeEnum mode, VeskGame
     book(app()->getStarsCollected(), state);
     Node* result = nullptr;
     if (game == "PracticeQuiz") {
-        practice->gameCompleted(mode == GameModeEnum::practice,
-                                state->perfectCount + state->hintedCount + state->missedCount,
+        practice->gameCompleted(state->perfectCount + state->hintedCount + state->missedCount,
                                 state->getTotalProblem());
         result = PracticeCompleteView::create();
         app()->handleGameComplete();
     } else {
-        if (practice->getState() != 0) practice->gameCompleted(false, 0, 0);
+        if (practice->getState() != 0) practice->gameCompleted(0, 0);
         result = make<CompleteScene>();
     }
     if (mode == GameModeEnum::parents) bookHistory();

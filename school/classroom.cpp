@@ -232,7 +232,7 @@ void Classroom::confirmSite()
     std::string code = codeBox_->getString();
     if (code.empty()) return GeneralPopupV2::alert(getAppText("[newclass]enter_sitecode"), {});
     NetworkManagerCC::getInstance()->classroomSiteInfo(code, replies_.guard([this](bool succeeded, Json::Value& data) {
-        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"), {});
+        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"));
         takeSite(data);
     }));
 }
@@ -263,7 +263,7 @@ void Classroom::signInClass(const std::string& password)
     NetworkManagerCC::getInstance()->classroomClassSignin(
         siteCode_, classCode, password, replies_.guard([this, classCode](bool succeeded, Json::Value& data) {
             if (!succeeded || fields::getText(data, "accountId").empty())
-                return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"), {});
+                return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"));
             takeClass(classCode, data);
         }));
 }

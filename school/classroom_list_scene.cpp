@@ -151,7 +151,7 @@ void ClassroomListScene::openCurrentClass()
 {
     NetworkManagerCC::getInstance()->userGetProfiles(
         AccountManagerCC::getInstance()->getAccountId(), replies_.guard([](bool succeeded, Json::Value& data) {
-            if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"), {});
+            if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"));
             ClassroomManager::getInstance()->syncProfile(data);
             turnTo(Students);
         }));
@@ -202,10 +202,10 @@ void ClassroomListScene::chooseStudent(const std::string& userId)
     GameSoundManager::shared()->playGeneralSelectEffect();
     ClassroomManager::getInstance()->setCurrentUserId(userId);
     SyncManagerCC::getInstance()->userDownload(replies_.guard([userId](bool succeeded, const std::string& error) {
-        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(error, {});
+        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(error);
         // Else whoever played last would get this one's stars.
         const UserInfoCC* student = UserManagerCC::getInstance()->findUserInfo(userId);
-        if (!student || student->user.isHidden) return GeneralPopupV2::getErrorMessageAndAlert("CU02", {});
+        if (!student || student->user.isHidden) return GeneralPopupV2::getErrorMessageAndAlert("CU02");
         makeChildCurrent(userId);
         AppController::getInstance()->startPlay();
     }));

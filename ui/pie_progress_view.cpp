@@ -68,21 +68,20 @@ void PieProgressView::setProgress(float progress)
     float angle = progress_ * 2 * kPi, radius = (size.width - thickness_) / 2;
     endCap_->setPosition(center + Vec2(std::sin(angle), std::cos(angle)) * radius);
     sector_->clear();
-    drawSector(sector_, center, size.width / 2, progress_ * 360, progressColor_, 0, Color::white, 100);
+    drawSector(sector_, center, size.width / 2, progress_ * 360, progressColor_);
     paint(startCap_, progressColor_);
     paint(endCap_, progressColor_);
 }
 
-void PieProgressView::drawSector(DrawNode* canvas, Vec2 center, float radius, float degrees, Color fill,
-                                 float borderWidth, Color border, int segments)
+void PieProgressView::drawSector(DrawNode* canvas, Vec2 center, float radius, float degrees, Color fill)
 {
-    if (!canvas) return;
+    constexpr int kSegments = 100;
     std::vector<Vec2> points = {center};
-    for (int i = 0; i <= segments; ++i) {
-        float angle = radians(degrees) * float(i) / float(segments);
+    for (int i = 0; i <= kSegments; ++i) {
+        float angle = radians(degrees) * float(i) / float(kSegments);
         points.push_back(center + Vec2(std::sin(angle), std::cos(angle)) * radius);
     }
-    canvas->drawPolygon(points, fill, borderWidth, border);
+    canvas->drawPolygon(points, fill);
 }
 
 void appendCubicBezier(int start, std::vector<Vec2>& points, Vec2 from, Vec2 control1, Vec2 control2, Vec2 to,

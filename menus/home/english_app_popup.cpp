@@ -87,7 +87,7 @@ void EnglishAppPopup::close()
 void EnglishAppPopup::download(VeskLayer* home)
 {
     track("vmEventRovoRudovadParentalGate");
-    ParentalGateView::create(home)->showWithCompletionBlock(home, [self = Ref<EnglishAppPopup>(this)](bool passed) {
+    ParentalGateView::create()->showWithCompletionBlock(home, [self = Ref<EnglishAppPopup>(this)](bool passed) {
         if (!passed) return;
         self->track("vmEventRovoRudovadAppStore");
         Browser::openBrowser(getAppSetting("english_app_site") + "/cn/download");

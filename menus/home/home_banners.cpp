@@ -123,7 +123,7 @@ void HomeBanners::drawRight()
 Sprite* HomeBanners::addBanner(Sprite* picture, std::function<std::string()> getLink)
 {
     picture->addChild(createTouchArea(picture->getContentSize(), [home = home, getLink = std::move(getLink)] {
-        ParentalGateView::create(home)->showWithCompletionBlock(home, [getLink](bool passed) {
+        ParentalGateView::create()->showWithCompletionBlock(home, [getLink](bool passed) {
             if (passed && !getLink().empty()) Browser::openBrowser(getLink());
         });
     }));

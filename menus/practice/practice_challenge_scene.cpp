@@ -202,7 +202,7 @@ void PracticeChallengeScene::drawDebugPanel()
     for (int game = 0; game < 3; ++game)
         add(formatText("Game #%d Clear", game + 1), [game] {
             practice()->startGame(game);
-            practice()->gameCompleted(true, 0, 0);
+            practice()->gameCompleted(0, 0);
         });
 
     const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
@@ -210,8 +210,8 @@ void PracticeChallengeScene::drawDebugPanel()
     const auto& record = child->user.practiceInfo;
     add(formatText("Move To Next Day (day: %d index: %d)", record.challengeDay, record.challengeUnitIndex), [] {
         practice()->setCurrentChallengeId(practice()->getCurrentUnit()->id);
-        practice()->startChallenge(true);
-        practice()->gameCompleted(true, 0, 15);
+        practice()->startChallenge();
+        practice()->gameCompleted(0, 15);
         practice()->setState(PracticeManager::None);
     });
 }

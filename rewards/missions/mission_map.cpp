@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "audio/game_sound_manager.h"
 #include "audio/play_sound.h"
 #include "gamekit/guides/click_hand.h"
 #include "rewards/missions/mission_game_item_cc.h"

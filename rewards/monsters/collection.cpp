@@ -13,7 +13,6 @@
 #include "engine/widgets/scroll_view.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
-#include "foundation/vesk_util.h"
 #include "menus/bars/title_bar2.h"
 #include "menus/mode_selection_scene3.h"
 #include "rewards/monsters/award_page.h"

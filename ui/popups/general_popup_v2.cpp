@@ -46,9 +46,9 @@ void GeneralPopupV2::confirm(const std::string& message, std::function<void()> c
     Director::getInstance()->getRunningScene()->addChild(popup);
 }
 
-void GeneralPopupV2::getErrorMessageAndAlert(const std::string& errorCode, std::function<void()> callback)
+void GeneralPopupV2::getErrorMessageAndAlert(const std::string& errorCode)
 {
-    alert(LocalizationManager::getInstance()->getErrorMessageForKey(errorCode), std::move(callback));
+    alert(LocalizationManager::getInstance()->getErrorMessageForKey(errorCode), {});
 }
 
 void GeneralPopupV2::draw(Type newType)
@@ -295,7 +295,7 @@ void GeneralPopupV2::switchClass()
         [keep = Ref<GeneralPopupV2>(this)](bool succeeded, Json::Value& data) {
             keep->waiting = false;
             if (!keep->isRunning()) return;
-            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString(), {});
+            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString());
             keep->loadProfiles(data["accountId"].asString());
         });
 }
@@ -307,7 +307,7 @@ void GeneralPopupV2::loadProfiles(const std::string& accountId)
         accountId, [keep = Ref<GeneralPopupV2>(this), accountId](bool succeeded, Json::Value& data) {
             keep->waiting = false;
             if (!keep->isRunning()) return;
-            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString(), {});
+            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString());
             ClassroomManager::getInstance()->setCurrentClassroomCode(keep->classCode, accountId);
             ClassroomManager::getInstance()->syncProfile(data);
             if (auto next = keep->callback) next();

@@ -27,12 +27,12 @@ static constexpr float kSlideSeconds = 0.2f, kShakeSeconds = 0.1f;
 static constexpr double kHoldSeconds = 2.2;
 static constexpr int kKeys = 6, kZ = 9999;
 
-ParentalGateView* ParentalGateView::create(Node* parent)
+ParentalGateView* ParentalGateView::create()
 {
-    return make<ParentalGateView>(parent);
+    return make<ParentalGateView>();
 }
 
-bool ParentalGateView::init(Node*)
+bool ParentalGateView::init()
 {
     if (!Node::init()) return false;
     addFrame(Director::getInstance()->getWinSize());

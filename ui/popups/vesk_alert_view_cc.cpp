@@ -13,7 +13,7 @@
 static constexpr Size kButton{380, 140};
 static constexpr float kButtonY = 200, kGap = 20, kTextMargin = 40;
 
-VeskAlertViewCC* VeskAlertViewCC::create(Node* parent, VeskAlertViewCCDelegate*, const std::string& message,
+VeskAlertViewCC* VeskAlertViewCC::create(Node* parent, const std::string& message,
                                          const std::vector<std::string>& buttonTitles,
                                          std::function<void(int)> pressedCallback)
 {

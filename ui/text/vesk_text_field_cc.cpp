@@ -7,7 +7,7 @@
 
 static constexpr int kCursorZ = 10;
 
-VeskTextFieldCC* VeskTextFieldCC::create(const std::string& placeholder, const std::string&, int fontSize)
+VeskTextFieldCC* VeskTextFieldCC::create(const std::string& placeholder, int fontSize)
 {
     auto* field = make<VeskTextFieldCC>();
     field->setFontSize(float(fontSize));

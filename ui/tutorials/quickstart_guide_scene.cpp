@@ -56,7 +56,7 @@ void QuickstartGuideScene::onEnter()
     VeskLayer::onEnter();
     log("vmQuickstartGuide");
     std::string folder = "guide_" + LanguageManager::getInstance()->getAppLanguageCode();
-    videoView->playVideo(Files::getInstance()->getWritablePath() + folder + "/movie.mp4", false,
+    videoView->playVideo(Files::getInstance()->getWritablePath() + folder + "/movie.mp4",
                          [this] { leave("vmQuickstartGuideComplete"); });
 }
 

@@ -156,5 +156,5 @@ void TutorialVideoScene::leave()
 
 void TutorialVideoScene::playGameBgm()
 {
-    if (!savedMusic.empty()) AudioManager::getInstance()->playBGMFadeInOut(savedMusic, true);
+    if (!savedMusic.empty()) AudioManager::getInstance()->playBGMFadeInOut(savedMusic);
 }

@@ -67,7 +67,7 @@ void WordToEquationScene::prepareNewGameWithLevel(const Json::Value& parameters)
     problems_ = parameters["answers"];
     level_ = parameters["level"].asInt();
     std::string language = LanguageManager::getInstance()->getAppLanguageCode();
-    sentences_.setVariables(language, getProblemPath("WTE_sentence_" + language + ".json"));
+    sentences_.setVariables(getProblemPath("WTE_sentence_" + language + ".json"));
 }
 
 void WordToEquationScene::handleStart()
