@@ -66,15 +66,15 @@ TEST_F(AudioManagerTest, OneMusicGivesWayToTheNext)
 
 TEST_F(AudioManagerTest, MusicThatIsWantedAgainGoesOn)
 {
-    void (AudioManager::*waysToPlay[])(const std::string&, bool) = {&AudioManager::playBGM,
-                                                                    &AudioManager::playBGMFadeInOut};
-    for (auto play : waysToPlay) {
-        (audio->*play)("a.mp3", true);
+    const std::function<void()> waysToPlay[] = {[this] { audio->playBGM("a.mp3", true); },
+                                                [this] { audio->playBGMFadeInOut("a.mp3"); }};
+    for (auto& play : waysToPlay) {
+        play();
         int music = getMusic();
         frames(1.5);
         audio->fadeOut();
         frames(0.3);
-        (audio->*play)("a.mp3", true);
+        play();
         frames(2);
         EXPECT_EQ(getMusic(), music);
         EXPECT_TRUE(isHeard(music));
