@@ -86,6 +86,11 @@ void ProgressIndicatorCC::setMultiplier(int multiplier)
     auto* label = Text::create("x" + std::to_string(multiplier), VeskFontManager::getInstance()->getVeskRoundFontName(),
                                kFontSize);
     label->setTextColor({249, 199, 23});
+    Size size = row_->getContentSize();
+    float room = size.width / float(balls_.size() + 1);
+    size.width += std::max(0.f, label->getContentSize().width - room);
+    setContentSize(size);
+    row_->setContentSize(size);
     row_->setParameter(label, {.alignRight = true});
     row_->addChild(label);
 }
