@@ -81,14 +81,14 @@ Size ProgressIndicatorCC::getCurrentBallSize() const
 
 void ProgressIndicatorCC::setMultiplier(int multiplier)
 {
-    constexpr float kFontSize = 40;
+    constexpr float kFontSize = 40, kGap = 8;
     multiplier_ = multiplier;
     auto* label = Text::create("x" + std::to_string(multiplier), VeskFontManager::getInstance()->getVeskRoundFontName(),
                                kFontSize);
     label->setTextColor({249, 199, 23});
-    Size size = row_->getContentSize();
-    float room = size.width / float(balls_.size() + 1);
-    size.width += std::max(0.f, label->getContentSize().width - room);
+    Size size = getContentSize();
+    float free = size.width / float(balls_.size() + 1); // what setMaxBall() has kept for it
+    size.width += std::max(0.f, label->getContentSize().width + kGap - free);
     setContentSize(size);
     row_->setContentSize(size);
     row_->setParameter(label, {.alignRight = true});

@@ -50,7 +50,8 @@ exports.compareCards = (high, most) => () => {
 exports.compareRows = (rows, high, most) => () => {
     const counts = some(range(1, high), rows), kinds = some(things, rows), right = kinds[counts.indexOf(extreme(counts, most))];
     const pictures = kinds.map((kind, i) => picture(kind, counts[i]));
-    return choose('Sort', {body: ask(most ? 'kind_most' : 'kind_fewest'), pictures, ...kindsInRows}, large(right),
+    const question = rows === 2 ? (most ? 'kind_more' : 'kind_fewer') : most ? 'kind_most' : 'kind_fewest';
+    return choose('Sort', {body: ask(question), pictures, ...kindsInRows}, large(right),
                   without(kinds, right).map(kind => large(kind)));
 };
 

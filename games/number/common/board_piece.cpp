@@ -40,8 +40,20 @@ bool BoardPiece::init(const Shape& shape, Numbering numbering, Color color)
     return Draggable::init();
 }
 
+void BoardPiece::lieAt(Vec2 home, float scale)
+{
+    home_ = home;
+    homeScale_ = scale;
+    setPosition(home);
+    setScale(scale);
+}
+
 void BoardPiece::setPicked(bool lifted)
 {
+    if (lifted) {
+        setPosition(getPosition() - getGrip() * (1 - getScale())); // grows around the finger
+        setScale(1);
+    }
     float lift = lifted ? kLift : 0;
     shadows_->setPosition(lift, -lift);
     sides_->setPosition(0, lift);
@@ -61,7 +73,7 @@ void BoardPiece::snapTo(Vec2 position)
 void BoardPiece::glideHome()
 {
     setPicked(false);
-    runAction(act::moveTo(0.3f, home));
+    runAction(act::spawn({act::moveTo(0.3f, home_), act::scaleTo(0.3f, homeScale_)}));
 }
 
 } // namespace NumberGames
