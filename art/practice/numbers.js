@@ -7,7 +7,7 @@ const things = ['apple', 'pear', 'strawberry', 'carrot', 'fish', 'duck', 'frog',
 const tokens = () => {
     const name = `token_${pick(['dot', 'heart', 'star'])}`;
     // A single picture is tinted like the repeated ones only if it is a shape.
-    return count => picture(name, count, {Category: 'basic shape'});
+    return count => picture(name, count, {Category: 'basic shape', Size: count === 1 ? 'Medium' : 'Small'});
 };
 // A few are drawn larger.
 const heap = count => [picture(pick(things), count, {Size: count <= 5 ? 'Large' : 'Small'})];
