@@ -55,8 +55,9 @@ void Ruler::addEnd(int tick, int number)
 void Ruler::showNumbers(Node* parent, int z)
 {
     if (!problem_.isNumberVisible) return;
+    float size = std::min(70.f, 0.62f * (getTickX(1) - getTickX(0))); // two digits don't touch the next
     for (int tick = 1; tick < problem_.getTickCount() - 1; ++tick) {
-        Label* number = createNumber(problem_.getTickText(tick), 70);
+        Label* number = createNumber(problem_.getTickText(tick), size);
         number->setOutline(color_, 5);
         number->setName("tick" + std::to_string(tick));
         Vec2 top = parent->convertToNodeSpace(convertToWorldSpace({getTickX(tick), kNumbersTop}));
