@@ -34,8 +34,7 @@ TEST(PlacesTest, StrewnThingsKeepApartWhereThereIsRoom)
     for (int i = 0; i < 60; ++i) { // the last ones find it full
         Vec2 place = drawFreePlace(area, taken, 150);
         EXPECT_TRUE(area.contains(place));
-        if (i < 5)
-            for (Vec2 other : taken) EXPECT_GE(place.distance(other), 150);
+        for (Vec2 other : taken) EXPECT_GE(place.distance(other), i < 5 ? 150 : 0);
         taken.push_back(place);
     }
 }
