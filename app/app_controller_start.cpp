@@ -47,6 +47,7 @@ bool AppController::enterGame(VeskGameInfoCC* info)
     isInGame = true;
     currentGameInfo = info;
     if (reactionView) reactionView->removeFromParent();
+    measureScreen(); // the last game's bar may have had another height
     copyChildOptions();
     return true;
 }

@@ -63,7 +63,7 @@ std::string getLevelTitle(int level)
 
 Node* createCaption(const Unit& unit)
 {
-    constexpr Color kEngraved{43, 64, 83, 89};
+    constexpr Color kEngraved{43, 64, 83, 190};
     Node* caption = Node::create();
     place(caption, createLineLabel(DailyV2Manager::getUnitLabel(unit), 28, kEngraved), {0, -122});
     place(caption, createLineLabel(DailyV2Manager::getUnitDateCapturedLocal(unit), 24, kEngraved), {0, -155});

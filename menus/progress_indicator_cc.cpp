@@ -81,11 +81,16 @@ Size ProgressIndicatorCC::getCurrentBallSize() const
 
 void ProgressIndicatorCC::setMultiplier(int multiplier)
 {
-    constexpr float kFontSize = 40;
+    constexpr float kFontSize = 40, kGap = 8;
     multiplier_ = multiplier;
     auto* label = Text::create("x" + std::to_string(multiplier), VeskFontManager::getInstance()->getVeskRoundFontName(),
                                kFontSize);
     label->setTextColor({249, 199, 23});
+    Size size = getContentSize();
+    float free = size.width / float(balls_.size() + 1); // what setMaxBall() has kept for it
+    size.width += std::max(0.f, label->getContentSize().width + kGap - free);
+    setContentSize(size);
+    row_->setContentSize(size);
     row_->setParameter(label, {.alignRight = true});
     row_->addChild(label);
 }

@@ -19,7 +19,7 @@ bool ChallengeTitlebar::init()
 {
     if (!Titlebar::init()) return false;
     progressIndicator = make<ChallengeProgressIndicator>();
-    widestMode = 200;
+    widestMode = 340;
     if (app()->showDebug()) addDeveloperButtons();
     scheduleUpdate();
     return true;

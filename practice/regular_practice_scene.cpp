@@ -47,6 +47,7 @@ void RegularPracticeScene::showProblem()
 void RegularPracticeScene::react(bool correct)
 {
     if (!takeAnswer(correct)) return;
+    if (!correct) currentView_->showAnswer();
     runAfter(this, 1, [this] {
         currentView_->disappear([this] {
             removeChild(std::exchange(currentView_, nullptr));

@@ -13,9 +13,10 @@ const chooseLength = (question, length) =>
 exports.compareCrayons = (count, longest) => () => {
     const lengths = some(range(3, 11), count), colors = some(['Red', 'Blue', 'Green', 'Yellow'], count);
     const right = lengths.indexOf((longest ? Math.max : Math.min)(...lengths));
+    const question = count === 2 ? (longest ? 'longer' : 'shorter') : longest ? 'longest' : 'shortest';
     const spots = colors.map(Color => large('shape_circle', {Category: 'basic shape', Color, Size: 'Medium'}));
     const pictures = lengths.map((length, i) => crayon(length, colors[i]));
-    return choose('Text+Image and Image', {body: ask(longest ? 'longest' : 'shortest'), pictures, ...inColumn}, spots[right],
+    return choose('Text+Image and Image', {body: ask(question), pictures, ...inColumn}, spots[right],
                   spots.filter((_, i) => i !== right));
 };
 

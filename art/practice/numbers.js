@@ -7,7 +7,7 @@ const things = ['apple', 'pear', 'strawberry', 'carrot', 'fish', 'duck', 'frog',
 const tokens = () => {
     const name = `token_${pick(['dot', 'heart', 'star'])}`;
     // A single picture is tinted like the repeated ones only if it is a shape.
-    return count => picture(name, count, {Category: 'basic shape'});
+    return count => picture(name, count, {Category: 'basic shape', Size: count === 1 ? 'Medium' : 'Small'});
 };
 // A few are drawn larger.
 const heap = count => [picture(pick(things), count, {Size: count <= 5 ? 'Large' : 'Small'})];
@@ -50,7 +50,8 @@ exports.compareCards = (high, most) => () => {
 exports.compareRows = (rows, high, most) => () => {
     const counts = some(range(1, high), rows), kinds = some(things, rows), right = kinds[counts.indexOf(extreme(counts, most))];
     const pictures = kinds.map((kind, i) => picture(kind, counts[i]));
-    return choose('Sort', {body: ask(most ? 'kind_most' : 'kind_fewest'), pictures, ...kindsInRows}, large(right),
+    const question = rows === 2 ? (most ? 'kind_more' : 'kind_fewer') : most ? 'kind_most' : 'kind_fewest';
+    return choose('Sort', {body: ask(question), pictures, ...kindsInRows}, large(right),
                   without(kinds, right).map(kind => large(kind)));
 };
 

@@ -7,6 +7,8 @@
 namespace engine
 {
 
+static constexpr char32_t kNoBreakSpace = 0xA0;
+
 bool isBlank(char32_t c)
 {
     return c == ' ' || (c >= 9 && c <= 13) || c == 0x3000 || (c >= 0x2000 && c <= 0x200A && c != 0x2007);
@@ -58,7 +60,8 @@ private:
             firstPlace_ = place;
             firstUnit_ = unit_;
         }
-        hb_buffer_add(buffer(), c, unsigned(place));
+        // Some fonts have a no-break space of twice the width.
+        hb_buffer_add(buffer(), c == kNoBreakSpace ? ' ' : c, unsigned(place));
         ++length_;
     }
 

@@ -13,6 +13,7 @@ bool Draggable::init()
         if (held_ || !onPicking || VeskUtil::isInvisibleAll(this)) return false;
         if (!getBoundingBox().contains(getParent()->convertToNodeSpace(touch->getLocation()))) return false;
         finger_ = touch->getId();
+        grip_ = convertToNodeSpace(touch->getLocation());
         return held_ = onPicking();
     };
     listener->onTouchMoved = [this](Touch* touch) {

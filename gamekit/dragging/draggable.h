@@ -18,11 +18,13 @@ public:
 
     bool init() override;
     bool isHeld() const { return held_; }
-    void letGo() { held_ = false; } // the rest of the touch does nothing
+    void letGo() { held_ = false; }        // the rest of the touch does nothing
+    Vec2 getGrip() const { return grip_; } // where the finger has landed, in its own points
 
 private:
     bool held_ = false;
     int finger_ = 0;
+    Vec2 grip_;
 };
 
 } // namespace HalvoGameCommon

@@ -191,7 +191,7 @@ void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)
     Vec2 place = findPlace(target, bounds, direction);
     // A phone's keypad may fit neither below nor above.
     Rect keptClear{target.origin, {target.size.width, std::max(target.maxY(), bounds.minY()) - target.minY()}};
-    if (direction == BELOW_OR_ABOVE && hides(keptClear, place)) {
+    if (hides(direction == BELOW_OR_ABOVE ? keptClear : target, place)) {
         Rect area{{}, getContentSize()};
         place = findPlace(target, area, RIGHT_TOP);
         if (hides(target, place)) place = findPlace(target, area, LEFT_TOP);

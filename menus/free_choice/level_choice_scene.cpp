@@ -17,15 +17,27 @@
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/text/vesk_label.h"
 #include "users/user_manager_cc.h"
 
 static constexpr Color kBandColors[] = {
     {86, 240, 230}, {174, 255, 82}, {255, 204, 36}, {255, 121, 82}, {192, 142, 255}};
-static constexpr int kBands = int(std::size(kBandColors)), kInARow = 10;
-static constexpr Vec2 kLevelStep{134, 118};
+static constexpr int kBands = int(std::size(kBandColors));
 static constexpr float kLevelSide = 84, kBounce = 60;
+
+struct LevelGrid {
+    int inARow;
+    Vec2 step;
+    float scale; // of a button
+};
+static constexpr LevelGrid kGrid{10, {134, 118}, 1}, kPhoneGrid{8, {168, 144}, 1.5f}; // large enough for a finger
+
+static const LevelGrid& getGrid()
+{
+    return AppController::getInstance()->isThisPhone() ? kPhoneGrid : kGrid;
+}
 
 static Sprite* createPart(const std::string& name)
 {
@@ -64,6 +76,8 @@ bool LevelChoiceScene::init(VeskGameInfoCC* game, std::function<void()> closed)
 
     panel = place(this, createPart("popup_bg"), {getMiddle(this).x, getContentSize().height}, anchor::middle, 1);
     panel->setName("tallie");
+    constexpr float kBeyond = 250; // twice what the close button stands out
+    panel->setScale(getPhoneScale({panel->getContentSize().width, panel->getContentSize().height + kBeyond}));
     auto* close = VeskButtonCC::createImageButton("FreeChoice/freechoice_popup_button_close.png");
     close->setName("close");
     close->addPressedBlock([this] { backKeyPressed(); });
@@ -127,8 +141,9 @@ void LevelChoiceScene::addLevels()
 {
     const std::vector<int>& bands = gameInfo->levelBands;
     int total = std::accumulate(bands.begin(), bands.end(), 0);
-    Vec2 first = getMiddle(panel) + Vec2(-float(std::min(total, kInARow) - 1) * kLevelStep.x / 2,
-                                         float((total - 1) / kInARow) * kLevelStep.y / 2 - 72);
+    auto [inARow, step, scale] = getGrid();
+    Vec2 first = getMiddle(panel) +
+                 Vec2(-float(std::min(total, inARow) - 1) * step.x / 2, float((total - 1) / inARow) * step.y / 2 - 72);
     for (int band = 0; band < std::min(int(bands.size()), kBands); ++band) {
         for (int i = 0; i < bands[size_t(band)]; ++i) {
             int index = int(levels.size()), level = index + 1;
@@ -138,8 +153,8 @@ void LevelChoiceScene::addLevels()
             label->setPosition(getMiddle(button));
             button->setLabel(label);
             button->touchUpInsideBlock = [this, level] { startGame(level); };
-            Vec2 offset(float(index % kInARow) * kLevelStep.x, -float(index / kInARow) * kLevelStep.y);
-            place(panel, button, first + offset, anchor::middle, 1);
+            Vec2 offset(float(index % inARow) * step.x, -float(index / inARow) * step.y);
+            place(panel, button, first + offset, anchor::middle, 1)->setScale(scale);
             levels.push_back({button, band});
         }
     }
@@ -201,7 +216,7 @@ void LevelChoiceScene::setCurrentLevel(int level)
     effects->stopAllActions();
     effects->setScale(0);
     effects->setPosition(current.button->getPosition());
-    effects->runAction(act::sequence({act::delay(0.15f), ease::backOut(act::scaleTo(0.25f, 1))}));
+    effects->runAction(act::sequence({act::delay(0.15f), ease::backOut(act::scaleTo(0.25f, getGrid().scale))}));
 }
 
 void LevelChoiceScene::checkMaxLevelUpdate()
@@ -244,9 +259,9 @@ void LevelChoiceScene::carryLegs(bool carried)
     Ref<Node> keep = legs;
     legs->removeFromParent();
     if (carried)
-        place(panel, legs, getMiddle(panel), anchor::middle, -1);
+        place(panel, legs, getMiddle(panel), anchor::middle, -1)->setScale(1);
     else
-        place(this, legs, getMiddle(this));
+        place(this, legs, getMiddle(this))->setScale(panel->getScale());
 }
 
 void LevelChoiceScene::startLandAnimation()

@@ -21,12 +21,12 @@ namespace myinfo
 using Line = InfoSubView2::TopLineTypeEnum;
 
 static constexpr float kWidth = InfoSubView2::kSize.width, kMiddle = kWidth / 2, kMargin = 40;
-static constexpr Pen kSmall{semiBold, 26};
+static constexpr Pen kSmall{semiBold, 34};
 static constexpr Color kAdventureColor{88, 198, 252}, kHistoryColor{127, 217, 75};
 
 static void addItemTitle(Node* item, const std::string& key, float top)
 {
-    place(item, createLine(getAppText(key), kSmall, {580, 34}), {kMargin, top}, anchor::topLeft);
+    place(item, createLine(getAppText(key), kSmall, {580, 50}), {kMargin, top}, anchor::topLeft);
 }
 
 // Gives its lower edge.
@@ -58,8 +58,7 @@ Node* createAdventurePane(const UserInfoCC* child, bool advanced)
     Node* item = pane->addSubInfoItem(600, Line::none);
     place(item, Sprite::create(formatText("MyInfo/pace_image_%02d.png", pace)), {kMiddle, 400});
     place(item, Sprite::create(formatText("MyInfo/pace_image_%02d_number.png", pace)), {kMiddle, 230});
-    place(item,
-          createParagraph(getAppText(formatText("[myinfo]pace_fall_%d", pace)), {semiBold, 24}, 540, Align::center),
+    place(item, createParagraph(getAppText(formatText("[myinfo]pace_fall_%d", pace)), kSmall, 540, Align::center),
           {kMiddle, 130});
 
     float progress =
@@ -129,7 +128,7 @@ static void addOptions(Node* item, const UserInfoCC* child, Callback fontChanged
                    void (UserManagerCC::*set)(bool, UserInfoCC*), Callback changed = {}) {
         y -= kRowHeight;
         place(item, Sprite::create("MyInfo/myinfo_image_setting_" + name + ".png"), {64, y});
-        place(item, createLine(getAppText(titleKey), kSmall, {300, 60}), {100, y}, anchor::left);
+        place(item, createLine(getAppText(titleKey), kSmall, {280, 60}), {100, y}, anchor::left);
         Node* button = createOnOffSwitch(isOn, [set, changed](bool on) {
             (UserManagerCC::getInstance()->*set)(on, nullptr);
             if (changed) changed();

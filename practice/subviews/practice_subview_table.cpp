@@ -96,12 +96,16 @@ void PracticeSubviewTable::addNumberTable(const Bars& bars, Size size, float fon
     int count = int(bars.size());
     auto* grid = GridFigure::create(size, count, 2, lineWidth, color);
     addChild(grid);
+    Size cell(size.width / float(count) - lineWidth, size.height / 2);
+    std::vector<Label*> names;
+    float scale = 1;
     for (int column = 0; column < count; ++column) {
-        Size cell(size.width / float(count) - lineWidth, size.height / 2);
         const auto& [name, value] = bars[size_t(column)];
-        place(grid, createText(getAppText(name), fontSize, cell), grid->getCellPos(column, 0));
+        names.push_back(place(grid, createText(getAppText(name), fontSize, cell), grid->getCellPos(column, 0)));
+        scale = std::min(scale, names.back()->getScale());
         place(grid, createText(std::to_string(value), fontSize, cell), grid->getCellPos(column, 1));
     }
+    for (Label* name : names) name->setScale(scale);
 }
 
 // --- Graphs

@@ -193,7 +193,7 @@ void PracticeProblemViewMC::createCards(Cards kind)
 
 float PracticeProblemViewMC::placeCards(Cards kind, bool leavesRoomToConfirm)
 {
-    constexpr float kChartsBottom = 50;
+    constexpr float kChartsBottom = 50, kApart = 24;
     float width = getContentSize().width;
     float line = isAnyOf(format_, {textAndTimes, clockAndTimes})    ? 200
                  : isAnyOf(format_, {textAndClocks, timeAndClocks}) ? 360
@@ -211,7 +211,7 @@ float PracticeProblemViewMC::placeCards(Cards kind, bool leavesRoomToConfirm)
             card->setPosition(width / 2 + x, (1.25f * float((slots - 1 - i) / columns) + 1) * cardHeight);
         } else {
             card->setPosition(width / 2 + HalvoGameCommon::spread(i, slots, step), line);
-            card->setScale(std::min(1.f, step / cardWidth));
+            card->setScale(std::min(1.f, (step - kApart) / cardWidth));
         }
     }
     return line;

@@ -25,7 +25,7 @@ class Collection : public VeskLayer
 public:
     enum BackViewType { MainMenu, LevelMap, UnitMap, AIPractice, BrainPower };
     static constexpr int kOwnLevel = -1, kBadgeTab = 100, kTrophyTab = 101;
-    static constexpr Color kGround{81, 46, 112}, kDull{131, 76, 179}, kBright{203, 143, 255};
+    static constexpr Color kGround{81, 46, 112}, kDull{176, 124, 222}, kBright{203, 143, 255};
 
     static Scene* createScene(int tab, int backViewType);
     static std::string getTitle(int group);

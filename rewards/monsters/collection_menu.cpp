@@ -52,7 +52,7 @@ Node* CollectionMenu::addItem(int tab, const std::string& picture, const std::st
     Node* item = place(this, Sprite::create(picture), {kX, getHeightOf(tab)});
     item->setName("tab" + std::to_string(tab));
     place(item, createLineLabel(title, 42, tab == selected ? Collection::kBright : Collection::kDull, 200),
-          getMiddle(item) + kLabel, anchor::left);
+          getMiddle(item) + kLabel, anchor::left, 1);
 
     auto* area = place(item, Widget::create(), {0, getMiddle(item).y}, anchor::left);
     area->setContentSize({kTouchWidth, touchHeight});

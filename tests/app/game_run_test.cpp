@@ -35,6 +35,15 @@ TEST_F(AppRun, AnAppGameFromStartToEnd)
     EXPECT_NEAR(child->user.playingTime, 20, 3) << "that of the result";
 }
 
+TEST_F(AppRun, AGameIsBuiltForTheWholeScreenUnderItsOwnBar)
+{
+    GameController::getInstance()->playAreaSize = {2048, 1376}; // as the last game's bar has left it
+    driver->startGame("FishTank", 1);
+    auto* game = dynamic_cast<ApplesScene*>(&*app->gameScene);
+    ASSERT_TRUE(game);
+    EXPECT_EQ(game->room, Size(2048, 1440));
+}
+
 TEST_F(AppRun, AKitGameFromStartToEnd)
 {
     OpenResponder open;

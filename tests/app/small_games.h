@@ -58,6 +58,8 @@ public:
     void handleQuit() override { told += " quit"; }
     void handleAnswerEntered(std::string& answer) override { told += " answer" + answer; }
     void showHint() override { told += " hint"; }
+
+    const Size room = GameController::getInstance()->playAreaSize; // as it was built
 };
 
 struct ApplesBank : ProblemBank {

@@ -31,6 +31,7 @@
 #include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
 #include "net/school_manager_cc.h"
+#include "profiles/child_choice.h"
 #include "tools/play/entries.h"
 #include "tools/play/frame_meter.h"
 #include "tools/play/solver.h"
@@ -211,6 +212,7 @@ void Driver::openScene(const std::string& name)
     auto entry = std::ranges::find(scenes, name, &SceneEntry::name);
     if (entry == scenes.end()) throw Failure("there is no scene " + name + ", but" + listNames(scenes));
     goHome();
+    applyChildOptions();
     seedRandom(options_.seed);
     Node* node = entry->create();
     if (auto* scene = dynamic_cast<Scene*>(node))
@@ -225,6 +227,8 @@ void Driver::applyChildOptions()
     if (auto* child = UserManagerCC::getInstance()->getCurrentUserInfo()) {
         if (options_.keypad) child->user.userOptions["isUsingNumpad"] = true;
         if (options_.leftHanded) child->user.userOptions["isLeftHanded"] = true;
+        if (options_.dyslexic) child->user.userOptions["isUsingDyslexicFont"] = true;
+        useCurrentChildsFont();
     }
 }
 

@@ -29,8 +29,8 @@ public:
         std::string date = "2026-03-02 09:00";
         int child = 0; // 1 to 8: consent is given, and a child at that daily level is signed in at the server
         bool debug = false;
-        bool consented = false;                  // the privacy policy has been agreed to
-        bool keypad = false, leftHanded = false; // the child's options in games
+        bool consented = false;                                    // the privacy policy has been agreed to
+        bool keypad = false, leftHanded = false, dyslexic = false; // the child's options
         std::string shots = ".";
         FrameMeter* meter = nullptr; // has each frame drawn
     };

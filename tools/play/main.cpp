@@ -36,7 +36,7 @@ static const char* const kUsage =
   --debug                   the host reports a development build
   --shots DIR               where pictures go (here)
   --offline                 no server answers
-  --keypad, --left-handed   what the child has chosen for games
+  --keypad, --left-handed, --dyslexic   what the child has chosen
   --missing                 names every missing picture, sound and text
   --speed                   draws every frame, no larger than 1280x960, and tells of each screen: milliseconds a
                             frame in the worst half second, in all, at most; by how many its first second is late;
@@ -93,6 +93,8 @@ void Settings::read(const std::vector<std::string>& words)
             driver.keypad = true;
         else if (word == "--left-handed")
             driver.leftHanded = true;
+        else if (word == "--dyslexic")
+            driver.dyslexic = true;
         else if (word == "--missing")
             missing = true;
         else if (word == "--sampler")

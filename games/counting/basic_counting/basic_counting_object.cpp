@@ -28,6 +28,13 @@ void BasicCountingObject::showSelectAction()
     runSteps(sprite_, {act::rotateTo(0.07f, 12), act::rotateTo(0.07f, -12), act::rotateTo(0.01f, 0)});
 }
 
+void BasicCountingObject::hop(float delay)
+{
+    constexpr float kHeight = 50;
+    runSteps(this, {act::delay(delay), ease::sineOut(act::moveBy(0.15f, {0, kHeight})),
+                    ease::sineIn(act::moveBy(0.15f, {0, -kHeight}))});
+}
+
 void BasicCountingObject::showNumber(bool shown)
 {
     sprite_->setOpacity(shown ? 178 : 255);

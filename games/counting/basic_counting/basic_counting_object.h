@@ -15,6 +15,7 @@ public:
 
     bool isTouchedIn(Vec2 worldPoint) const;
     void showSelectAction();
+    void hop(float delay);
     void showNumber(bool shown);
 
 private:

@@ -76,13 +76,18 @@ static Vec2 scatter(int index, int count)
     return {float(x) + kInset.x, std::min(768 + (float(y) + kInset.y) / 2, kBelowTitleBar)};
 }
 
+bool hasFrames(int count, Layout layout)
+{
+    return layout == Layout::tenFrame && count > 10;
+}
+
 std::vector<Vec2> layOutTreats(int count, Layout layout)
 {
     std::vector<Vec2> places = placeInRows(count, {.step = kTreat * 1.2f});
     for (int i = 0; i < count; ++i) {
         if (layout == Layout::random)
             places[i] = scatter(i, count);
-        else if (layout == Layout::tenFrame && count > 10)
+        else if (hasFrames(count, layout))
             places[i] = placeInFrames(i);
         else
             places[i] += kMiddle;

@@ -21,5 +21,7 @@ Level drawLevel(int level);
 std::vector<int> drawCards(int answer, int count);
 // On the board of 2048 x 1536, in the order of counting.
 std::vector<engine::Vec2> layOutTreats(int count, Layout layout);
+// Whether they fill two frames of ten; up to ten lie in rows.
+bool hasFrames(int count, Layout layout);
 
 } // namespace HalvoGameCommon::BasicCounting

@@ -15,8 +15,9 @@ using namespace Stagecraft;
 static const KitGame<BasicCountingScene> basicCounting("BasicCounting");
 
 constexpr Color kBackdrop{8, 119, 191};
-constexpr Vec2 kCardRow{1024, 281};
+constexpr Vec2 kFrames{1024, 1008}, kCardRow{1024, 281};
 constexpr float kCardStep = BasicCountingCard::kSize.width * 1.2f, kDealOne = 0.1f;
+constexpr float kHops = 1.3f; // in which all treats hop one by one
 
 // --- Set-up
 
@@ -27,6 +28,8 @@ bool BasicCountingScene::init()
     addChild(ColorLayer::create(kBackdrop));
     board_ = addGameRoot();
     addSprite(board_, "countingmc_bg.png", getMiddle(board_));
+    frames_ = addSprite(board_, "countingmc_tenframes.png", kFrames);
+    frames_->setVisible(false);
     addTouchListener(this)->onTouchBegan = [this](Touch* finger) {
         if (isOpen_ && finger->getId() == 0) touch(finger->getLocation());
         return false;
@@ -54,6 +57,7 @@ void BasicCountingScene::setProblem()
     for (Node* treat : std::exchange(treats_, {})) treat->removeFromParent();
     for (Node* card : std::exchange(cards_, {})) card->removeFromParent();
 
+    frames_->setVisible(hasFrames(level_.counts[problem_], level_.layout));
     std::string picture = "countingmc_" + kinds_[problem_ % kinds_.size()] + ".png";
     for (Vec2 point : layOutTreats(level_.counts[problem_], level_.layout))
         treats_.push_back(place(board_, make<BasicCountingObject>(int(treats_.size()) + 1, picture), point));
@@ -109,6 +113,7 @@ void BasicCountingScene::checkAnswer(BasicCountingCard* chosen)
     chosen->setCorrectSelect();
     for (auto* card : cards_)
         if (card != chosen) card->turnOver(0.3f);
+    for (size_t i = 0; i < treats_.size(); ++i) treats_[i]->hop(kHops * float(i) / float(treats_.size()));
     playEffect("basiccounting_rightanswer.mp3");
     playEffect("basiccounting_correct.mp3");
     HalvoGameSoundManager::getInstance()->cardinalNumber(chosen->getNum());

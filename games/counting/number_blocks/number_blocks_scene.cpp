@@ -1,5 +1,6 @@
 #include "games/counting/number_blocks/number_blocks_scene.h"
 
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/guides/click_hand.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/stagecraft.h"
@@ -19,6 +20,7 @@ using Block = NumberBlocksObject;
 
 constexpr Color kBackdrop{219, 213, 189};
 constexpr Vec2 kFrame{1024, 773}, kQuestion{1024, 1288};
+constexpr Vec2 kShelf{1256, 525}; // in the picture of the room
 constexpr float kFrameRim = 20, kRowBottom = 92, kRowGap = 65;
 constexpr float kHalfHeight = Block::kCell.height * Block::kRestingScale / 2, kBelowTheScreen = -kHalfHeight - 50;
 constexpr float kBlockApart = 0.15f, kSlide = 0.45f;
@@ -31,8 +33,10 @@ bool NumberBlocksScene::init()
     if (!HalvoGameScene::init()) return false;
     loadBank("numberblocks.bank");
     addChild(ColorLayer::create(kBackdrop));
-    addSprite(this, "playroom.png", {getContentSize().width / 2, 0}, anchor::bottom)
-        ->setScale(std::max(2.f, getContentSize().width / 1708));
+    Sprite* room = addSprite(this, "playroom.png", {getContentSize().width / 2, 0}, anchor::bottom);
+    room->setScale(std::max(2.f, getContentSize().width / 1708));
+    onlooker_ = place(room, Onlooker::create(2), kShelf);
+    onlooker_->setScale(0.4f);
     table_ = addGameRoot();
     voice_ = place(this, make<NumberVoice>(), {});
     if (getLevel() == 1) guide_ = addGameRoot();
@@ -158,7 +162,10 @@ void NumberBlocksScene::carry(Block* block)
 
 void NumberBlocksScene::drop(Block* block)
 {
-    if (block != getNextBlock() || !isOverFrame(block)) return sendBack(block);
+    if (block != getNextBlock() || !isOverFrame(block)) {
+        if (isOverFrame(block)) onlooker_->wonder();
+        return sendBack(block);
+    }
     isPlacing_ = true;
     std::erase(available_, block);
     placed_.push_back(block);
@@ -219,6 +226,7 @@ void NumberBlocksScene::createEmptyBlock()
 void NumberBlocksScene::celebrate()
 {
     question_->complete();
+    onlooker_->cheer();
     for (Block* block : placed_) {
         block->setBright(true);
         runAfter(block, 0.8f, [block] { block->setBright(false); });

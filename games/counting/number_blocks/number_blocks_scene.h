@@ -6,7 +6,8 @@
 namespace HalvoGameCommon
 {
 class NumberVoice;
-}
+class Onlooker;
+} // namespace HalvoGameCommon
 
 namespace HalvoGameCommon::NumberBlocks
 {
@@ -51,6 +52,7 @@ private:
 
     Node *table_ = nullptr, *frame_ = nullptr;
     Node* guide_ = nullptr; // holds the hand, until a newcomer has placed a block
+    Onlooker* onlooker_ = nullptr;
     NumberVoice* voice_ = nullptr;
     NumberBlocksQuestion* question_ = nullptr;
     std::vector<NumberBlocksObject*> available_, placed_;

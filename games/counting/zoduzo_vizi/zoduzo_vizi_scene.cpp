@@ -1,6 +1,7 @@
 #include "games/counting/zoduzo_vizi/zoduzo_vizi_scene.h"
 
 #include "app/halvo_game_controller.h"
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/figures/places.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/speech/speaker_button.h"
@@ -17,7 +18,7 @@ static const KitGame<ZoduzoViziScene> zoduzoVizi("ZoduzoVizi");
 constexpr Color kBackdrop{11, 118, 192}, kInk{84, 39, 79};
 constexpr Vec2 kCard{1028, 770}, kSlots{1028, 868}, kSingleSlot{1024, 868}, kDeck{1028, 240};
 constexpr Vec2 kUpperHalf{1028, 972.5f}, kLowerHalf{1028, 759.5f};
-constexpr Vec2 kQuestion{-760, 486}, kSpeaker{-835, 486}; // on the card
+constexpr Vec2 kQuestion{-760, 486}, kSpeaker{-835, 486}, kOnlooker{660, -180}; // on the card
 constexpr Size kQuestionBox{1548, 120};
 constexpr float kSlotStep = 400, kDeckStep = 344;
 enum { kCardZ = 1, kFrontZ, kSlotZ = 10, kPieceZ = 101, kUpperZ, kLowerZ, kHintZ, kHeldZ };
@@ -42,6 +43,8 @@ void ZoduzoViziScene::addCard()
     card_ = place(table_, Node::create(), {getOutsideX(), kCard.y}, anchor::middle, kCardZ);
     addSprite(card_, "findnmake_problemshowing.png");
     addSprite(card_, "findnmake_problemshadow.png");
+    onlooker_ = place(card_, Onlooker::create(4), kOnlooker);
+    onlooker_->setScale(1.3f);
     question_ = createCaption("", 100, kInk, kQuestionBox, {.horizontal = Align::left, .minimumSizeRatio = 0.6f});
     place(card_, question_, kQuestion, anchor::left);
     if (!isSettingOn("useTTS")) return;
@@ -224,6 +227,7 @@ void ZoduzoViziScene::letGo(bool isMiss)
     piece->runAction(act::spawn({act::moveTo(0.1f, piece->home), act::scaleTo(0.1f, 1)}));
     table_->reorderChild(piece, kPieceZ);
     if (!isMiss) return;
+    onlooker_->wonder();
     controlMiss();
     playEffect("domino_wrongmove.mp3");
 }
@@ -237,6 +241,7 @@ void ZoduzoViziScene::settle()
     }
     isOpen_ = getPlacedSum() != getProblem().question;
     if (isOpen_) return;
+    onlooker_->cheer();
     controlSolve();
     runAfter(this, 1.3f, [this] { clearStage(); });
 }

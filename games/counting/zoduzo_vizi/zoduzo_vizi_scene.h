@@ -6,7 +6,8 @@
 namespace HalvoGameCommon
 {
 class HalvoGameLabel;
-}
+class Onlooker;
+} // namespace HalvoGameCommon
 
 namespace HalvoGameCommon::ZoduzoVizi
 {
@@ -59,6 +60,7 @@ private:
 
     Node *table_ = nullptr, *card_ = nullptr;
     HalvoGameLabel* question_ = nullptr;
+    Onlooker* onlooker_ = nullptr;
     SpeakerButton* questionSpeaker_ = nullptr; // only with speech
     std::vector<Node*> slots_, hints_;
     std::vector<ZoduzoViziObject*> pieces_; // the guide first

@@ -17,7 +17,7 @@ static const KitGame<CookiesScene> cookies("Cookies");
 static constexpr Color kFloor{29, 139, 210};
 static constexpr Vec2 kTray{512, 480}, kCheck{114, 1320}, kOnlooker{104, 1230};
 static constexpr float kPanelWidth = 1024, kFontSize = 136, kOnlookerScale = 0.66f;
-static constexpr float kLineY = 1310, kLineStart = 220, kGap = 60, kEqualsX = 710, kAnswerX = 892;
+static constexpr float kLineY = 1310, kLineStart = 220, kWidestGap = 60, kEqualsX = 710, kAnswerX = 892;
 
 static HalvoGameSoundManager* sounds()
 {
@@ -102,12 +102,14 @@ void CookiesScene::writeProblem()
     labels_[kFirst]->setString(std::to_string(getProblem().first));
     labels_[kSign]->setString(getProblem().adds ? "+" : "−");
     labels_[kSecond]->setString(std::to_string(getProblem().second));
-    float x = kLineStart;
+    float free = kEqualsX - labels_[kEquals]->getContentSize().width / 2 - kLineStart;
+    for (Place place : {kFirst, kSign, kSecond}) free -= labels_[place]->getContentSize().width;
+    float x = kLineStart, gap = std::min(kWidestGap, free / 3);
     for (Place place : {kFirst, kSign, kSecond}) {
         float width = labels_[place]->getContentSize().width;
         labels_[place]->setPosition(x + width / 2, kLineY);
         labels_[place]->setVisible(true);
-        x += width + kGap;
+        x += width + gap;
     }
     labels_[kEquals]->setVisible(false);
     labels_[kAnswer]->setVisible(false);

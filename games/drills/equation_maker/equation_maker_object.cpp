@@ -87,13 +87,26 @@ void EquationMakerObject::setObjectCard(const std::string& picture)
     for (Vec2 place : places) addPicture(face_, path, place + Vec2(0, 10))->setScale(scale);
 }
 
+void EquationMakerObject::fillBowl(const std::string& path, Vec2 middle, float height)
+{
+    constexpr float kWater = 206;
+    int inRow = item_.value <= 15 ? 5 : 6;
+    float step = kWater / float(inRow);
+    for (Vec2 place : stack(item_.value, inRow, {step, step}))
+        addPicture(face_, path, middle + place)->setScale(0.95f * step / height);
+}
+
 void EquationMakerObject::setObjectAndNumberCard(const std::string& picture)
 {
     constexpr Vec2 kScale{0.8f, 0.85f};
+    constexpr float kWaterBelowMiddle = 20;
     Vec2 middle(0, 0.15f * getContentSize().height);
-    if (item_.value > 10) return void(addPicture(face_, getImagePath("eq_" + picture + "_bowl.png"), middle));
     std::string path = getImagePath("eq_" + picture + ".png");
     Size size = Sprite::create(path)->getContentSize();
+    if (item_.value > 10) {
+        addPicture(face_, getImagePath("eq_" + picture + "_bowl.png"), middle);
+        return fillBowl(path, middle - Vec2(0, kWaterBelowMiddle), size.height);
+    }
     for (Vec2 place :
          stack(item_.value, item_.value <= 5 ? 1 : 2, {size.width * kScale.x * 1.2f, size.height * kScale.y}))
         addPicture(face_, path, middle + place)->setScale(kScale.x, kScale.y);

@@ -25,6 +25,7 @@ private:
     void addText(Layout layout);
     void setObjectCard(const std::string& picture);
     void setObjectAndNumberCard(const std::string& picture);
+    void fillBowl(const std::string& path, Vec2 middle, float height);
 
     Item item_;
     Node *depth_ = nullptr, *face_ = nullptr; // their origins are the card's middle

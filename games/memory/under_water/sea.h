@@ -16,7 +16,7 @@ class Sea : public Node
 {
 public:
     enum class Phase { waiting, swimming, tapped };
-    static constexpr int kTutorialZ = 10;
+    static constexpr int kTutorialZ = 60; // over the reefs too
     static constexpr float kDimSeconds = 0.2f;
     static Node* createDimmer(); // what a tutorial is shown on
 

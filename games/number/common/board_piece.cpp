@@ -9,7 +9,7 @@ namespace NumberGames
 
 static constexpr float kFontSize = 75, kLift = 8;
 static constexpr Vec2 kBelowTheCell{0, -20}; // the pictures hold a block's side too
-static constexpr Color kInk{240, 240, 213}, kInkEdge{60, 35, 10, 110};
+static constexpr Color kInk{240, 240, 213}, kInkEdge{60, 35, 10, 170};
 
 bool BoardPiece::init(const Shape& shape, Numbering numbering, Color color)
 {
@@ -31,7 +31,7 @@ bool BoardPiece::init(const Shape& shape, Numbering numbering, Color color)
 
         auto* label = VeskLabel::createLabel(std::to_string(numbering(cell)), kFontSize, {},
                                              VeskFontManager::getInstance()->getVeskFontName(true), kInk);
-        label->setOutline(kInkEdge, 3);
+        label->setOutline(kInkEdge, 4);
         label->setScale(std::min(1.f, 0.9f * kCell / label->getContentSize().width));
         place(faces_, label, corner + Vec2(kCell, kCell) / 2, anchor::middle, 2);
         box = box.unite({corner, {kCell, kCell}});
@@ -40,8 +40,20 @@ bool BoardPiece::init(const Shape& shape, Numbering numbering, Color color)
     return Draggable::init();
 }
 
+void BoardPiece::lieAt(Vec2 home, float scale)
+{
+    home_ = home;
+    homeScale_ = scale;
+    setPosition(home);
+    setScale(scale);
+}
+
 void BoardPiece::setPicked(bool lifted)
 {
+    if (lifted) {
+        setPosition(getPosition() - getGrip() * (1 - getScale())); // grows around the finger
+        setScale(1);
+    }
     float lift = lifted ? kLift : 0;
     shadows_->setPosition(lift, -lift);
     sides_->setPosition(0, lift);
@@ -61,7 +73,7 @@ void BoardPiece::snapTo(Vec2 position)
 void BoardPiece::glideHome()
 {
     setPicked(false);
-    runAction(act::moveTo(0.3f, home));
+    runAction(act::spawn({act::moveTo(0.3f, home_), act::scaleTo(0.3f, homeScale_)}));
 }
 
 } // namespace NumberGames

@@ -23,15 +23,17 @@ public:
     bool isPlaced() const { return placed_; }
     bool isMovable() const { return !placed_ && getNumberOfRunningActions() == 0; }
 
+    void lieAt(Vec2 home, float scale); // loose; in the hand it has its full size
     void setPicked(bool lifted);
     void snapTo(Vec2 position); // for good: it lies flat in the board
     void glideHome();
-
-    Vec2 home;
+    Rect getHome() const { return {home_, getContentSize() * homeScale_}; }
 
 private:
     Shape shape_;
     Node *shadows_ = nullptr, *sides_ = nullptr, *faces_ = nullptr;
+    Vec2 home_;
+    float homeScale_ = 1;
     bool placed_ = false;
 };
 

@@ -60,7 +60,6 @@ std::vector<BoardPiece*> BoardScene::getLoosePieces() const
 BoardPiece* BoardScene::addPiece(const Shape& shape)
 {
     auto* piece = BoardPiece::create(shape, board_.numbering, takeColor());
-    piece->home = findSpot(piece);
     piece->onPicking = [this, piece] {
         if (!piece->isMovable()) return false;
         playSound(kPickUpSound);
@@ -68,7 +67,7 @@ BoardPiece* BoardScene::addPiece(const Shape& shape)
         puzzle_->reorderChild(piece, kLooseZ);
         return true;
     };
-    return place(puzzle_, piece, piece->home, anchor::bottomLeft, kLooseZ);
+    return place(puzzle_, piece, {}, anchor::bottomLeft, kLooseZ);
 }
 
 BoardPiece* BoardScene::addFiller(Cell cell)
@@ -119,16 +118,6 @@ Rect BoardScene::getHeapRoom() const
     return {from + kMargin.x, kMargin.y, to - from - 2 * kMargin.x, kPuzzle.height - 2 * kMargin.y};
 }
 
-// Starts of places side by side, each a little larger than a cell.
-static std::vector<float> getStarts(float from, float room, float length, float shift)
-{
-    float step = room / std::floor(room / (kCell + kGap));
-    std::vector<float> starts;
-    for (float start = shift * step; start + length <= room; start += step)
-        starts.push_back(from + start + randomFloat(0, std::min(step - kCell, room - start - length)));
-    return starts;
-}
-
 static float getOverlap(const Rect& a, const Rect& b)
 {
     float width = std::min(a.maxX(), b.maxX()) - std::max(a.minX(), b.minX());
@@ -136,35 +125,70 @@ static float getOverlap(const Rect& a, const Rect& b)
     return std::max(width, 0.f) * std::max(height, 0.f);
 }
 
-// Where it hides least of the other pieces and of its own cells. A piece that is wider than the room reaches over the
-// board.
-Vec2 BoardScene::findSpot(const BoardPiece* piece) const
+// Starts of places side by side, each a little larger than a cell.
+std::vector<float> BoardScene::Heap::getStarts(float from, float room, float length, float shift) const
 {
-    Size size = piece->getContentSize();
+    float cell = kCell * scale, step = room / std::floor(room / (cell + kGap));
+    std::vector<float> starts;
+    for (float start = shift * step; start + length <= room; start += step)
+        starts.push_back(from + start + (tidy ? 0 : randomFloat(0, std::min(step - cell, room - start - length))));
+    return starts;
+}
+
+// Where it hides least of the other pieces and of its own cells, or nothing at all. A piece that is wider than the room
+// reaches over the board.
+std::optional<Vec2> BoardScene::findSpot(const BoardPiece* piece, const Heap& heap, std::vector<Rect> taken) const
+{
+    Size size = piece->getContentSize() * heap.scale;
     Rect room = getHeapRoom();
-    if (size.width > room.size.width) {
+    bool isTooWide = size.width > room.size.width;
+    if (isTooWide && !heap.mayHide) return std::nullopt;
+    if (isTooWide) {
         if (room.minX() > boardBox_.minX()) room.origin.x = room.maxX() - size.width;
         room.size.width = size.width;
+        taken.emplace_back(getCellCorner(getAnchorCell(piece->getShape())), size);
     }
-    std::vector<Rect> kept = {{getCellCorner(getAnchorCell(piece->getShape())), size}};
-    for (const BoardPiece* other : getLoosePieces()) kept.push_back({other->home, other->getContentSize()});
 
-    Vec2 best = room.origin;
-    float leastHidden = std::numeric_limits<float>::max();
+    std::optional<Vec2> best;
+    float leastHidden = heap.mayHide ? std::numeric_limits<float>::max() : 1;
     for (float shift : {0.f, 0.5f}) { // between the others once all places are taken
         std::vector<Vec2> spots;
-        for (float x : getStarts(room.minX(), room.size.width, size.width, size.width < room.size.width ? shift : 0))
-            for (float y : getStarts(room.minY(), room.size.height, size.height, shift)) spots.emplace_back(x, y);
-        shuffle(spots);
+        for (float x : heap.getStarts(room.minX(), room.size.width, size.width, isTooWide ? 0 : shift))
+            for (float y : heap.getStarts(room.minY(), room.size.height, size.height, shift)) spots.emplace_back(x, y);
+        if (!heap.tidy) shuffle(spots);
         for (Vec2 spot : spots) {
             float hidden = 0;
-            for (const Rect& box : kept) hidden += std::pow(getOverlap(box, {spot, size}), 2.f);
+            for (const Rect& box : taken) hidden += std::pow(getOverlap(box, {spot, size}), 2.f);
             if (hidden >= leastHidden) continue;
             leastHidden = hidden;
             best = spot;
         }
     }
     return best;
+}
+
+bool BoardScene::layOut(const std::vector<BoardPiece*>& pieces, const Heap& heap)
+{
+    std::vector<Rect> taken;
+    for (BoardPiece* piece : pieces) {
+        auto spot = findSpot(piece, heap, taken);
+        if (!spot) return false;
+        piece->lieAt(*spot, heap.scale);
+        taken.emplace_back(*spot, piece->getContentSize() * heap.scale);
+    }
+    return true;
+}
+
+void BoardScene::heapUp()
+{
+    constexpr int kSmallest = 60; // percent
+    std::vector<BoardPiece*> pieces = getLoosePieces();
+    shuffle(pieces);
+    std::ranges::stable_sort(pieces, std::greater(), [](const BoardPiece* piece) { return piece->getShape().size(); });
+    for (int percent = 100; percent >= kSmallest; percent -= 5)
+        for (bool tidy : {false, true})
+            if (layOut(pieces, {.scale = float(percent) / 100, .tidy = tidy})) return;
+    layOut(pieces, {.mayHide = true});
 }
 
 } // namespace NumberGames

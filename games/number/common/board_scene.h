@@ -26,7 +26,8 @@ protected:
     };
     bool initBoard(const std::string& screen, const Board& board);
 
-    BoardPiece* addPiece(const Shape& shape); // loose, where there is room beside the board
+    BoardPiece* addPiece(const Shape& shape); // loose; when all are there,
+    void heapUp();                            // lays them beside the board so that none hides another
     BoardPiece* addFiller(Cell cell);
     void placePiece(BoardPiece* piece, Cell anchorCell);
     void sendHome(BoardPiece* piece);
@@ -36,9 +37,18 @@ protected:
     Node* puzzle_ = nullptr; // the board and all on it, scaled to the screen
 
 private:
+    // How loose pieces lie
+    struct Heap {
+        float scale = 1;
+        bool tidy = false;    // in rows, else here and there
+        bool mayHide = false; // some may hide others, or a part of the board
+
+        std::vector<float> getStarts(float from, float room, float length, float shift) const;
+    };
     Color takeColor();
     Rect getHeapRoom() const;
-    Vec2 findSpot(const BoardPiece* piece) const;
+    std::optional<Vec2> findSpot(const BoardPiece*, const Heap&, std::vector<Rect> taken) const;
+    bool layOut(const std::vector<BoardPiece*>& pieces, const Heap& heap);
 
     Board board_;
     Rect boardBox_;

@@ -61,6 +61,7 @@ void MultiplicationTableScene::showProblem()
             piece->glideHome();
         };
     }
+    heapUp();
     responder()->onReady();
 }
 

@@ -36,6 +36,7 @@ void ZivevuzAvidirScene::handleStart()
         piece->onCancelled = [piece] { piece->glideHome(); };
         for (Cell cell : shape) std::erase(uncut_, cell);
     }
+    heapUp();
     if (level_ != kEmptyBoardLevel) fillBoard();
 }
 

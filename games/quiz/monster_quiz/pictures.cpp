@@ -30,7 +30,7 @@ std::string fillIn(std::string text, const Words& values)
 
 std::string getSignText(const std::string& token)
 {
-    return token == "x" ? "×" : token == "/" ? "÷" : token;
+    return token == "x" ? "×" : token == "/" ? "÷" : token == "-" ? "−" : token;
 }
 
 std::string drawObject()
@@ -62,7 +62,7 @@ Node* createStretched(const std::string& name, Size size)
 
 Node* createText(const std::string& text, float size, Color color, Size room)
 {
-    bool isMathematics = VeskUtil::isNumber(text) || has({"+", "-", "×", "÷", "=", "?", "<", ">", ":"}, text);
+    bool isMathematics = VeskUtil::isNumber(text) || has({"+", "−", "×", "÷", "=", "?", "<", ">", ":"}, text);
     std::string font = VeskFontManager::getInstance()->getVeskRoundFontName(isMathematics);
     return VeskLabel::createLabelToFitWidth(text, size, room, font, color, Align::center);
 }

@@ -11,7 +11,7 @@ namespace MonsterQuiz
 inline constexpr float kWidth = 2048, kHeight = 1439, kMiddle = kWidth / 2;
 
 std::string fillIn(std::string text, const Words& values); // its %d and %s, in turn
-std::string getSignText(const std::string& token);         // "×" for "x", "÷" for "/"
+std::string getSignText(const std::string& token);         // "×" for "x", "÷" for "/", "−" for "-"
 std::string drawObject();                                  // an animal or a sweet
 
 Sprite* createPicture(const std::string& name);

@@ -1,5 +1,6 @@
 #include "games/shapes/study_game/keypad_form.h"
 
+#include "gamekit/figures/places.h"
 #include "gamekit/input/halvo_answer_box.h"
 #include "games/shapes/study_game/study_look.h"
 
@@ -43,6 +44,7 @@ bool KeypadForm::init(Size size, const KeypadProblemData& data)
         break;
     default:
         place(this, createOperationWithAnswerBox(Direction::BELOW), getMiddle(this) + Vec2(0, 40));
+        if (formula_.tokens.size() == 3 && formula_.tokens[1] == "/") addSharing();
     }
     return true;
 }
@@ -118,6 +120,19 @@ Node* KeypadForm::createAnswerBox(int value, Color ink, Direction padDirection, 
 }
 
 // --- The plain forms
+
+// What is shared out, and the friends who get it.
+void KeypadForm::addSharing()
+{
+    constexpr float kFriendStep = 190, kFriendsY = 245, kGemsY = 430, kFine = 2;
+    constexpr int kRow = 10, kFriends = 5;
+    int gems = formula_.left(), friends = formula_.right();
+    for (int i = 0; i < friends; ++i)
+        place(this, createUi("img_friend_" + std::to_string(i % kFriends + 1) + ".png"),
+              getMiddle(this) + Vec2(spread(i, friends, kFriendStep), kFriendsY));
+    for (Vec2 spot : placeInRows(gems, {.step = {92, 84}, .length = gems > kRow ? (gems + 1) / 2 : gems}))
+        place(this, createUi("img_gem.png"), getMiddle(this) + Vec2(0, kGemsY) + spot)->setScale(1.3f / kFine);
+}
 
 // As many groups as the answer says, two in a row.
 void KeypadForm::addGems()

@@ -43,6 +43,7 @@ private:
     static Node* createDigits(const std::string& number);
     int getValue(size_t tokens = SIZE_MAX) const; // of so many from the left
 
+    void addSharing();
     void addGems();
     void addShapeQuestion(const KeypadProblemData& data);
 

@@ -34,6 +34,11 @@ Sprite* StageScene::addBackdrop(const std::string& picture)
     return backdrop;
 }
 
+void StageScene::addOnlooker(int who, Vec2 fromTheMiddleBelow)
+{
+    onlooker_ = place(root_, Onlooker::create(who), Vec2(getMiddle(root_).x, 0) + fromTheMiddleBelow, {}, -1);
+}
+
 // --- From problem to problem
 
 void StageScene::prepareStart()
@@ -85,11 +90,14 @@ void StageScene::listenTo(ProblemStage* stage)
 {
     auto isOpen = [this, stage] { return stage == stage_ && phase_ < Phase::solved; };
     stage->onMiss = [this, isOpen] {
-        if (isOpen()) controlMiss();
+        if (!isOpen()) return;
+        if (onlooker_) onlooker_->wonder();
+        controlMiss();
     };
     stage->onSolve = [this, isOpen] {
         if (!isOpen()) return;
         phase_ = Phase::solved;
+        if (onlooker_) onlooker_->cheer();
         controlSolve(int(index_) + 1);
     };
     stage->onNext = [this, stage] {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/halvo_game_scene.h"
 #include "games/stage/common/problem_stage.h"
 
@@ -46,7 +47,8 @@ protected:
     virtual void endStage(ProblemStage* stage, std::function<void()> then) { stage->show_stage_ending(then); }
     bool isGoingBack() const { return goingBack_; } // by "<"
 
-    Sprite* addBackdrop(const std::string& picture); // of the "ui" folder; grows to fill a wide window
+    Sprite* addBackdrop(const std::string& picture);    // of the "ui" folder; grows to fill a wide window
+    void addOnlooker(int who, Vec2 fromTheMiddleBelow); // behind the stages
     // Null for everybody but developers.
     Button* addDebugButton(const std::string& title, Vec2 position, Vec2 anchor, float fontSize,
                            std::function<void()> tapped);
@@ -65,6 +67,7 @@ private:
 
     StageFrame frame_;
     Node* root_ = nullptr;
+    Onlooker* onlooker_ = nullptr;
     Ref<ProblemStage> stage_;
     size_t count_ = 0, index_ = 0;
     Phase phase_ = Phase::leaving;

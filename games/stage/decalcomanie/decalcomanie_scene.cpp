@@ -11,6 +11,7 @@ bool DecalcomanieScene::init()
 {
     if (!initFrame({.bank = "decalcomanie.bank"})) return false;
     addBackdrop("decal_bg.png");
+    addOnlooker(4, {880, 90});
     return true;
 }
 

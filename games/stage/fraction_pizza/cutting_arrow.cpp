@@ -3,6 +3,8 @@
 namespace HalvoGameCommon::FractionPizza
 {
 
+enum Tags { kLookTag = 1, kNudgeTag };
+
 bool CuttingArrow::init(Vec2 from, Vec2 to, float angle, float side)
 {
     from_ = from;
@@ -18,6 +20,7 @@ bool CuttingArrow::init(Vec2 from, Vec2 to, float angle, float side)
     addChild(handle_);
     handle_->onGrabbed = [this] {
         onGrabbed();
+        icon_->stopActionByTag(kNudgeTag);
         showIcon(0.1f, 0.05f);
         fadeLine(255);
     };
@@ -37,8 +40,6 @@ bool CuttingArrow::init(Vec2 from, Vec2 to, float angle, float side)
     return true;
 }
 
-static constexpr int kLookTag = 1;
-
 void CuttingArrow::showIcon(float fadeTime, float popTime)
 {
     replaceAction(
@@ -54,12 +55,25 @@ void CuttingArrow::fadeLine(int opacity)
 void CuttingArrow::show_arrow()
 {
     showIcon(0.2f, 0.1f);
+    nudge();
     handle_->await(from_, to_);
+}
+
+// Shows now and then which way it goes.
+void CuttingArrow::nudge()
+{
+    constexpr float kRest = 1.5f, kWay = 0.25f, kReach = 0.12f;
+    Vec2 ahead = from_ + (to_ - from_) * kReach;
+    icon_->setPosition(from_);
+    replaceAction(icon_, kNudgeTag,
+                  act::repeatForever(act::sequence({act::delay(kRest), ease::sineOut(act::moveTo(kWay, ahead)),
+                                                    ease::sineIn(act::moveTo(kWay, from_))})));
 }
 
 void CuttingArrow::hide_arrow()
 {
     replaceAction(icon_, kLookTag, act::spawn({act::fadeOut(0.2f), act::scaleTo(0.2f, 1)}));
+    icon_->stopActionByTag(kNudgeTag);
     handle_->stop();
 }
 

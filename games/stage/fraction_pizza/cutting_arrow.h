@@ -19,6 +19,7 @@ public:
 private:
     void showIcon(float fadeTime, float popTime);
     void fadeLine(int opacity);
+    void nudge();
 
     SegmentDrag* handle_ = nullptr;
     Sprite* icon_ = nullptr;

@@ -9,7 +9,7 @@ static constexpr Vec2 kResetTop{914, 276}; // clear of the arrow at a square piz
 static constexpr Vec2 kBoards[] = {{542, 588}, {546, 586}, {547, 573}},
                       kPizzas[] = {{542, 716}, {546, 718}, {547, 712}}; // by shape
 // On the plate.
-static constexpr Vec2 kCheckTop{957, 235}, kPlacedFromTopLeft{118, -161.5f};
+static constexpr Vec2 kCheckTop{957, 235}, kPlacedFromTopLeft{94, -161.5f};
 static constexpr float kBubbleBarY = 138, kFractionSize = 100, kPressedScale = 0.9f;
 static constexpr Color kDimmed{165, 165, 165}, kNotYet{219, 27, 0}, kPlacedColor{88, 18, 7}, kBorderColor{196, 140, 96};
 enum { kPlateZ = 1, kHandsZ, kBubbleZ, kResetZ, kPizzaZ, kOverThePizzaZ };

@@ -11,6 +11,7 @@ bool SudokuScene::init()
 {
     if (!initFrame({.bank = "sudoku.bank", .width = 2732})) return false;
     addBackdrop("bg.png");
+    addOnlooker(5, {-830, 40});
     addDebugButton("Debug", {25, 100}, anchor::topLeft, 60, [this] {
         showDebug_hint_ = !showDebug_hint_;
         if (getStage()) getStage()->getBoard()->showDeducible(showDebug_hint_);

@@ -114,5 +114,6 @@ TEST_F(HalvoNumberPadMiniTest, StaysOnTheScreenAndOffItsBox)
         EXPECT_GE(body.minY(), 82);
         EXPECT_LE(body.maxY(), 1536 - 82);
         EXPECT_NEAR(body.minX(), 82, 0.01f);
+        EXPECT_FALSE(open(target, Pad::BELOW).intersects(target)) << y;
     }
 }

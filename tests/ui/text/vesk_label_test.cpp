@@ -57,7 +57,11 @@ TEST(VeskLabel, CutsTheTailBetweenCharacters)
 
 TEST(VeskLabel, FontsWithManners)
 {
-    EXPECT_FLOAT_EQ(VeskLabel::createWithTTF("7", "fonts/OpenDyslexic-Bold.otf", 50)->getFontSize(), 45);
+    const std::string dyslexic = "fonts/OpenDyslexic-Bold.otf";
+    EXPECT_FLOAT_EQ(VeskLabel::createWithTTF("7", dyslexic, 50)->getFontSize(), 45);
+    // Its no-break space has the width of any other.
+    EXPECT_EQ(VeskLabel::createWithTTF("Quoi\u00A0?", dyslexic, 50)->getContentSize(),
+              VeskLabel::createWithTTF("Quoi ?", dyslexic, 50)->getContentSize());
 
     // Round numerals are drawn lower, whoever moves them.
     VeskLabel* label = VeskLabel::createWithTTF("7", kRound, 50);

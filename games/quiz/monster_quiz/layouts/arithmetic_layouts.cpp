@@ -98,7 +98,7 @@ static void createDazuvoRazed(Board& board)
 {
     const std::string& question = board.problem.question;
     ColumnSum::Look look = {
-        .write = [](const std::string& character) { return createText(character, 180, colorYellow); },
+        .write = [](const std::string& character) { return createText(getSignText(character), 180, colorYellow); },
         .rule = createStretched("image-underline-yellow", {920, 20}),
         .ones = {260, 144},
         .step = {100, 200},

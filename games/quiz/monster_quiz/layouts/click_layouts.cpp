@@ -37,7 +37,7 @@ static void createClickCounting(Board& board)
     for (const auto& value : getItems(p.optionProperty)) most = std::max(most, toNumber(value));
     float step = 510 / float(std::clamp(most, 3, 5)); // few things are shown larger
     addCards(board, getItems(p.optionProperty), showsNumber ? 414 : kCardsY, [&](const std::string& value) {
-        if (!inFrames) return createObjects(object, toNumber(value), {step, step}, step / 150);
+        if (!inFrames) return createObjects(object, toNumber(value), {step, 1.2f * step}, step / 175);
         Node* frames = createTenframes(toNumber(value), 40);
         frames->setScale(0.6f);
         return frames;

@@ -92,7 +92,7 @@ static void createCalculationObject(Board& board)
     Words tokens = getItems(board.problem.question + ",=,?");
     std::vector<Node*> row;
     for (size_t i = 0; i < tokens.size(); ++i)
-        row.push_back(createText(tokens[i], 160, i == 0 ? colorYellow : i == 2 ? colorRed : Color::white));
+        row.push_back(createText(getSignText(tokens[i]), 160, i == 0 ? colorYellow : i == 2 ? colorRed : Color::white));
     board.add(createRow(row, 100), {kMiddle, 1320});
     board.add(createCounters(tokens, 10, board.enterDelay + 0.5f), kPicture);
     addOptions(board, {.step = kWide.step, .wait = tokens[1] == "-" ? 1.f : 0.f}, showNumber);

@@ -68,5 +68,5 @@ TEST_F(TimesTableGame, AWrongCellIsAMissAndTellsItsProduct)
     EXPECT_EQ(getMisses(), 1);
     EXPECT_EQ(dynamic_cast<Label*>(driver->see("#product"))->getString(), std::to_string(2 * wrong.row));
     driver->gone("#product", 1);
-    EXPECT_LT(piece->getPosition().distance(piece->home), 1);
+    EXPECT_LT(piece->getPosition().distance(piece->getHome().origin), 1);
 }

@@ -60,7 +60,7 @@ TEST_F(HundredPuzzle, APieceClicksInNearItsPlaceAndElsewhereStaysOrGoesHome)
     start("ZivevuzAvidir", 6);
     BoardPiece* piece = scene->getLoosePieces().back();
     drag(piece, Vec2(5, 700));
-    EXPECT_LT(piece->getPosition().distance(piece->home), 1);
+    EXPECT_LT(piece->getPosition().distance(piece->getHome().origin), 1);
 
     driver->press(Finger::getMiddle(piece));
     driver->moveTo(getBesideTarget(piece, 90));
@@ -93,22 +93,46 @@ TEST_F(HundredPuzzle, RowsBeginWholeOnTheScreenForBothHands)
     }
 }
 
-TEST_F(HundredPuzzle, AWidePhoneHasRoomForAllPiecesBesideTheBoard)
+// On a tablet they are smaller where they wouldn't fit.
+TEST_F(HundredPuzzle, AllPiecesLieBesideTheBoardAndNoneHidesAnother)
 {
-    options.size = {2400, 1080};
-    options.dpi = 420;
-    for (int level : {3, 4, 13}) {
-        options.leftHanded = level == 13;
-        start("ZivevuzAvidir", level);
-        Rect room({}, GameController::getInstance()->playAreaSize);
-        Vec2 corner = scene->getCellCorner({});
-        std::vector<Rect> boxes = {{corner.x, 0, 10 * BoardPiece::kCell, 1800}};
-        for (BoardPiece* piece : scene->getLoosePieces()) {
-            EXPECT_TRUE(room.contains(piece->convertToWorldSpace({})) &&
-                        room.contains(piece->convertToWorldSpace(piece->getContentSize())));
-            Rect box(piece->getPosition(), piece->getContentSize());
-            EXPECT_TRUE(std::ranges::none_of(boxes, [&](const Rect& other) { return other.intersects(box); }));
-            boxes.push_back(box);
+    for (bool isPhone : {true, false}) {
+        options.size = isPhone ? Size(2400, 1080) : Size(2048, 1536);
+        options.dpi = isPhone ? 420 : 264;
+        for (int level : {3, 4, 5, 8, 12, 13}) {
+            SCOPED_TRACE(level);
+            options.leftHanded = level % 2;
+            start("ZivevuzAvidir", level);
+            Rect room({}, GameController::getInstance()->playAreaSize);
+            Vec2 corner = scene->getCellCorner({});
+            std::vector<Rect> boxes = {{corner.x, 0, 10 * BoardPiece::kCell, 1800}};
+            for (BoardPiece* piece : scene->getLoosePieces()) {
+                EXPECT_TRUE(room.contains(piece->convertToWorldSpace({})) &&
+                            room.contains(piece->convertToWorldSpace(piece->getContentSize())));
+                Rect box = piece->getHome();
+                EXPECT_TRUE(std::ranges::none_of(boxes, [&](const Rect& other) { return other.intersects(box); }));
+                boxes.push_back(box);
+            }
+            float scale = scene->getLoosePieces()[0]->getScale();
+            EXPECT_GT(scale, 0.59f);
+            if (isPhone) EXPECT_EQ(scale, 1);
         }
     }
+}
+
+TEST_F(HundredPuzzle, ASmallPieceGrowsAroundTheFingerAndShrinksAtHome)
+{
+    start("ZivevuzAvidir", 4);
+    BoardPiece* piece = scene->getLoosePieces().back();
+    float scale = piece->getScale();
+    ASSERT_LT(scale, 1);
+    Vec2 grip(20, 100), finger = piece->convertToWorldSpace(grip);
+    driver->press(finger);
+    driver->wait(0.1f);
+    EXPECT_EQ(piece->getScale(), 1);
+    EXPECT_LT(piece->convertToWorldSpace(grip).distance(finger), 1);
+    driver->moveTo({5, 700});
+    driver->release();
+    driver->wait(1);
+    EXPECT_FLOAT_EQ(piece->getScale(), scale);
 }
