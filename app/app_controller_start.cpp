@@ -79,6 +79,7 @@ struct GameFarewell : Object {
         app->gameScene = nullptr;
         app->currentGameInfo = nullptr;
         app->titlebar = nullptr;
+        app->isInGame = false; // another finger may lead elsewhere before the game is seen
     }
     const Scene* root = nullptr;
 };

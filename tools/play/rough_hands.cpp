@@ -320,10 +320,11 @@ static bool isHome()
 Node* RoughHands::drawWayBack(std::vector<Ref<Node>>& seen)
 {
     constexpr int kInFront = 4;
-    static const std::set<std::string> kWaysBack{"close", "back", "cancel", "exit", "quit"};
+    static const std::set<std::string> kWaysBack{"back", "cancel", "exit", "quit"};
     auto findBack = [](const std::vector<Node*>& buttons) {
-        auto back = std::find_if(buttons.rbegin(), buttons.rend(),
-                                 [](Node* button) { return kWaysBack.contains(button->getName()); });
+        auto back = std::find_if(buttons.rbegin(), buttons.rend(), [](Node* button) {
+            return kWaysBack.contains(button->getName()) || button->getName().starts_with("close");
+        });
         return back == buttons.rend() ? nullptr : *back;
     };
     std::vector<Node*> buttons = findThings(isButton), fresh;
