@@ -195,13 +195,19 @@ Node* ProblemSubNode::findOpenChoice(bool right) const
 void ProblemSubNode::choose(Choice* choice)
 {
     if (!choice->right) {
-        playSound(style_.wrongSound);
+        tellWrong();
         return choice->shake();
     }
     choice->pick();
     if (findOpenChoice(true)) return;
     showSolved();
     _solvedCallback();
+}
+
+void ProblemSubNode::tellWrong()
+{
+    playSound(style_.wrongSound);
+    if (onWrongAnswer) onWrongAnswer();
 }
 
 void ProblemSubNode::showSolved()
@@ -246,7 +252,7 @@ Node* ProblemSubNode::createBox(int answer, int maxLength, HalvoNumberPadMini* p
         if (onPadClosed) onPadClosed();
         if (text.empty()) return;
         if (VeskUtil::stoi(text) != answer) {
-            playSound(style_.wrongSound);
+            tellWrong();
             return box->animIncorrect();
         }
         box->setEnabled(false, style_.solvedColor);
