@@ -1,9 +1,9 @@
 #include "aipractice/ai_practice_scene_v2.h"
 
+#include "aipractice/ai_art.h"
 #include "aipractice/menu/ai_practice_list_view.h"
 #include "aipractice/menu/ai_practice_tab_item.h"
 #include "audio/game_sound_manager.h"
-#include "rewards/aipractice/ai_art.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 

@@ -75,12 +75,11 @@ static void bookRewards(GameModeEnum mode, const VeskGameInfoCC* info, const Mon
 
 void AppController::leaveGame()
 {
-    constexpr int kGoesOnItself = 5;
     auto* practice = PracticeManager::getInstance();
     gameJustCompleted = true;
     isInGame = false;
-    if (practice->getState() == kGoesOnItself) {
-        practice->setState(0);
+    if (practice->getState() == PracticeManager::ChallengeDone) { // its end has a way of its own
+        practice->setState(PracticeManager::None);
     } else if (!goHomeForBreak()) {
         if (currentGameMode == GameModeEnum::aiPractice)
             director()->popSceneWithNext(transition::crossFade(kCrossFadeSeconds, AIPracticeSceneV2::createScene()));

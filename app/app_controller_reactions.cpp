@@ -5,6 +5,7 @@
 #include "aipractice/ai_practice_manager.h"
 #include "app/app_controller.h"
 #include "app/game_controller.h"
+#include "app/input_manager.h"
 #include "app/success_flight.h"
 #include "app/vesk_game_info_cc.h"
 #include "app/vesk_game_scene.h"
@@ -14,7 +15,6 @@
 #include "gamekit/halvo_game_sound_manager.h"
 #include "menus/progress_indicator_cc.h"
 #include "menus/titlebar.h"
-#include "practice/input_manager.h"
 #include "rewards/reaction_view_cc.h"
 
 static ProgressIndicatorCC* getProgress(Titlebar* bar)

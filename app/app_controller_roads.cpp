@@ -91,7 +91,7 @@ static const PracticeKind* findPracticeKind(const std::string& name)
 void AppController::startPractice(const std::string& key, const std::string& kindName)
 {
     if (isInGame) return;
-    PracticeManager::getInstance()->startChallenge(currentGameMode == GameModeEnum::practice);
+    PracticeManager::getInstance()->startChallenge();
     const PracticeKind* kind = findPracticeKind(kindName);
     VeskGameInfoCC* info = GameManagerCC::shared()->getGameInfo("PracticeQuiz");
     if (!kind || !enterGame(info)) return;
@@ -174,7 +174,7 @@ void AppController::startLevelFinder()
     gameScene->handleStart();
 
     Director::getInstance()->pushScene(VeskTransitionIn::create(kTransitionSeconds, gameRootScene, currentGameInfo));
-    AudioManager::getInstance()->playBGMFadeInOut("Sounds/Vesk_Math_Level1.mp3", true);
+    AudioManager::getInstance()->playBGMFadeInOut("Sounds/Vesk_Math_Level1.mp3");
     Analytics::LogEvent("Start Level Finder", {{"name", currentGameInfo->gameName}}, false);
 }
 

@@ -6,6 +6,7 @@
 #include "app/app_controller.h"
 #include "app/game_manager_cc.h"
 #include "app/halvo_game_controller.h"
+#include "app/input_manager.h"
 #include "app/vesk_game_scene.h"
 #include "app/vesk_game_scene_bridge.h"
 #include "app/vesk_transition_in.h"
@@ -22,7 +23,6 @@
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/param_manager.h"
 #include "menus/titlebar.h"
-#include "practice/input_manager.h"
 #include "rewards/monster_information_cc.h"
 #include "rewards/reaction_view_cc.h"
 #include "thinking/thinking_titlebar.h"
@@ -79,6 +79,7 @@ struct GameFarewell : Object {
         app->gameScene = nullptr;
         app->currentGameInfo = nullptr;
         app->titlebar = nullptr;
+        app->isInGame = false; // another finger may lead elsewhere before the game is seen
     }
     const Scene* root = nullptr;
 };
@@ -245,7 +246,7 @@ void AppController::playGameMusic(int level)
     } else if (currentGameInfo->gameName == "LittleFarm") {
         MusicManagerCC::getInstance()->fadeInBGM(BGMTypeEnum::farm);
     } else if (currentGameInfo->gameName == "TrainTime") {
-        AudioManager::getInstance()->playBGMFadeInOut("Vesk_Math_Level1.mp3", true);
+        AudioManager::getInstance()->playBGMFadeInOut("Vesk_Math_Level1.mp3");
     } else {
         playLevelMusic(level);
     }

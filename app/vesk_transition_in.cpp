@@ -1,6 +1,7 @@
 #include "app/vesk_transition_in.h"
 
 #include "app/vesk_transition_layer.h"
+#include "engine/drawing/file_textures.h"
 
 VeskTransitionIn* VeskTransitionIn::create(float duration, Scene* incoming, const VeskGameInfoCC* info)
 {
@@ -17,14 +18,20 @@ bool VeskTransitionIn::init(float duration, Scene* incoming, const VeskGameInfoC
 
 void VeskTransitionIn::onEnter()
 {
-    constexpr float kRest = 0.5f;
+    constexpr float kRest = 0.5f, kMoment = 0.02f; // in which the card alone is drawn
     TransitionScene::onEnter();
+    shownScene = getOutgoingScene();
     float width = getContentSize().width, duration = getDuration();
     holderLayer->setPosition(-width, 0);
     holderLayer->runAction(act::sequence({
         ease::out(act::moveTo(duration, {0, 0}), 2),
-        act::call([this] { showOutgoingScene = false; }),
-        act::delay(kRest),
+        act::call([this] { shownScene = nullptr; }),
+        act::delay(kMoment),
+        act::call([this] {
+            FileTextures::getInstance()->restHidden();
+            shownScene = getIncomingScene();
+        }),
+        act::delay(kRest - kMoment),
         ease::in(act::moveTo(duration, {width, 0}), 2),
         act::call([this] { finish(); }),
     }));
@@ -32,6 +39,5 @@ void VeskTransitionIn::onEnter()
 
 void VeskTransitionIn::visitScenes(Renderer& renderer, const Affine& toWorld)
 {
-    Scene* shown = showOutgoingScene ? getOutgoingScene() : getIncomingScene();
-    if (shown) shown->visit(renderer, toWorld);
+    if (shownScene) shownScene->visit(renderer, toWorld);
 }

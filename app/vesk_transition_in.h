@@ -19,5 +19,5 @@ protected:
 
 private:
     VeskTransitionLayer* holderLayer = nullptr;
-    bool showOutgoingScene = true;
+    Scene* shownScene = nullptr;
 };

@@ -5,14 +5,10 @@
 #include "app/vesk_game_info_cc.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "ui/palette.h"
 #include "ui/text/vesk_label.h"
 
-static constexpr Color kYellow{249, 199, 23}, kWhite{255, 253, 250};
-
-static std::string getText(const std::string& key)
-{
-    return LocalizationManager::getInstance()->getStringForKey(key);
-}
+static constexpr Color kYellow{249, 199, 23}, kWhite = palette::paper;
 
 VeskTransitionLayer* VeskTransitionLayer::create(const VeskGameInfoCC* info)
 {
@@ -28,9 +24,9 @@ void VeskTransitionLayer::setGame(const VeskGameInfoCC* info)
     else if (info->gameName == "leveltest")
         addLevelTestCard();
     else if (info->gameName == "LevelFinder")
-        addPictureCard({73, 162, 226}, "menu_ui/splash_levelfinder_image.png", 80, getText("[user]level_test"), 120);
+        addPictureCard({73, 162, 226}, "menu_ui/splash_levelfinder_image.png", 80, getAppText("[user]level_test"), 120);
     else if (info->gameName == "PracticeQuiz")
-        addPictureCard({174, 80, 38}, "menu_ui/splash_challenge_image.png", 121, getText("PracticeQuiz"), 98);
+        addPictureCard({174, 80, 38}, "menu_ui/splash_challenge_image.png", 121, getAppText("PracticeQuiz"), 98);
     else
         addGameCard(info);
 }
@@ -62,7 +58,7 @@ void VeskTransitionLayer::addMonsterCard()
     if (size.width > window.width)
         background->setTextureRect({(size.width - window.width) / 2, 0, window.width, size.height});
     auto* image = addPicture("menu_ui/splash_monster_image.png", middle + Vec2(0, kImageY));
-    addTitle(getText("Monster Quiz"), kYellow,
+    addTitle(getAppText("Monster Quiz"), kYellow,
              image->getPosition() - Vec2(0, image->getContentSize().height / 2 + kTitleDistance));
 }
 
@@ -74,7 +70,7 @@ void VeskTransitionLayer::addLevelTestCard()
     auto* background = addPicture("menu_ui/splash_levelfinder_image_bg.png", middle);
     Size size = background->getContentSize();
     background->setScale(std::max(window.width / size.width, window.height / size.height));
-    addTitle(getText("leveltest"), kWhite, middle + Vec2(0, kTitleY))->setAnchorPoint({0.5f, 1});
+    addTitle(getAppText("leveltest"), kWhite, middle + Vec2(0, kTitleY))->setAnchorPoint({0.5f, 1});
 }
 
 void VeskTransitionLayer::addPictureCard(Color color, const std::string& picture, float pictureY,

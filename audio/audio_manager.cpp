@@ -149,7 +149,7 @@ void AudioManager::playBGM(const std::string& file, bool loop)
     used_.insert(sounds()->getCurrentBGMName());
 }
 
-void AudioManager::playBGMFadeInOut(const std::string& file, bool loop)
+void AudioManager::playBGMFadeInOut(const std::string& file)
 {
     if (!AppController::getInstance()->getBGMOn()) return;
     if (keepsPlaying(file)) {
@@ -157,7 +157,7 @@ void AudioManager::playBGMFadeInOut(const std::string& file, bool loop)
         return sounds()->resumeBGM();
     }
     fadeOut();
-    sounds()->playBGM(file, loop, 0);
+    sounds()->playBGM(file, true, 0);
     used_.insert(sounds()->getCurrentBGMName());
     level_ = 0;
     startFade();
@@ -167,10 +167,9 @@ void AudioManager::playBGMFadeInOutV2(Node* node, const std::string& file)
 {
     if (!AppController::getInstance()->getBGMOn()) return;
     if (sounds()->getCurrentBGMId() == kNone) return playBGM(file, true);
-    if (keepsPlaying(file)) return playBGMFadeInOut(file, true);
+    if (keepsPlaying(file)) return playBGMFadeInOut(file);
     fadeOut();
-    node->runAction(
-        act::sequence({act::delay(kFadeOutSeconds), act::call([this, file] { playBGMFadeInOut(file, true); })}));
+    node->runAction(act::sequence({act::delay(kFadeOutSeconds), act::call([this, file] { playBGMFadeInOut(file); })}));
 }
 
 void AudioManager::stopBGM()

@@ -38,7 +38,7 @@ public:
     // Nothing starts while the app's music is switched off. The music that plays goes on when
     // it is asked for again.
     void playBGM(const std::string& file, bool loop);
-    void playBGMFadeInOut(const std::string& file, bool loop);
+    void playBGMFadeInOut(const std::string& file);
     void playBGMFadeInOutV2(engine::Node* node, const std::string& file); // one after the other, while the node runs
     void stopBGM();
     void resumeBGM();

@@ -51,7 +51,7 @@ void MusicManagerCC::playBGMV2(Node* node, BGMTypeEnum type)
 void MusicManagerCC::fadeInBGM(BGMTypeEnum type)
 {
     currentBGMFile = getBGMFileName(type);
-    AudioManager::getInstance()->playBGMFadeInOut(currentBGMFile, true);
+    AudioManager::getInstance()->playBGMFadeInOut(currentBGMFile);
 }
 
 void MusicManagerCC::fadeOutBGM()

@@ -6,11 +6,13 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
-#include "rewards/skeleton_steps.h"
+#include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
@@ -22,7 +24,7 @@ namespace
 constexpr int kPopupZ = 9999;
 constexpr float kPanelMiddle = 677, kTextWidth = 1218.6f;
 constexpr Vec2 kOk{kPanelMiddle, 187};
-constexpr Color kInk{65, 64, 62}, kYellow{255, 217, 47}, kGreen{173, 255, 82}, kLavender{176, 182, 255};
+constexpr Color kInk = palette::ink, kYellow{255, 217, 47}, kGreen{173, 255, 82}, kLavender{176, 182, 255};
 constexpr char kAtlas[] = "popup/dailymap_popup";
 
 std::string getFont()
@@ -43,9 +45,7 @@ void Notification::show(Node* map, Type type, std::function<void()> onClose)
 void Notification::open(Type type)
 {
     setContentSize(Director::getInstance()->getWinSize());
-    auto* blocker = VeskPushButton::create();
-    blocker->drawWithBlank(getContentSize(), [](std::string) {});
-    place(this, blocker, getMiddle(this));
+    place(this, createTouchArea(getContentSize()), getMiddle(this));
     AudioManager::getInstance()->stopBGM();
     AudioManager::getInstance()->stopEffectAll();
 
@@ -81,7 +81,7 @@ Node* Notification::createText(const std::string& text, float fontSize, Color co
 
 VeskShiftButtonCC* Notification::createButton(const std::string& key, Color face, std::function<void()> pressed)
 {
-    auto* button = VeskShiftButtonCC::create({574, 216}, 10, 6, face, {41, 40, 39}, kInk);
+    auto* button = VeskShiftButtonCC::create({574, 216}, 10, 6, face, palette::darkInk, kInk);
     button->setTitle(getAppText(key), getFont(), 100, kInk);
     button->addPressedCallback(std::move(pressed));
     button->setName(face == kLavender ? "cancel" : "ok");

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "daily/map_art.h"
+#include "ui/palette.h"
 
 class VeskShiftButtonCC;
 
@@ -45,7 +46,7 @@ private:
     void openOutfit(Type type);
     void playLater(float seconds, const std::string& sound);
 
-    static constexpr Color kPaper{255, 253, 250};
+    static constexpr Color kPaper = palette::paper;
     static constexpr float kTitleSize = 120, kBodySize = 40;
 
     std::function<void()> onClose;

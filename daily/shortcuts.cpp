@@ -5,6 +5,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "net/sync_manager_cc.h"
 #include "rewards/monster_collection_cc.h"
+#include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/place.h"
 #include "ui/text/line_label.h"
@@ -36,9 +37,7 @@ void uploadProgress()
 Node* createDebugButton(const std::string& title, Color color, std::function<void()> pressed)
 {
     Node* label = createLineLabel(title, 40, color, 0, VeskFontManager::getInstance()->getVeskSemiBoldFontName());
-    auto* button = VeskPushButton::create();
-    button->drawWithBlank(label->getContentSize(), [pressed](std::string) { pressed(); });
-    place(label, button, getMiddle(label));
+    place(label, createTouchArea(label->getContentSize(), std::move(pressed)), getMiddle(label));
     return label;
 }
 

@@ -8,10 +8,10 @@
 #include "foundation/vesk_util.h"
 #include "rewards/missions/stone_parts.h"
 #include "rewards/monster_collection_cc.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 
 namespace Daily
 {

@@ -2,9 +2,9 @@
 
 #include "app/app_controller.h"
 #include "rewards/monsters/monster_figure.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 namespace Daily

@@ -20,6 +20,7 @@
 #include "net/network_manager_cc.h"
 #include "rewards/monsters/collection.h"
 #include "ui/buttons/vesk_push_button.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/run_after.h"
@@ -158,7 +159,7 @@ void UnitMap::drawDebugUI()
 {
     float x = 100;
     auto add = [&](const char* title, std::function<void()> pressed) {
-        Node* button = createDebugButton(title, theme == 0 ? Color(65, 64, 62) : Color::white, std::move(pressed));
+        Node* button = createDebugButton(title, theme == 0 ? palette::ink : Color::white, std::move(pressed));
         x += place(this, button, {x, 100}, anchor::left, kDebugZ)->getContentSize().width + 50;
     };
     add("Next", [this] {

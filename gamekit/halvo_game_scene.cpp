@@ -12,6 +12,8 @@
 #include "gamekit/simple_util.h"
 #include "gamekit/speech/speaker_button.h"
 #include "gamekit/speech/tts_manager.h"
+#include "ui/place.h"
+#include "ui/run_after.h"
 
 namespace HalvoGameCommon
 {
@@ -75,9 +77,7 @@ void HalvoGameScene::setTotalProblems(int total)
     if (showsBackButton_) {
         constexpr float kMargin = 12;
         backButton_ = VeskSchoolBackButton::create();
-        backButton_->setAnchorPoint({0, 1});
-        backButton_->setPosition(kMargin, window.height - kMargin);
-        bar->addChild(backButton_);
+        place(bar, backButton_, {kMargin, window.height - kMargin}, anchor::topLeft);
     }
     if (showsProgress_) {
         progress_ = make<ProgressIndicator>();
@@ -110,7 +110,7 @@ void HalvoGameScene::controlMiss()
 void HalvoGameScene::controlGameComplete(float delay)
 {
     app()->completed = true;
-    runAction(act::sequence({act::delay(delay), act::call([] { app()->handleGameComplete(); })}));
+    runAfter(this, delay, [] { app()->handleGameComplete(); });
 }
 
 void HalvoGameScene::setBackButtonListener(std::function<void()> listener)

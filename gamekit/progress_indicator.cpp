@@ -1,6 +1,7 @@
 #include "gamekit/progress_indicator.h"
 
 #include "gamekit/halvo_game_sound_manager.h"
+#include "ui/run_after.h"
 
 namespace HalvoGameCommon
 {
@@ -103,7 +104,7 @@ void ProgressIndicator::successAnimation(int problem)
     Director::getInstance()->getRunningScene()->addChild(flight, kOverAll);
     HalvoGameSoundManager::getInstance()->playEffectSound("Sounds/UI_Star_Collected.mp3");
 
-    runAction(act::sequence({act::delay(kFlight), act::call([=, this] { updateBalls(problem, true); })}));
+    runAfter(this, kFlight, [=, this] { updateBalls(problem, true); });
 }
 
 } // namespace HalvoGameCommon

@@ -2,6 +2,7 @@
 
 #include "app/vesk_game_state_cc.h"
 #include "foundation/vesk_font_manager.h"
+#include "ui/place.h"
 #include "ui/text/vesk_label.h"
 
 static constexpr Size kBar{959, 56};
@@ -29,13 +30,9 @@ bool ChallengeProgressIndicator::init()
 
     std::string font = VeskFontManager::getInstance()->getVeskFontName();
     count_ = VeskLabel::createLabelToFitWidth("", 44, {100, 40}, font, {249, 199, 23});
-    count_->setAnchorPoint({1, 0.5f});
-    count_->setPosition(kCount);
-    addChild(count_);
+    place(this, count_, kCount, anchor::right);
     total_ = VeskLabel::createLabel("", 35, {50, 24}, font, {201, 188, 162}, Align::left, VerticalAlign::bottom);
-    total_->setAnchorPoint({0, 0});
-    total_->setPosition(kTotal);
-    addChild(total_);
+    place(this, total_, kTotal, anchor::bottomLeft);
     return true;
 }
 

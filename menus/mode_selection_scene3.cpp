@@ -8,6 +8,7 @@
 #include "menus/modes/menu_tile.h"
 #include "menus/modes/modes.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 static const std::string kFolder = "Menu/modeselection/";
@@ -67,8 +68,7 @@ bool ModeSelectionScene3::init()
 void ModeSelectionScene3::onFirstDrawingFinished()
 {
     newBadgeAnimation->setVisible(true);
-    newBadgeAnimation->setAnimation(0, "appear", false);
-    newBadgeAnimation->addAnimation(0, "idle", true);
+    playThenLoop(newBadgeAnimation, 0, "appear", "idle");
 }
 
 // --- Tiles

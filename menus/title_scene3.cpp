@@ -19,6 +19,8 @@
 #include "parents/lock_screen_timer.h"
 #include "ui/place.h"
 #include "ui/popups/general_popup.h"
+#include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 #include "users/user_manager_cc.h"
 
 static constexpr int kFrontZ = 4, kSettingsPage = 2;
@@ -136,7 +138,7 @@ void TitleScene3::onEnter()
             if (isLaunching) VeskUtil::setTouchEnabledAll(this, false); // of what is new too
         });
         auto* timer = LockScreenTimer::getInstance();
-        if (timer->checkHaveToTimerResetPopup()) timer->showTimerResetPopup(this, {});
+        if (timer->checkHaveToTimerResetPopup()) timer->showTimerResetPopup(this);
     }
 }
 
@@ -172,20 +174,19 @@ void TitleScene3::playLaunchAnimation()
     _isFirstDrawing = false;
     isLaunching = true;
     for (auto* title : {backSkeleton, frontSkeleton}) {
-        title->setAnimation(0, "enable", false);
-        title->addAnimation(0, "idle", true);
+        playThenLoop(title, 0, "enable", "idle");
     }
     if (classroomLabel) classroomLabel->runAction(act::sequence({act::delay(1.8f), act::fadeIn(0.2f)}));
     playSound(kBoom);
     VeskUtil::setTouchEnabledAll(this, false);
-    runAction(act::sequence({act::delay(kSeconds), act::call([this] {
-                                 MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
-                                 VeskUtil::setTouchEnabledAll(this, true);
-                                 isLaunching = false;
-                                 _isLaunchAnimationCompleted = true;
-                                 auto* app = AppController::getInstance();
-                                 if (!app->pendingDeepLink.empty()) app->deepLinkOpenUrl(app->pendingDeepLink);
-                             })}));
+    runAfter(this, kSeconds, [this] {
+        MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
+        VeskUtil::setTouchEnabledAll(this, true);
+        isLaunching = false;
+        _isLaunchAnimationCompleted = true;
+        auto* app = AppController::getInstance();
+        if (!app->pendingDeepLink.empty()) app->deepLinkOpenUrl(app->pendingDeepLink);
+    });
 }
 
 // --- Leaving

@@ -11,6 +11,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "menus/progress_indicator_cc.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_ui_text.h"
 
@@ -162,14 +163,9 @@ void Titlebar::addNameBox(std::string title, int level)
     float badge = isMonsterQuizBar ? 0 : kBadge, indent = name->getContentSize().height / 2;
     Size size(badge + 2 * indent + name->getContentSize().width + kMargin, kPillHeight);
     auto* box = RoundedRectUI::create(size, kPillHeight / 2, kPill);
-    name->setAnchorPoint({0, 0.5f});
-    name->setPosition(indent, size.height / 2);
-    box->addChild(name);
+    place(box, name, {indent, size.height / 2}, anchor::left);
     if (hasLevel) {
-        Node* node = createLevelBadge(level, badge);
-        node->setAnchorPoint({1, 0.5f});
-        node->setPosition(size.width - kMargin, size.height / 2);
-        box->addChild(node);
+        place(box, createLevelBadge(level, badge), {size.width - kMargin, size.height / 2}, anchor::right);
     }
     addToRow(box, {.right = kRight});
 }

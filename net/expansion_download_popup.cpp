@@ -6,6 +6,7 @@
 #include "net/sync_manager_cc.h"
 #include "ui/place.h"
 #include "ui/popups/message_panel.h"
+#include "ui/run_after.h"
 #include "ui/text/fitted_text.h"
 #include "ui/text/vesk_label.h"
 
@@ -140,7 +141,7 @@ void ExpansionDownloadPopup::drawCompleted()
     panel->addText(getAppText("[download]Download Completed!"), getStyle(80), {kMiddle, 272});
     auto leave = [popup = Ref<ExpansionDownloadPopup>(this)] {
         if (!popup->isRunning()) return;
-        popup->runAction(act::sequence({act::delay(0.7f), act::call([self = popup.get()] { self->finish(); })}));
+        runAfter(popup, 0.7f, [self = popup.get()] { self->finish(); });
     };
     SyncManagerCC::getInstance()->userDownload([leave](bool, const std::string&) { leave(); }, leave);
 }

@@ -137,7 +137,7 @@ void LoginManagerCC::signIn(Flow flow, VeskLayerModal* modal, const std::string&
 
 void LoginManagerCC::welcome(VeskLayerModal* modal, const std::string& email, Callback callback)
 {
-    auto* alert = VeskAlertViewCC::create(nullptr, nullptr, getAppText("[msg]sign in success") + "\n\n" + email,
+    auto* alert = VeskAlertViewCC::create(nullptr, getAppText("[msg]sign in success") + "\n\n" + email,
                                           {getAppText("[button]OK")}, [this, callback](int) {
                                               if (callback) callback(true, Success);
                                               loginResultReturned(true, Success);

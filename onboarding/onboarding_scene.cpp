@@ -12,6 +12,7 @@
 #include "onboarding/forms/keyboard_lift.h"
 #include "onboarding/styles.h"
 #include "ui/buttons/text_link.h"
+#include "ui/place.h"
 
 namespace Onboarding201910
 {
@@ -44,9 +45,7 @@ bool OnboardingScene::init(const std::string& startPage, const std::string& retu
     _contentNode = Node::create();
     _contentNode->setContentSize(kCanvas);
     _contentNode->setScale(window.height / kCanvas.height);
-    _contentNode->setAnchorPoint(anchor::middle);
-    _contentNode->setPosition(Vec2(window) / 2);
-    addChild(_contentNode);
+    place(this, _contentNode, Vec2(window) / 2);
     KeyboardLift::addTo(_contentNode);
     return true;
 }

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 #include "ui/vesk_layer.h"
 
 class PhoneCodeForm;

@@ -203,16 +203,13 @@ void LockScreenTimer::showLockScreen(Node* host, std::function<void()> closed)
     lockScreenView->show(nullptr, true);
 }
 
-void LockScreenTimer::showTimerResetPopup(Node* host, std::function<void()> closed)
+void LockScreenTimer::showTimerResetPopup(Node* host)
 {
     haveToResetPopup = debugResetPopup = false;
     save();
     if (timerResetPopup) timerResetPopup->removeFromParent();
     timerResetPopup = LockScreenTimerResetPopup::create(host);
-    timerResetPopup->closeCallback = [this, closed = std::move(closed)] {
-        timerResetPopup = nullptr;
-        if (closed) closed();
-    };
+    timerResetPopup->closeCallback = [this] { timerResetPopup = nullptr; };
     timerResetPopup->show(nullptr, true);
 }
 

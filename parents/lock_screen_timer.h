@@ -34,7 +34,7 @@ public:
 
     // --- For the home scene. `closed`: by the view's OK.
     void showLockScreen(Node* host, std::function<void()> closed); // a due break begins with it
-    void showTimerResetPopup(Node* host, std::function<void()> closed);
+    void showTimerResetPopup(Node* host);
     void forget(const Node* host); // it leaves, and with it its views and unlockCallback
     void onResume();
 

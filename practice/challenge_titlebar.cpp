@@ -31,7 +31,7 @@ void ChallengeTitlebar::quitGame()
 {
     if (!app()->getIsInGame()) return;
     if (isAsking()) return question_->dismiss(true);
-    question_ = VeskAlertViewCC::create(app()->gameRootScene, nullptr, getAppText("[confirm] challenge_quit"),
+    question_ = VeskAlertViewCC::create(app()->gameRootScene, getAppText("[confirm] challenge_quit"),
                                         {getAppText("[button]CANCEL"), getAppText("[button]OK")}, [](int button) {
                                             if (button == 1) app()->handleGameQuit();
                                         });

@@ -61,7 +61,7 @@ void PracticeManager::startGame(int index)
     gameIdx = index;
 }
 
-void PracticeManager::startChallenge(bool)
+void PracticeManager::startChallenge()
 {
     state = Challenge;
     oldTrophyCnt = UserManagerCC::getInstance()->getPracticeUnitData(currentChallengeId).numTrophy;
@@ -72,7 +72,7 @@ int PracticeManager::calculateTrophy() const
     return 5 * numSolved > 4 * numTotal ? 3 : 2 * numSolved < numTotal ? 1 : 2;
 }
 
-void PracticeManager::gameCompleted(bool, int solved, int total)
+void PracticeManager::gameCompleted(int solved, int total)
 {
     if (state == Playing) {
         if (gameIdx >= 0 && gameIdx < getGameCount()) gameFlag[size_t(gameIdx)] = '1';

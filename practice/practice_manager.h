@@ -34,7 +34,7 @@ public:
     // --- A unit's quiz
     void setCurrentChallengeId(const std::string& id) { currentChallengeId = id; }
     const std::string& getCurrentChallengeId() const { return currentChallengeId; }
-    void startChallenge(bool = false);
+    void startChallenge();
     void setCurrentProblemUnit(const PracticeProblemUnit& problem) { currentProblemUnit = problem; }
     const PracticeProblemUnit& getCurrentProblemUnit() const { return currentProblemUnit; }
     int getNumSolved() const { return numSolved; }
@@ -43,7 +43,7 @@ public:
     int getOldTrophyCnt() const { return oldTrophyCnt; } // before this try
 
     // --- The end of either
-    void gameCompleted(bool, int solved, int total);
+    void gameCompleted(int solved, int total);
     void gameAborted() {}
 
     std::string currentKind, currentKey;

@@ -56,7 +56,7 @@ VeskShiftButtonCC* ProfileChooser::createCloseButton(const BarButton& style)
 
 void ProfileChooser::moveToParents()
 {
-    ParentalGateView::create(this)->showWithCompletionBlock(this, [](bool passed) {
+    ParentalGateView::create()->showWithCompletionBlock(this, [](bool passed) {
         if (passed) AppController::getInstance()->handleTransitionToParentPage(0);
     });
 }

@@ -14,6 +14,7 @@
 #include "profiles/learning_options.h"
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
+#include "ui/run_after.h"
 #include "ui/text/vesk_edit_box.h"
 
 bool ProfileEditor::init()
@@ -107,7 +108,7 @@ void ProfileEditor::showUserDuplicatedMsgIfError()
     auto* store = KeyValueStore::getInstance();
     if (!store->getBool("USER_DUPLICATED")) return;
     store->setBool("USER_DUPLICATED", false);
-    runAction(act::sequence({act::delay(1), act::call(showNameTaken)}));
+    runAfter(this, 1, showNameTaken);
 }
 
 void ProfileEditor::chooseLevel()

@@ -58,7 +58,7 @@ void UserProfileCard::addFacts()
 
 void UserProfileCard::addEraseOverlay()
 {
-    Vec2 middle = Vec2(getContentSize()) / 2;
+    Vec2 middle = getMiddle(this);
     overlay = place(this, Sprite::create("miscellaneous/image-erase-card-bg.png"), middle - Vec2(0, 5));
     place(overlay, Sprite::create("miscellaneous/image-erase-small.png"), kBin);
     place(overlay,

@@ -207,7 +207,7 @@ void UserProfileMigrationPopup::addQuestionButtons(std::function<void()> whenAgr
 
 void UserProfileMigrationPopup::passGate()
 {
-    ParentalGateView::create(this)->showWithCompletionBlock(this, [this](bool passed) {
+    ParentalGateView::create()->showWithCompletionBlock(this, [this](bool passed) {
         if (passed) download();
     });
 }

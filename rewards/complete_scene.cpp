@@ -11,6 +11,7 @@
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/popups/vesk_popup_view_cc.h"
+#include "ui/run_after.h"
 
 bool CompleteScene::init()
 {
@@ -40,13 +41,7 @@ void CompleteScene::decorateBoard()
 void CompleteScene::addDebugSwitches()
 {
     constexpr Vec2 kLock{50, 150}, kDate{50, 70};
-    auto add = [this](Vec2 place) {
-        auto* button = VeskButtonCC::createButton();
-        button->setAnchorPoint({0, 0.5f});
-        button->setPosition(place);
-        dimLayer->addChild(button);
-        return button;
-    };
+    auto add = [this](Vec2 position) { return place(dimLayer, VeskButtonCC::createButton(), position, anchor::left); };
     auto *lock = add(kLock), *date = add(kDate);
     auto showTitles = [this, lock, date] {
         auto setTitle = [](VeskButtonCC* button, const std::string& title, bool on) {
@@ -113,8 +108,7 @@ void CompleteScene::showMapPiecePopup()
     constexpr float kSoundDelay = 0.15f;
     auto* popup =
         createPrizePopup(nullptr, getAppText("[daily]got_map_piece_title"), getAppText("[daily]got_map_piece_desc"));
-    runAction(
-        act::sequence({act::delay(kSoundDelay), act::call([] { playSound("CommonSounds/BottleCapture2.mp3"); })}));
+    runAfter(this, kSoundDelay, [] { playSound("CommonSounds/BottleCapture2.mp3"); });
     popup->show(nullptr, true, [] {
         AppController::getInstance()->forceReloadViews();
         AppController::getInstance()->handleGameComplete();

@@ -2,6 +2,7 @@
 
 #include "aipractice/ai_practice_manager.h"
 #include "app/app_controller.h"
+#include "app/input_manager.h"
 #include "app/vesk_game_info_cc.h"
 #include "app/vesk_game_scene.h"
 #include "daily/daily_v2_manager.h"
@@ -9,7 +10,6 @@
 #include "levelfinder/placement/level_finder_complete_scene.h"
 #include "menus/titlebar.h"
 #include "net/network_manager_cc.h"
-#include "practice/input_manager.h"
 #include "practice/practice_complete_view.h"
 #include "practice/practice_manager.h"
 #include "rewards/aipractice/ai_practice_quiz_complete_scene.h"
@@ -146,13 +146,12 @@ static Node* finishPractice(const std::string& game, GameModeEnum mode, VeskGame
     book(app()->getStarsCollected(), state);
     Node* result = nullptr;
     if (game == "PracticeQuiz") {
-        practice->gameCompleted(mode == GameModeEnum::practice,
-                                state->perfectCount + state->hintedCount + state->missedCount,
+        practice->gameCompleted(state->perfectCount + state->hintedCount + state->missedCount,
                                 state->getTotalProblem());
         result = PracticeCompleteView::create();
         app()->handleGameComplete();
     } else {
-        if (practice->getState() != 0) practice->gameCompleted(false, 0, 0);
+        if (practice->getState() != 0) practice->gameCompleted(0, 0);
         result = make<CompleteScene>();
     }
     if (mode == GameModeEnum::parents) bookHistory();

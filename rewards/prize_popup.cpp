@@ -5,6 +5,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 #include "ui/text/vesk_label.h"
 
@@ -34,11 +35,7 @@ VeskPopupViewCC* createPrizePopup(Node* prize, const std::string& title, const s
     auto* fonts = VeskFontManager::getInstance();
     auto* popup = VeskPopupViewCC::create(nullptr, kSize);
     popup->slidesFromTop = true;
-    auto add = [popup](Node* node, float y) {
-        node->setAnchorPoint({0.5f, 0.5f});
-        node->setPosition(kSize.width / 2, y);
-        popup->addChild(node);
-    };
+    auto add = [popup](Node* node, float y) { place(popup, node, {kSize.width / 2, y}); };
     add(createRays("daily/daily_monster_effect_01.png", 90), kPrize);
     add(createRays("daily/daily_monster_effect_02.png", -90), kPrize);
     if (prize) add(prize, kPrize);

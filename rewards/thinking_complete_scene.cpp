@@ -4,14 +4,13 @@
 #include "app/vesk_game_info_cc.h"
 #include "engine/widgets/button.h"
 #include "foundation/localization_manager.h"
-#include "foundation/spine_util.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "rewards/counter_flight.h"
-#include "rewards/skeleton_steps.h"
 #include "thinking/thinking_art.h"
 #include "thinking/thinking_manager.h"
 #include "thinking/thinking_star_counter.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 using HalvoGameCommon::HalvoGameSoundManager;

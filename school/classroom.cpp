@@ -22,6 +22,7 @@
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/phone_scale.h"
 #include "ui/popups/general_popup_v2.h"
+#include "ui/text/line_label.h"
 
 using namespace Onboarding201910;
 
@@ -142,8 +143,7 @@ void Classroom::addChoice(const std::string& name, const std::string& titleKey, 
     constexpr float kIconRoom = 200;
     auto* button = VeskShiftButtonCC::create({formWidth_, 190}, 6, 10, face, palette::ink, palette::ink);
     button->setName(name + "Choice");
-    auto* title = VeskLabelV2::create();
-    title->drawWithProperty(getAppText(titleKey), styles::line(64, formWidth_ - 2 * kIconRoom, palette::ink));
+    auto* title = createLabel(getAppText(titleKey), styles::line(64, formWidth_ - 2 * kIconRoom, palette::ink));
     button->addChildToFront(title);
     auto* icon = Sprite::create("classroom/icon-" + name + "-l.png");
     icon->setAnchorPoint(anchor::bottomLeft);
@@ -232,7 +232,7 @@ void Classroom::confirmSite()
     std::string code = codeBox_->getString();
     if (code.empty()) return GeneralPopupV2::alert(getAppText("[newclass]enter_sitecode"), {});
     NetworkManagerCC::getInstance()->classroomSiteInfo(code, replies_.guard([this](bool succeeded, Json::Value& data) {
-        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"), {});
+        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"));
         takeSite(data);
     }));
 }
@@ -263,7 +263,7 @@ void Classroom::signInClass(const std::string& password)
     NetworkManagerCC::getInstance()->classroomClassSignin(
         siteCode_, classCode, password, replies_.guard([this, classCode](bool succeeded, Json::Value& data) {
             if (!succeeded || fields::getText(data, "accountId").empty())
-                return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"), {});
+                return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"));
             takeClass(classCode, data);
         }));
 }

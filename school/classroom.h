@@ -3,7 +3,7 @@
 #include <json/forwards.h>
 #include <string>
 
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 #include "ui/vesk_layer.h"
 
 class ClassSelector;

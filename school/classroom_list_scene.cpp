@@ -17,6 +17,7 @@
 #include "ui/phone_scale.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/text/escape_braces.h"
+#include "ui/text/line_label.h"
 #include "users/user_manager_cc.h"
 
 using namespace Onboarding201910;
@@ -111,9 +112,8 @@ void ClassroomListScene::drawFrame()
 
 Node* ClassroomListScene::createHeading(const std::string& text) const
 {
-    auto* heading = VeskLabelV2::create();
-    heading->drawWithProperty(
-        text, styles::semiBold(styles::line(getMeasures().headingSize, 2 * columnWidth_, Color::white)));
+    auto* heading =
+        createLabel(text, styles::semiBold(styles::line(getMeasures().headingSize, 2 * columnWidth_, Color::white)));
     return heading;
 }
 
@@ -151,7 +151,7 @@ void ClassroomListScene::openCurrentClass()
 {
     NetworkManagerCC::getInstance()->userGetProfiles(
         AccountManagerCC::getInstance()->getAccountId(), replies_.guard([](bool succeeded, Json::Value& data) {
-            if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"), {});
+            if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"));
             ClassroomManager::getInstance()->syncProfile(data);
             turnTo(Students);
         }));
@@ -202,10 +202,10 @@ void ClassroomListScene::chooseStudent(const std::string& userId)
     GameSoundManager::shared()->playGeneralSelectEffect();
     ClassroomManager::getInstance()->setCurrentUserId(userId);
     SyncManagerCC::getInstance()->userDownload(replies_.guard([userId](bool succeeded, const std::string& error) {
-        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(error, {});
+        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(error);
         // Else whoever played last would get this one's stars.
         const UserInfoCC* student = UserManagerCC::getInstance()->findUserInfo(userId);
-        if (!student || student->user.isHidden) return GeneralPopupV2::getErrorMessageAndAlert("CU02", {});
+        if (!student || student->user.isHidden) return GeneralPopupV2::getErrorMessageAndAlert("CU02");
         makeChildCurrent(userId);
         AppController::getInstance()->startPlay();
     }));

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "net/classroom_manager.h"
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 #include "profiles/profile_chooser.h"
 
 // On a device that classes share: chooses one of the classes, or the student who plays next.

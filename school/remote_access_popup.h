@@ -4,7 +4,7 @@
 #include <json/forwards.h>
 #include <string>
 
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 
 class VeskEditBox;

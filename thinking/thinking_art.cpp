@@ -48,7 +48,7 @@ Button* createStretchedButton(const std::string& normal, const std::string& pres
 Button* createDebugButton(const std::string& title)
 {
     auto* button = Button::create();
-    button->setTitleFontName(VeskFontManager::getInstance()->getVeskFontName(false));
+    button->setTitleFontName(VeskFontManager::getInstance()->getVeskFontName());
     button->setTitleFontSize(40);
     button->setTitleColor({255, 0, 0});
     button->setTitleText(title);

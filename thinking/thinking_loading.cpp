@@ -1,8 +1,8 @@
 #include "thinking/thinking_loading.h"
 
-#include "rewards/skeleton_steps.h"
 #include "thinking/thinking_art.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 
 bool ThinkingLoading::init()
 {

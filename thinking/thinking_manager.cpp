@@ -155,7 +155,7 @@ static ThinkingRawEntryCC* changeGame(const std::string& name)
     return &entry;
 }
 
-void ThinkingManager::setGameComplete(const std::string& name, int)
+void ThinkingManager::setGameComplete(const std::string& name)
 {
     if (ThinkingRawEntryCC* entry = changeGame(name)) ++entry->completed;
 }

@@ -44,7 +44,7 @@ public:
     int getNumThinkingGauge() const;
 
     // --- Stages, from 1. The two setters don't save.
-    void setGameComplete(const std::string& name, int level = 0);
+    void setGameComplete(const std::string& name);
     void setGameClear(const std::string& name, int level);
     int getMaxGameLevel(const std::string& name) const;
     std::string getGameClearFlag(const std::string& name) const;

@@ -5,6 +5,7 @@
 #include "foundation/format_text.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
 
@@ -36,9 +37,7 @@ bool PieProgressView::init(Size size, float thickness, float progress, Color tra
 RoundedRect* PieProgressView::addDisc(float diameter, int z)
 {
     auto* disc = RoundedRect::create({diameter, diameter}, diameter / 2, Color::white);
-    disc->setAnchorPoint({0.5f, 0.5f});
-    disc->setPosition(Vec2(getContentSize()) / 2);
-    addChild(disc, z);
+    place(this, disc, getMiddle(this), anchor::middle, z);
     return disc;
 }
 
@@ -69,21 +68,20 @@ void PieProgressView::setProgress(float progress)
     float angle = progress_ * 2 * kPi, radius = (size.width - thickness_) / 2;
     endCap_->setPosition(center + Vec2(std::sin(angle), std::cos(angle)) * radius);
     sector_->clear();
-    drawSector(sector_, center, size.width / 2, progress_ * 360, progressColor_, 0, Color::white, 100);
+    drawSector(sector_, center, size.width / 2, progress_ * 360, progressColor_);
     paint(startCap_, progressColor_);
     paint(endCap_, progressColor_);
 }
 
-void PieProgressView::drawSector(DrawNode* canvas, Vec2 center, float radius, float degrees, Color fill,
-                                 float borderWidth, Color border, int segments)
+void PieProgressView::drawSector(DrawNode* canvas, Vec2 center, float radius, float degrees, Color fill)
 {
-    if (!canvas) return;
+    constexpr int kSegments = 100;
     std::vector<Vec2> points = {center};
-    for (int i = 0; i <= segments; ++i) {
-        float angle = radians(degrees) * float(i) / float(segments);
+    for (int i = 0; i <= kSegments; ++i) {
+        float angle = radians(degrees) * float(i) / float(kSegments);
         points.push_back(center + Vec2(std::sin(angle), std::cos(angle)) * radius);
     }
-    canvas->drawPolygon(points, fill, borderWidth, border);
+    canvas->drawPolygon(points, fill);
 }
 
 void appendCubicBezier(int start, std::vector<Vec2>& points, Vec2 from, Vec2 control1, Vec2 control2, Vec2 to,

@@ -18,8 +18,7 @@ public:
     void setProgressColor(Color color) { progressColor_ = color; } // from the next progress on
     void setTrackColor(Color color);
 
-    static void drawSector(DrawNode* canvas, Vec2 center, float radius, float degrees, Color fill, float borderWidth,
-                           Color border, int segments);
+    static void drawSector(DrawNode* canvas, Vec2 center, float radius, float degrees, Color fill);
 
 private:
     RoundedRect* addDisc(float diameter, int z);

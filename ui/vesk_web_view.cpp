@@ -6,6 +6,7 @@
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
+#include "ui/text/line_label.h"
 #include "ui/text/vesk_label_v2.h"
 
 static constexpr float kBarButton = 96;
@@ -59,8 +60,7 @@ bool VeskWebView::init(Size size, const std::string& url, const std::string& htm
     style.textColor = palette::ink;
     style.size = {size.width * 0.9f, 0};
     style.shrinkToFit = true;
-    auto* text = VeskLabelV2::create();
-    text->drawWithProperty(getAppText("message_please_wait_long"), style);
+    auto* text = createLabel(getAppText("message_please_wait_long"), style);
     text->setAnchorPoint({0.5f, 0.5f});
     text->setPosition(Vec2(size) / 2 - Vec2(0, 300));
     addChild(text, 0, "loading");

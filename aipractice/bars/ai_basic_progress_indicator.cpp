@@ -1,10 +1,10 @@
 #include "aipractice/bars/ai_basic_progress_indicator.h"
 
+#include "aipractice/ai_art.h"
 #include "aipractice/quiz/ai_basic_practice_scene.h"
 #include "audio/play_sound.h"
-#include "rewards/aipractice/ai_art.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 
 static constexpr Size kBall{34, 34};
 static constexpr float kGap = 55, kStep = kBall.width + kGap;

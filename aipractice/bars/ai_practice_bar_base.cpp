@@ -1,7 +1,7 @@
 #include "aipractice/bars/ai_practice_bar_base.h"
 
+#include "aipractice/ai_art.h"
 #include "aipractice/quiz/quiz_art.h"
-#include "rewards/aipractice/ai_art.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/place.h"
 

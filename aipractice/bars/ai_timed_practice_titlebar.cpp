@@ -1,10 +1,10 @@
 #include "aipractice/bars/ai_timed_practice_titlebar.h"
 
+#include "aipractice/ai_art.h"
 #include "aipractice/quiz/quiz_art.h"
-#include "rewards/aipractice/ai_art.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/vesk_label_v2.h"
 
 static constexpr int kMinute = 60, kEndSoon = 10;

@@ -1,10 +1,10 @@
 #include "aipractice/earlier/ai_practice_menu_info_popup.h"
 
+#include "aipractice/ai_art.h"
 #include "engine/widgets/scroll_view.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
-#include "rewards/aipractice/ai_art.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/palette.h"
 #include "ui/place.h"

@@ -1,7 +1,7 @@
 #include "aipractice/earlier/ai_practice_scene.h"
 
+#include "aipractice/ai_art.h"
 #include "aipractice/earlier/ai_practice_menu_card.h"
-#include "rewards/aipractice/ai_art.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 

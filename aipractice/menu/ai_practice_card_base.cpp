@@ -1,16 +1,16 @@
 #include "aipractice/menu/ai_practice_card_base.h"
 
+#include "aipractice/ai_art.h"
 #include "aipractice/menu/level_mark.h"
 #include "aipractice/quiz/quiz_art.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
-#include "rewards/aipractice/ai_art.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 static constexpr float kWidth = CardFooter::kWidth, kMiddle = kWidth / 2, kFontSize = 80;

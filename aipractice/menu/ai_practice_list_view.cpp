@@ -1,6 +1,6 @@
 #include "aipractice/menu/ai_practice_list_view.h"
 
-#include "rewards/aipractice/ai_art.h"
+#include "aipractice/ai_art.h"
 #include "ui/place.h"
 
 bool AIPracticeListView::init(AIPracticeType type)

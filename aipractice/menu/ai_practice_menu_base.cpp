@@ -1,5 +1,6 @@
 #include "aipractice/menu/ai_practice_menu_base.h"
 
+#include "aipractice/ai_art.h"
 #include "app/app_controller.h"
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
@@ -8,11 +9,10 @@
 #include "foundation/format_text.h"
 #include "menus/bars/title_bar2.h"
 #include "menus/mode_selection_scene3.h"
-#include "rewards/aipractice/ai_art.h"
 #include "rewards/counter_flight.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/vesk_label_v2.h"
 
 bool AIPracticeMenuBase::initMenu(const std::string& screenName, Color background)

@@ -1,12 +1,12 @@
 #include "aipractice/menu/ai_practice_tab_item.h"
 
+#include "aipractice/ai_art.h"
 #include "engine/widgets/image_view.h"
 #include "foundation/localization_manager.h"
 #include "gamekit/buttons/button_utility.h"
-#include "rewards/aipractice/ai_art.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 static constexpr float kPlay = 10; // up and down, under a finger

@@ -1,13 +1,13 @@
 #include "aipractice/menu/card_footer.h"
 
+#include "aipractice/ai_art.h"
 #include "aipractice/quiz/quiz_art.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
-#include "rewards/aipractice/ai_art.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 static constexpr float kHeight = 132;

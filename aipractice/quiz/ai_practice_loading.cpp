@@ -4,10 +4,10 @@
 #include "audio/audio_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 namespace AIPracticeQuiz

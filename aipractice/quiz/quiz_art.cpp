@@ -4,8 +4,8 @@
 #include "audio/play_sound.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_font_manager.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 namespace AIPracticeQuiz

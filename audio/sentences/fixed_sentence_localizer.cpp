@@ -4,7 +4,7 @@
 
 #include "foundation/json_text.h"
 
-void FixedSentenceLocalizer::setVariables(const std::string&, const std::string& file)
+void FixedSentenceLocalizer::setVariables(const std::string& file)
 {
     sentences_.clear();
     Json::Value root;

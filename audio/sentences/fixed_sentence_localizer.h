@@ -7,8 +7,8 @@
 class FixedSentenceLocalizer
 {
 public:
-    void setVariables(const std::string& language, const std::string& file); // in place of those before
-    std::string getLocalizedSentence(const std::string& key) const;          // "" when there is none
+    void setVariables(const std::string& file);                     // in place of those before
+    std::string getLocalizedSentence(const std::string& key) const; // "" when there is none
 
 private:
     std::map<std::string, std::string> sentences_;

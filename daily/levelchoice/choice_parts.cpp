@@ -4,6 +4,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/text/fitted_text.h"
 #include "ui/text/line_label.h"
@@ -37,7 +38,7 @@ Node* createParagraph(const std::string& text, float fontSize, Color color, Size
 
 Node* createButton(const std::string& key, Color color, float height, float depth, std::function<void()> pressed)
 {
-    auto* button = VeskShiftButtonCC::create({317, height}, 4, depth, {255, 253, 250}, color, color);
+    auto* button = VeskShiftButtonCC::create({317, height}, 4, depth, palette::paper, color, color);
     button->setTitle(getAppText(key), VeskFontManager::getInstance()->getVeskFontName(), 50, color);
     button->addPressedCallback(std::move(pressed));
     return button;

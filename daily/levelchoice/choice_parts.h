@@ -4,12 +4,13 @@
 #include <string>
 
 #include "engine/engine.h"
+#include "ui/palette.h"
 
 // What the screens of the level choice share.
 namespace levelchoice
 {
 
-inline constexpr Color kBlue{23, 163, 232}, kGrey{119, 124, 128};
+inline constexpr Color kBlue = palette::blue, kGrey = palette::grey;
 
 char getSmallLetter(int level);
 std::string getRegularFont();

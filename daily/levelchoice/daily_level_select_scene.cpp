@@ -13,6 +13,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "levelfinder/level_test_manager.h"
 #include "ui/buttons/vesk_switch_button.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/text/line_label.h"
 #include "users/user_info_cc.h"
@@ -108,8 +109,8 @@ Vec2 DailyLevelSelectScene::addRow(int level, const std::string& name, Vec2 topL
     button->addEventListener([this, level](auto*, auto) { select(level); });
     levelButtons[level] = place(this, button, topLeft + Vec2(6, -26), anchor::topLeft);
 
-    Node* title =
-        place(this, createLineLabel(name, 50, {41, 40, 39}, 200), topLeft + Vec2(kTextIndent, -33), anchor::topLeft);
+    Node* title = place(this, createLineLabel(name, 50, palette::darkInk, 200), topLeft + Vec2(kTextIndent, -33),
+                        anchor::topLeft);
     Vec2 description{title->getBoundingBox().maxX() + gap, topLeft.y - 36};
     place(this, createLineLabel(getText("desc"), 40, kGrey, 400, getRegularFont()), description, anchor::topLeft);
     place(this, createParagraph(getText("detail"), 30, kGrey, {getContentSize().width / 2 - 360, 125}),

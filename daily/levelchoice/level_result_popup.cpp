@@ -12,6 +12,7 @@
 #include "foundation/vesk_analytics.h"
 #include "profiles/profile_draft.h"
 #include "ui/buttons/text_link.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/escape_braces.h"
@@ -22,7 +23,7 @@
 using namespace levelchoice;
 
 static constexpr float kWidth = 1392, kHeight = 992, kHeader = 206, kStrip = 197, kMargin = 144;
-static constexpr Color kFace{250, 253, 255}, kCard{229, 227, 224}, kInk{65, 64, 62};
+static constexpr Color kFace{250, 253, 255}, kCard{229, 227, 224}, kInk = palette::ink;
 
 bool LevelResultPopup::init(Node* parent, int level)
 {

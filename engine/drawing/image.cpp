@@ -1,16 +1,12 @@
 #include "engine/drawing/image.h"
 
-#include <cstdio> // the JPEG header needs it first
-
-#include <jerror.h>
-#include <jpeglib.h>
 #include <png.h>
 
 #include <algorithm>
-#include <csetjmp>
-#include <cstring>
 
 #include "engine/base/log.h"
+#include "engine/drawing/jpeg_error.h"
+#include "engine/drawing/picture_reader.h"
 #include "engine/services/files.h"
 
 namespace engine
@@ -18,72 +14,6 @@ namespace engine
 
 namespace
 {
-constexpr int kMaxSide = 16384;
-constexpr int64_t kMaxPixels = 32 << 20;
-
-bool isSane(int64_t width, int64_t height)
-{
-    return width > 0 && height > 0 && width <= kMaxSide && height <= kMaxSide && width * height <= kMaxPixels;
-}
-
-uint8_t multiply(int value, int alpha)
-{
-    int product = value * alpha + 128;
-    return uint8_t((product + (product >> 8)) >> 8);
-}
-
-void premultiply(Pixels& pixels)
-{
-    for (size_t i = 0; i < pixels.size(); i += 4) {
-        int alpha = pixels[i + 3];
-        if (alpha == 255) continue;
-        for (int k = 0; k < 3; ++k) pixels[i + k] = multiply(pixels[i + k], alpha);
-    }
-}
-
-struct JpegError : jpeg_error_mgr {
-    std::jmp_buf jump;
-    JpegError()
-    {
-        jpeg_std_error(this);
-        error_exit = [](j_common_ptr codec) { std::longjmp(static_cast<JpegError*>(codec->err)->jump, 1); };
-        // The decoder would fill a truncated picture up with grey.
-        emit_message = [](j_common_ptr codec, int level) {
-            if (level < 0 && codec->err->msg_code == JWRN_JPEG_EOF) codec->err->error_exit(codec);
-        };
-    }
-};
-
-// Plain functions: nothing between setjmp and longjmp may need a destructor.
-bool readJpeg(const std::string& bytes, int& width, int& height, Pixels& pixels)
-{
-    JpegError error;
-    jpeg_decompress_struct codec;
-    codec.err = &error;
-    if (setjmp(error.jump)) {
-        jpeg_destroy_decompress(&codec);
-        return false;
-    }
-    jpeg_create_decompress(&codec);
-    jpeg_mem_src(&codec, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
-    jpeg_read_header(&codec, TRUE);
-    codec.out_color_space = JCS_EXT_RGBA;
-    bool sane = isSane(codec.image_width, codec.image_height);
-    if (sane) {
-        jpeg_start_decompress(&codec);
-        width = int(codec.output_width);
-        height = int(codec.output_height);
-        pixels.resize(size_t(width) * height * 4);
-        while (codec.output_scanline < codec.output_height) {
-            JSAMPROW row = &pixels[size_t(codec.output_scanline) * width * 4];
-            jpeg_read_scanlines(&codec, &row, 1);
-        }
-        jpeg_finish_decompress(&codec);
-    }
-    jpeg_destroy_decompress(&codec);
-    return sane;
-}
-
 std::string writeJpeg(int width, int height, const uint8_t* pixels)
 {
     JpegError error;
@@ -114,25 +44,6 @@ std::string writeJpeg(int width, int height, const uint8_t* pixels)
     std::string result(reinterpret_cast<char*>(bytes), size);
     std::free(bytes);
     return result;
-}
-
-bool readPng(const std::string& bytes, int& width, int& height, Pixels& pixels)
-{
-    png_image codec{};
-    codec.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_memory(&codec, bytes.data(), bytes.size())) return false;
-    codec.format = PNG_FORMAT_RGBA;
-    if (isSane(codec.width, codec.height)) {
-        width = int(codec.width);
-        height = int(codec.height);
-        pixels.resize(PNG_IMAGE_SIZE(codec));
-        if (png_image_finish_read(&codec, nullptr, pixels.data(), 0, nullptr)) {
-            premultiply(pixels);
-            return true;
-        }
-    }
-    png_image_free(&codec);
-    return false;
 }
 
 std::string writePng(int width, int height, const Pixels& premultiplied)
@@ -174,25 +85,20 @@ Image* Image::decode(const std::string& bytes)
 {
     auto* image = new Image;
     image->autorelease();
-    bool png = bytes.starts_with("\x89PNG");
-    bool whole = png ? readPng(bytes, image->width_, image->height_, image->pixels_)
-                     : readJpeg(bytes, image->width_, image->height_, image->pixels_);
-    return whole ? image : nullptr;
+    PictureReader reader(bytes);
+    image->width_ = reader.getWidth();
+    image->height_ = reader.getHeight();
+    image->pixels_.resize(size_t(image->width_) * image->height_ * 4);
+    return reader.readRows(image->getPixels(), image->height_) ? image : nullptr;
 }
 
 bool Image::init(int width, int height)
 {
-    if (!isSane(width, height)) return false;
+    if (!isSanePicture(width, height)) return false;
     width_ = width;
     height_ = height;
     pixels_.assign(size_t(width) * height * 4, 0);
     return true;
-}
-
-void Image::clear()
-{
-    width_ = height_ = 0;
-    pixels_ = Pixels(); // not {}, which would keep the memory
 }
 
 int Image::getAlpha(int x, int yFromTop) const

@@ -23,7 +23,6 @@ public:
     int getHeight() const { return height_; }
     uint8_t* getPixels() { return pixels_.data(); }
     const uint8_t* getPixels() const { return pixels_.data(); }
-    void clear(); // no pixels any more
     // 0 outside.
     int getAlpha(int x, int yFromTop) const;
 

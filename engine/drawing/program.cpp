@@ -6,6 +6,7 @@
 #include <variant>
 
 #include "engine/base/log.h"
+#include "engine/drawing/file_textures.h"
 #include "engine/drawing/texture.h"
 #include "engine/scene/view.h"
 
@@ -92,6 +93,7 @@ void Program::use()
             glUniform2f(location, pair->x, pair->y);
         } else {
             Texture* texture = std::get<Ref<Texture>>(value);
+            FileTextures::getInstance()->show(texture);
             glActiveTexture(GL_TEXTURE0 + unit);
             glBindTexture(GL_TEXTURE_2D, texture ? texture->getId() : 0);
             glUniform1i(location, unit++);

@@ -9,6 +9,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/drawing/file_textures.h"
 #include "engine/drawing/image.h"
 #include "engine/drawing/program.h"
 #include "engine/drawing/shaders.h"
@@ -82,6 +83,7 @@ struct Renderer::State {
     void bindTarget();
     void applyClips();
     void draw();
+    void drawAlone();
     void drawBatches();
     void drawBatch(const Batch& batch, size_t firstIndex);
     Target& target() { return targets.back(); }
@@ -116,8 +118,10 @@ void Renderer::State::reserve(size_t vertexCount, const Texture* texture, Blend 
 {
     if (vertices.size() + vertexCount > kMostVertices) draw();
     if (batches.empty() || batches.back().texture != texture || batches.back().blend != blend ||
-        batches.back().program != program)
+        batches.back().program != program) {
+        FileTextures::getInstance()->show(texture);
         batches.push_back({texture, program, blend});
+    }
     batches.back().indices += int(indexCount);
 }
 
@@ -206,6 +210,13 @@ void Renderer::State::draw()
     batches.clear();
 }
 
+// A software rasteriser that works on two targets at once keeps their pictures long after both are done.
+void Renderer::State::drawAlone()
+{
+    draw();
+    glFinish();
+}
+
 void Renderer::State::drawBatches()
 {
     prepare();
@@ -269,6 +280,7 @@ Renderer::~Renderer()
 void Renderer::beginFrame(Color clear)
 {
     state_->aimAtScreen();
+    FileTextures::getInstance()->beginFrame();
     state_->counted = {};
     state_->unseenBefore = state_->unseenChanges;
     state_->bindTarget();
@@ -307,6 +319,7 @@ size_t Renderer::rehearse(const std::function<void()>& visit)
     State& s = *state_;
     if (std::exchange(s.restless, false)) return ++s.unseenChanges; // or canvases would be drawn on twice a frame
     s.aimAtScreen();
+    FileTextures::getInstance()->beginFrame();
     s.rehearsing = true;
     s.digest = 0;
     s.noteAll(std::array{s.target().left, s.target().bottom, s.target().width, s.target().height});
@@ -327,9 +340,17 @@ void Renderer::endFrame()
     state_->restless = state_->unseenChanges != state_->unseenBefore;
 }
 
+// A single solid quad, such as a background: what lies beneath needn't be looked at, or even drawn.
+static bool isSolid(std::span<const Vertex> vertices, const Texture* texture, const Program* program)
+{
+    return vertices.size() == 4 && !program && std::ranges::all_of(vertices, [](auto& v) { return v.a == 255; }) &&
+           (!texture || FileTextures::getInstance()->isOpaque(texture));
+}
+
 void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture, Blend blend,
                      Program* program)
 {
+    if (blend == Blend::normal && isSolid(vertices, texture, program)) blend = Blend::off;
     for (; vertices.size() > kMostVertices; vertices = vertices.subspan(kMostVertices))
         quads(vertices.first(kMostVertices), toWorld, texture, blend, program);
     if (vertices.empty()) return;
@@ -420,7 +441,7 @@ void Renderer::endStencil()
 
 void Renderer::pushTarget(unsigned framebuffer, Size size)
 {
-    flush();
+    state_->drawAlone();
     ++state_->unseenChanges;
     Target target;
     target.framebuffer = framebuffer;
@@ -434,7 +455,7 @@ void Renderer::pushTarget(unsigned framebuffer, Size size)
 void Renderer::popTarget()
 {
     drawDeferred(*this, std::exchange(state_->target().deferred, {}));
-    flush();
+    state_->drawAlone();
     state_->targets.pop_back();
     state_->bindTarget();
 }

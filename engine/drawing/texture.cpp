@@ -4,6 +4,7 @@
 
 #include <map>
 
+#include "engine/drawing/file_textures.h"
 #include "engine/drawing/image.h"
 #include "engine/scene/view.h"
 #include "engine/services/files.h"
@@ -47,6 +48,7 @@ bool Texture::init(int width, int height, const void* pixels, bool smooth)
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
         glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, pixels);
     } else {
+        if (pixels == kPixelsLater) width = height = 1;
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     }
     return true;
@@ -64,6 +66,7 @@ void Texture::update(int x, int y, int width, int height, const void* pixels)
 
 Texture::~Texture()
 {
+    FileTextures::getInstance()->forget(this);
     if (id_ && View::hasContext()) glDeleteTextures(1, &id_);
 }
 
@@ -87,10 +90,8 @@ Texture* TextureCache::load(const std::string& file)
     std::string path = Files::getInstance()->getFullPath(file);
     if (path.empty()) return find(file);
     if (Texture* texture = find(path)) return texture;
-    Image* image = Image::load(path);
-    if (!image) return nullptr;
-    Texture* texture = add(image, path);
-    image->clear(); // a scene may load dozens of pictures in one frame
+    Texture* texture = FileTextures::getInstance()->load(path);
+    if (texture) state_->textures[path] = texture;
     return texture;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/action/action.h"
+#include "engine/drawing/file_textures.h"
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/texture.h"
 #include "engine/scene/events.h"
@@ -200,6 +201,9 @@ void Director::switchScene()
             next->onEnter();
             if (!transition) next->onEnterTransitionDidFinish();
         }
+        // Once the new scene has been drawn by itself
+        if (!dynamic_cast<TransitionScene*>(shown_.get()))
+            scheduler_->performOnMainThread([] { FileTextures::getInstance()->restHidden(); });
     }
     if (next_ == shown_) next_ = nullptr;
     if (!left_.empty()) cleanUpLeft();

@@ -1,6 +1,7 @@
 #include "engine/scene/transition.h"
 
 #include "engine/action/actions.h"
+#include "engine/drawing/file_textures.h"
 #include "engine/drawing/renderer.h"
 #include "engine/scene/director.h"
 #include "engine/scene/layer.h"
@@ -88,8 +89,8 @@ public:
         auto* cover = ColorLayer::create(color_.withAlpha(0));
         addChild(cover);
         float half = getDuration() / 2;
-        cover->runAction(act::sequence({act::fadeIn(half), act::call([this] { showsIncoming_ = true; }),
-                                        act::fadeOut(half), act::call([this] { finish(); })}));
+        cover->runAction(act::sequence(
+            {act::fadeIn(half), act::call([this] { turn(); }), act::fadeOut(half), act::call([this] { finish(); })}));
     }
 
 protected:
@@ -102,6 +103,14 @@ protected:
     }
 
 private:
+    // Nothing is seen now, so the scenes' large pictures needn't be there at the same time.
+    void turn()
+    {
+        showsIncoming_ = true;
+        FileTextures::getInstance()->beginFrame();
+        FileTextures::getInstance()->restHidden();
+    }
+
     Color color_;
     bool showsIncoming_ = false;
 };

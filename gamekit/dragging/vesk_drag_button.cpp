@@ -4,6 +4,7 @@
 
 #include "gamekit/dragging/vesk_slot.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/place.h"
 
 namespace HalvoGameCommon
 {
@@ -35,9 +36,7 @@ void VeskDragButton::drawWithProperty(const std::string& title, const Property& 
         background = background_ = NineSlice::createCentered(property_.normalImage);
     if (background) {
         property_.size = background->getContentSize();
-        background->setAnchorPoint({0.5f, 0.5f});
-        background->setPosition(Vec2(property_.size) / 2);
-        addChild(background);
+        place(this, background.get(), Vec2(property_.size) / 2);
     }
     setContentSize(property_.size);
     setAnchorPoint({0.5f, 0.5f});

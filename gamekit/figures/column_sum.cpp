@@ -1,16 +1,10 @@
 #include "gamekit/figures/column_sum.h"
 
 #include "engine/base/utf8.h"
+#include "ui/place.h"
 
 namespace HalvoGameCommon
 {
-
-static void addCentered(Node* parent, Node* child, Vec2 place)
-{
-    child->setAnchorPoint({0.5f, 0.5f});
-    child->setPosition(place);
-    parent->addChild(child);
-}
 
 ColumnSum* ColumnSum::create(const std::vector<std::string>& numbers, const std::string& sign, const Look& look)
 {
@@ -20,8 +14,8 @@ ColumnSum* ColumnSum::create(const std::vector<std::string>& numbers, const std:
     sum->answerY_ = look.answerY;
     sum->setCascadeOpacity(true);
 
-    addCentered(sum, look.rule, {0, 0});
-    addCentered(sum, look.write(sign == "x" ? "×" : sign == "/" ? "÷" : sign), {look.signX, look.ones.y});
+    place(sum, look.rule.get(), {0, 0});
+    place(sum, look.write(sign == "x" ? "×" : sign == "/" ? "÷" : sign), {look.signX, look.ones.y});
     for (size_t i = 0; i < numbers.size(); ++i)
         sum->addRow(numbers[i], look.ones.y + look.step.y * float(numbers.size() - 1 - i), look.write);
     return sum;
@@ -40,7 +34,7 @@ Node* ColumnSum::addRow(const std::string& text, float y, const Write& write)
     addChild(row);
     std::u32string characters = toUtf32(text);
     for (size_t i = 0; i < characters.size(); ++i)
-        addCentered(row, write(toUtf8(characters.substr(i, 1))), {-digitStep_ * float(characters.size() - 1 - i), 0});
+        place(row, write(toUtf8(characters.substr(i, 1))), {-digitStep_ * float(characters.size() - 1 - i), 0});
     return row;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/animation/editor_scene.h"
 #include "gamekit/simple_util.h"
+#include "ui/run_after.h"
 
 namespace HalvoGameCommon
 {
@@ -41,7 +42,7 @@ void EditorFigure::run(const std::function<void(Timeline*)>& choose)
 void EditorFigure::play(const std::string& animation, std::function<void()> ended)
 {
     run([&](Timeline* timeline) { timeline->play(animation, false); });
-    if (ended) root_->runAction(act::sequence({act::delay(getSeconds(animation)), act::call(std::move(ended))}));
+    if (ended) runAfter(root_, getSeconds(animation), std::move(ended));
 }
 
 void EditorFigure::loop(const std::string& animation)

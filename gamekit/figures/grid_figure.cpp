@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "ui/place.h"
+
 namespace HalvoGameCommon
 {
 
@@ -56,10 +58,8 @@ Vec2 GridFigure::getCellPos(int column, int row) const
 void GridFigure::addAxisNumbers(const std::function<Node*(const std::string&)>& write, float distance)
 {
     for (size_t number = 0; number < rowEdges_.size(); ++number) {
-        Node* label = write(std::to_string(number));
-        label->setAnchorPoint({0.5f, 0.5f});
-        label->setPosition(-distance, rowEdges_.back() - rowEdges_[rowEdges_.size() - 1 - number]);
-        addChild(label);
+        place(this, write(std::to_string(number)),
+              {-distance, rowEdges_.back() - rowEdges_[rowEdges_.size() - 1 - number]});
     }
 }
 

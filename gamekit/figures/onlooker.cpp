@@ -1,6 +1,7 @@
 #include "gamekit/figures/onlooker.h"
 
 #include "foundation/spine_util.h"
+#include "ui/skeleton_steps.h"
 
 namespace HalvoGameCommon
 {
@@ -38,8 +39,7 @@ void Onlooker::wonder()
 
 void Onlooker::playOnce(const std::string& animation)
 {
-    skeleton_->setAnimation(0, animation, false);
-    skeleton_->addAnimation(0, "idle", true);
+    playThenLoop(skeleton_, 0, animation, "idle");
 }
 
 } // namespace HalvoGameCommon

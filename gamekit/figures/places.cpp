@@ -1,6 +1,9 @@
 #include "gamekit/figures/places.h"
 
 #include <algorithm>
+#include <cmath>
+
+#include "engine/services/random.h"
 
 namespace HalvoGameCommon
 {
@@ -21,6 +24,23 @@ std::vector<engine::Vec2> placeInRows(int count, const Rows& rows)
                             -spread(row, rowCount, rows.step.y) - spread(row / 2, tens, rows.gapBetweenTens));
     }
     return places;
+}
+
+engine::Vec2 drawFreePlace(engine::Rect area, const std::vector<engine::Vec2>& taken, float room)
+{
+    constexpr int kMostDraws = 100;
+    engine::Vec2 best;
+    float most = -1;
+    for (int draws = 0; draws < kMostDraws && most < room; ++draws) {
+        engine::Vec2 place{engine::randomFloat(area.minX(), area.maxX()),
+                           engine::randomFloat(area.minY(), area.maxY())};
+        float free = INFINITY;
+        for (engine::Vec2 other : taken) free = std::min(free, place.distance(other));
+        if (free <= most) continue;
+        best = place;
+        most = free;
+    }
+    return best;
 }
 
 } // namespace HalvoGameCommon

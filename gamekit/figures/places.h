@@ -19,4 +19,7 @@ struct Rows {
 // The centres of `count` things in rows, from the top left, around (0, 0).
 std::vector<engine::Vec2> placeInRows(int count, const Rows& rows);
 
+// A random place in the area, at least `room` away from those taken or, where it's full, as far as can be found.
+engine::Vec2 drawFreePlace(engine::Rect area, const std::vector<engine::Vec2>& taken, float room);
+
 } // namespace HalvoGameCommon

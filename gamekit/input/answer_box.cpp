@@ -1,8 +1,10 @@
 #include "gamekit/input/answer_box.h"
 
+#include "ui/palette.h"
+
 void AnswerBox::setEnabled(bool enabled)
 {
-    constexpr Color kDark{65, 64, 62}, kFaint{65, 64, 62, 64};
+    constexpr Color kDark = palette::ink, kFaint{65, 64, 62, 64};
     setEnabled(enabled, enabled ? kDark : kFaint);
 }
 

@@ -1,6 +1,8 @@
 #include "gamekit/input/answer_number_pad.h"
 
 #include "foundation/vesk_font_manager.h"
+#include "ui/palette.h"
+#include "ui/place.h"
 
 bool AnswerNumberPad::init(bool normalGame)
 {
@@ -10,16 +12,13 @@ bool AnswerNumberPad::init(bool normalGame)
 bool AnswerNumberPad::initWithMonsterQuiz()
 {
     constexpr Size kPadSize{1024, 1440};
-    constexpr Color kDark{65, 64, 62}, kLight{230, 230, 230};
+    constexpr Color kDark = palette::ink, kLight{230, 230, 230};
     if (!Layer::init()) return false;
     setContentSize(kPadSize);
     addChild(ColorLayer::create(kDark, kPadSize));
 
     std::string pictures = "MonsterSystem/NumberPad/monster_keypad_";
-    auto* screen = Sprite::create(pictures + "topBG.png");
-    screen->setAnchorPoint({0.5f, 1});
-    screen->setPosition(kPadSize.width / 2, kPadSize.height);
-    addChild(screen);
+    place(this, Sprite::create(pictures + "topBG.png"), {kPadSize.width / 2, kPadSize.height}, anchor::top);
     addDisplay({.font = VeskFontManager::getInstance()->getVeskFontName(),
                 .fontSize = 300,
                 .color = kLight,

@@ -4,8 +4,9 @@
 #include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "ui/palette.h"
 
-static constexpr Color kBlue{23, 163, 232}, kPaleBlue{204, 235, 255}, kPaper{241, 250, 255};
+static constexpr Color kBlue = palette::blue, kPaleBlue{204, 235, 255}, kPaper{241, 250, 255};
 
 bool AnswerNumberPadLevelTest::init()
 {

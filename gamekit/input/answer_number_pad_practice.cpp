@@ -6,10 +6,11 @@
 #include "gamekit/input/picture_key.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/buttons/rounded_button.h"
+#include "ui/palette.h"
 
 using namespace HalvoGameCommon;
 
-static constexpr Color kDark{65, 64, 62};
+static constexpr Color kDark = palette::ink;
 static constexpr Size kPictureSize{238, 178};
 
 bool AnswerNumberPadPractice::init()

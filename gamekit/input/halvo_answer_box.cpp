@@ -3,11 +3,11 @@
 #include "engine/base/utf8.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/palette.h"
+#include "ui/place.h"
 
 namespace HalvoGameCommon
 {
-
-static constexpr Vec2 kMiddle{0.5f, 0.5f};
 
 static void tint(Node* picture, Color color)
 {
@@ -32,7 +32,7 @@ bool HalvoAnswerBox::init(const Property& look)
     setCascadeOpacity(true);
     auto add = [this](auto* node, Color color) {
         tint(node, color);
-        node->setAnchorPoint(kMiddle);
+        node->setAnchorPoint(anchor::middle);
         node->setCascadeOpacity(true);
         addChild(node);
         return node;
@@ -108,7 +108,7 @@ void HalvoAnswerBox::setFocus(bool focus)
 
 void HalvoAnswerBox::animIncorrect()
 {
-    constexpr Color kOrange{255, 100, 28};
+    constexpr Color kOrange = palette::orange;
     label_->setTextColor(kOrange);
     if (frame_) frame_->setColor(kOrange);
     auto restore = [this] {

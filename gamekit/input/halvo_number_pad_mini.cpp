@@ -8,12 +8,12 @@
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/place.h"
 
 namespace HalvoGameCommon
 {
 
 static constexpr Size kBodySize{506, 490}, kKeySize{146, 102};
-static constexpr Vec2 kMiddle{0.5f, 0.5f};
 static constexpr Color kBlue{8, 119, 191}, kPaleBlue{207, 236, 255};
 static const std::string kPictures = "halvogamecommon/controls/inputsystem/numberpad/numberpad_mini_";
 
@@ -51,9 +51,7 @@ public:
         faces_ = {normal, pressed, disabled};
         for (Node* face : faces_) {
             if (!face) continue;
-            face->setAnchorPoint(kMiddle);
-            face->setPosition(Vec2(kKeySize) / 2);
-            addChild(face);
+            place(this, face, Vec2(kKeySize) / 2);
         }
         show(normal);
     }
@@ -127,7 +125,7 @@ bool HalvoNumberPadMini::init()
     setCascadeOpacity(true);
     body_ = Node::create();
     body_->setContentSize(kBodySize);
-    body_->setAnchorPoint(kMiddle);
+    body_->setAnchorPoint(anchor::middle);
     body_->setCascadeOpacity(true);
     body_->setVisible(false);
     addChild(body_);

@@ -3,6 +3,7 @@
 #include "gamekit/simple_util.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 
 namespace HalvoGameCommon
@@ -18,12 +19,9 @@ bool HalvoPadNumberCard::init(int number)
     setContentSize(kSize);
     setAnchorPoint({0.5f, 0.5f});
     setScale(kShownWidth / kSize.width);
-    auto add = [this](Node* node, Vec2 place, int z = 0) {
-        node->setAnchorPoint({0.5f, 0.5f});
-        node->setPosition(place);
+    auto add = [this](Node* node, Vec2 position, int z = 0) {
         node->setCascadeOpacity(true);
-        addChild(node, z);
-        return node;
+        return place(this, node, position, anchor::middle, z);
     };
     shadow_ = add(RoundedRect::create(kSize, 32, kShade), kMiddle + kShadowOffset, -1);
     face_ = add(RoundedRect::create(kSize, 32, Color::white), kMiddle);
@@ -31,9 +29,7 @@ bool HalvoPadNumberCard::init(int number)
 
     std::string font = HalvoFontManager::getInstance()->getHalvoRoundedNumberFont();
     digit_ = HalvoGameLabel::create("", 400, font, kBlue, kSize);
-    digit_->setAnchorPoint({0.5f, 0.5f});
-    digit_->setPosition(kMiddle);
-    face_->addChild(digit_);
+    place(face_, digit_, kMiddle);
 
     setNumber(number);
     setCardMode();

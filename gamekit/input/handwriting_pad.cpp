@@ -10,12 +10,13 @@
 #include "gamekit/simple_util.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/place.h"
 
 namespace HalvoGameCommon
 {
 
 static constexpr Color kBlue{35, 126, 186};
-static constexpr Vec2 kMiddle{0.5f, 0.5f}, kTopLeft{0, 1}, kCheckPlace{420, 1430}, kSlotRow{512, 508};
+static constexpr Vec2 kCheckPlace{420, 1430}, kSlotRow{512, 508};
 static constexpr Size kCheckSize{596, 394}, kCardSize{184, 184};
 static constexpr int kNoFinger = -1, kEmptySlot = -1;
 static const std::string kPictures = "halvogamecommon/controls/inputsystem/numberpad/";
@@ -64,7 +65,7 @@ void HandwritingPad::addGuide()
     guide_ = HalvoGameLabel::create(getAppText("[answerfield]guide"), 50,
                                     HalvoFontManager::getInstance()->getHalvoBoldFont(), Color::white, {800, 760},
                                     {.wraps = true});
-    guide_->setAnchorPoint(kMiddle);
+    guide_->setAnchorPoint(anchor::middle);
     guide_->setPosition(kFieldSize.width / 2, kFieldSize.height / 2 + 30);
     guide_->setOpacity(kFaint);
     addChild(guide_);
@@ -72,14 +73,12 @@ void HandwritingPad::addGuide()
 
 void HandwritingPad::addButtons(Node* waitingSign)
 {
-    auto addButton = [this](const std::string& picture, Vec2 place, Size size) {
+    auto addButton = [this](const std::string& picture, Vec2 position, Size size) {
         auto* button = VeskButtonCC::createImageButton(kPictures + picture);
         button->setScale9Enabled(true);
         button->setContentSize(size);
         button->setZoomScale(0);
-        button->setAnchorPoint(kTopLeft);
-        button->setPosition(place);
-        addChild(button);
+        place(this, button, position, anchor::topLeft);
         return button;
     };
     auto* fonts = HalvoFontManager::getInstance();
@@ -90,10 +89,8 @@ void HandwritingPad::addButtons(Node* waitingSign)
         clear();
         if (isWritingTaught()) runTutorial(tutorialMask_);
     });
-    auto* title = HalvoGameLabel::create(getAppText("Clear"), 60, fonts->getHalvoBoldFont(), kBlue, {360, 70});
-    title->setAnchorPoint({0.5f, 0});
-    title->setPosition(201, 50);
-    clearButton_->addChild(title);
+    place(clearButton_, HalvoGameLabel::create(getAppText("Clear"), 60, fonts->getHalvoBoldFont(), kBlue, {360, 70}),
+          {201, 50}, anchor::bottom);
 
     checkButton_ = addButton("handwriting_numberpad_btn_done.png", kCheckPlace, kCheckSize);
     checkButton_->setName("confirm");
@@ -103,12 +100,10 @@ void HandwritingPad::addButtons(Node* waitingSign)
         if (!answer.empty()) finish(answer); // else the child writes again
     });
     answerLabel_ = HalvoGameLabel::create("", 280, fonts->getHalvoRoundedNumberFont(), kBlue, {560, kCheckSize.height});
-    answerLabel_->setAnchorPoint(kMiddle);
-    answerLabel_->setPosition(Vec2(kCheckSize) / 2);
-    checkButton_->addChild(answerLabel_);
+    place(checkButton_, answerLabel_, Vec2(kCheckSize) / 2);
 
     waitingCover_ = RoundedButton::create(kCheckSize, 14, Color::white);
-    waitingCover_->setAnchorPoint(kTopLeft);
+    waitingCover_->setAnchorPoint(anchor::topLeft);
     waitingCover_->setPosition(kCheckPlace);
     waitingSign->setPosition(Vec2(kCheckSize) / 2);
     waitingCover_->addChild(waitingSign, 1);

@@ -8,12 +8,13 @@
 #include "gamekit/input/answer_box.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 
 using HalvoGameCommon::HalvoGameLabel;
 using HalvoGameCommon::HalvoNumberPadMini;
 
-static constexpr Color kText{41, 40, 39}, kOrange{255, 100, 28};
+static constexpr Color kText = palette::darkInk, kOrange = palette::orange;
 
 // With a width it wraps.
 static Label* write(const std::string& text, float size, const ProblemSubNode::Style& style, float width = 0)
@@ -195,13 +196,19 @@ Node* ProblemSubNode::findOpenChoice(bool right) const
 void ProblemSubNode::choose(Choice* choice)
 {
     if (!choice->right) {
-        playSound(style_.wrongSound);
+        tellWrong();
         return choice->shake();
     }
     choice->pick();
     if (findOpenChoice(true)) return;
     showSolved();
     _solvedCallback();
+}
+
+void ProblemSubNode::tellWrong()
+{
+    playSound(style_.wrongSound);
+    if (onWrongAnswer) onWrongAnswer();
 }
 
 void ProblemSubNode::showSolved()
@@ -246,7 +253,7 @@ Node* ProblemSubNode::createBox(int answer, int maxLength, HalvoNumberPadMini* p
         if (onPadClosed) onPadClosed();
         if (text.empty()) return;
         if (VeskUtil::stoi(text) != answer) {
-            playSound(style_.wrongSound);
+            tellWrong();
             return box->animIncorrect();
         }
         box->setEnabled(false, style_.solvedColor);
@@ -268,10 +275,8 @@ Node* ProblemSubNode::createBox(int answer, int maxLength, HalvoNumberPadMini* p
 
 void ProblemSubNode::addAnswerBox(int answer, HalvoNumberPadMini* pad)
 {
-    Node* box = createBox(answer, int(VeskUtil::itos(answer).size()), pad);
-    box->setAnchorPoint({1, 1});
-    box->setPosition(width_ - style_.rightMargin, -getContentSize().height);
-    content_->addChild(box);
+    place(content_, createBox(answer, int(VeskUtil::itos(answer).size()), pad),
+          {width_ - style_.rightMargin, -getContentSize().height}, anchor::topRight);
     grow(style_.buttonSize.height);
 }
 
@@ -298,9 +303,7 @@ void ProblemSubNode::addStringWithAnswerBox(const std::string& text, int answer,
     float x = 0;
     for (Node* part : parts) {
         if (x > 0) x += kRoom;
-        part->setAnchorPoint({0, 0.5f});
-        part->setPosition(x, height / 2);
-        line->addChild(part);
+        place(line, part, {x, height / 2}, anchor::left);
         x += part->getBoundingBox().size.width;
     }
     line->setContentSize({x, height});

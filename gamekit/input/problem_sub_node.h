@@ -43,6 +43,7 @@ public:
     bool init(float width, const Style& style);
 
     std::function<void()> _solvedCallback;
+    std::function<void()> onWrongAnswer;
     std::function<void()> onPadOpened, onPadClosed;
 
     void addProblemString(const std::string& text);
@@ -74,6 +75,7 @@ private:
     void grow(float height);
     void listChoices();
     void choose(Choice* choice);
+    void tellWrong();
     void showSolved();
     Node* createBox(int answer, int maxLength, HalvoGameCommon::HalvoNumberPadMini* pad);
 

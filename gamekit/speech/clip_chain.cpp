@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "gamekit/halvo_game_sound_manager.h"
+#include "ui/run_after.h"
 
 namespace HalvoGameCommon
 {
@@ -37,7 +38,7 @@ void ClipChain::goOn(size_t index)
 {
     voice_ = kNoVoice;
     if (pause <= 0 || index == clips_.size()) return speak(index);
-    runAction(act::sequence({act::delay(pause), act::call([this, index] { speak(index); })}));
+    runAfter(this, pause, [this, index] { speak(index); });
 }
 
 void ClipChain::stop()

@@ -2,6 +2,7 @@
 
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/spine_util.h"
+#include "ui/run_after.h"
 
 namespace HalvoGameCommon
 {
@@ -20,7 +21,7 @@ void VoiceRecordSplash::showVoiceRecordSplash(std::function<void()> done)
     auto playSound = [sound = sound_.empty() ? _effectSound : sound_] {
         HalvoGameSoundManager::getInstance()->playEffectSound(sound);
     };
-    runAction(act::sequence({act::delay(0.5f), act::call(playSound)}));
+    runAfter(this, 0.5f, playSound);
 }
 
 } // namespace HalvoGameCommon

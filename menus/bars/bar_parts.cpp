@@ -66,9 +66,9 @@ Sprite* createBadge(const std::string& text)
     return badge;
 }
 
-void openParentsArea(Node* node, VeskLayerModal* modal)
+void openParentsArea(VeskLayerModal* modal)
 {
-    ParentalGateView::create(node)->showWithCompletionBlock(modal, [](bool passed) {
+    ParentalGateView::create()->showWithCompletionBlock(modal, [](bool passed) {
         if (passed) AppController::getInstance()->handleTransitionToParentPage(0);
     });
 }

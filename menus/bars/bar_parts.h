@@ -20,8 +20,8 @@ Node* createParentsButton(const std::string& title, std::function<void()> presse
 Node* createTimer(std::function<std::string()> getTime); // asks once a second
 Sprite* createBadge(const std::string& text);            // of a school
 
-// The parental gate on the node, and behind it the parents' area.
-void openParentsArea(Node* node, VeskLayerModal* modal);
+// The parental gate, and behind it the parents' area.
+void openParentsArea(VeskLayerModal* modal);
 
 // Brings HistoryManager's serverHistory up to date for that child, or tells that there is no
 // connection. Nothing follows once the asker has left the stage.

@@ -204,7 +204,7 @@ void TitleBar2::drawParentsButton()
     auto* button = bar::createParentsButton(title, [this] {
         VeskAnalytics::trackEvent("vmParent");
         GameSoundManager::shared()->playGeneralSelectEffect();
-        bar::openParentsArea(getScene(), nullptr);
+        bar::openParentsArea(nullptr);
     });
     place(this, button, {getContentSize().width - kButtonMargin, barCenterY}, anchor::right, 1);
 }

@@ -23,7 +23,7 @@
 #include "users/user_manager_cc.h"
 
 static constexpr Color kBandColors[] = {
-    {86, 240, 230}, {174, 255, 82}, {255, 204, 36}, {255, 121, 82}, {192, 142, 255}};
+    {86, 240, 230}, palette::green, {255, 204, 36}, {255, 121, 82}, {192, 142, 255}};
 static constexpr int kBands = int(std::size(kBandColors));
 static constexpr float kLevelSide = 84, kBounce = 60;
 

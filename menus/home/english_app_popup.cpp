@@ -13,6 +13,7 @@
 #include "ui/buttons/picture_button.h"
 #include "ui/place.h"
 #include "ui/popups/parental_gate_view.h"
+#include "ui/skeleton_steps.h"
 
 static const std::string kFolder = "event/20200529_vesk_english/";
 
@@ -57,8 +58,7 @@ void EnglishAppPopup::open()
     track("vmEventRovoRudovadBanner");
     voiceId = AudioManager::getInstance()->playEffect(kFolder + "rovorudovad_title_part1.mp3").second;
     setVisible(true);
-    skeleton->setAnimation(0, "popup_open", false);
-    skeleton->addAnimation(0, "popup_loop", true);
+    playThenLoop(skeleton, 0, "popup_open", "popup_loop");
 
     for (auto [text, bone] :
          {std::pair{title, "text_title"}, {description, "text_sub"}, {downloadPicture, "text_download"}}) {
@@ -87,7 +87,7 @@ void EnglishAppPopup::close()
 void EnglishAppPopup::download(VeskLayer* home)
 {
     track("vmEventRovoRudovadParentalGate");
-    ParentalGateView::create(home)->showWithCompletionBlock(home, [self = Ref<EnglishAppPopup>(this)](bool passed) {
+    ParentalGateView::create()->showWithCompletionBlock(home, [self = Ref<EnglishAppPopup>(this)](bool passed) {
         if (!passed) return;
         self->track("vmEventRovoRudovadAppStore");
         Browser::openBrowser(getAppSetting("english_app_site") + "/cn/download");

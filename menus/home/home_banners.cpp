@@ -20,6 +20,8 @@
 #include "ui/place.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/popups/parental_gate_view.h"
+#include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 
 static constexpr Vec2 kLeftPlace{35, 602}, kRightMargin{35, 184};
 static constexpr Vec2 kSlide{700, 0};
@@ -121,7 +123,7 @@ void HomeBanners::drawRight()
 Sprite* HomeBanners::addBanner(Sprite* picture, std::function<std::string()> getLink)
 {
     picture->addChild(createTouchArea(picture->getContentSize(), [home = home, getLink = std::move(getLink)] {
-        ParentalGateView::create(home)->showWithCompletionBlock(home, [getLink](bool passed) {
+        ParentalGateView::create()->showWithCompletionBlock(home, [getLink](bool passed) {
             if (passed && !getLink().empty()) Browser::openBrowser(getLink());
         });
     }));
@@ -170,10 +172,7 @@ void HomeBanners::show(bool atLaunch)
                     : launcherBanner202302 ? launcherBanner202302
                                            : rightCampaignBanner;
     if (Skeleton* banner = kakaoConnectBanner) {
-        banner->runAction(act::sequence({act::delay(kRightDelay), act::call([banner] {
-                                             banner->setAnimation(0, "enable", false);
-                                             banner->addAnimation(0, "idle", true);
-                                         })}));
+        runAfter(banner, kRightDelay, [banner] { playThenLoop(banner, 0, "enable", "idle"); });
     } else if (right) {
         right->runAction(act::sequence(
             {act::delay(kRightDelay), act::moveTo(kSeconds, Vec2(home->getContentSize()) - kRightMargin)}));

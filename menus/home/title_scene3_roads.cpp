@@ -62,7 +62,7 @@ void TitleScene3::chooseStudent()
     NetworkManagerCC::getInstance()->userGetProfiles(
         AccountManagerCC::getInstance()->getAccountId(), [self = Ref<Node>(this)](bool succeeded, Json::Value& data) {
             if (!self->isRunning()) return;
-            if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(data["errorCode"].asString(), {});
+            if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(data["errorCode"].asString());
             ClassroomManager::getInstance()->syncProfile(data);
             app()->replaceScene([] { return ClassroomListScene::createScene(ClassroomListScene::Students); });
         });
@@ -86,7 +86,7 @@ void TitleScene3::chooseClassroom()
 
 void TitleScene3::openParentsArea(int page, std::function<void()> refused)
 {
-    ParentalGateView::create(this)->showWithCompletionBlock(this, [page, refused = std::move(refused)](bool passed) {
+    ParentalGateView::create()->showWithCompletionBlock(this, [page, refused = std::move(refused)](bool passed) {
         if (passed) {
             SpineUtil::prepareToRemoveCacheAll();
             Director::getInstance()->replaceScene(ParentsScene4::createScene("", page));

@@ -16,6 +16,7 @@
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -144,7 +145,7 @@ void PracticeChallengeScene::dropChallenge()
     icon->setName("challenge");
     icon->setTitle(getAppText("Challenge"));
     place(offers, icon, {0, 2 * getContentSize().height / 3 + 50})->drop();
-    icon->runAction(act::sequence({act::delay(0.2f), act::call([icon] { icon->showRing(); })}));
+    runAfter(icon, 0.2f, [icon] { icon->showRing(); });
 }
 
 // --- Playing and leaving
@@ -201,7 +202,7 @@ void PracticeChallengeScene::drawDebugPanel()
     for (int game = 0; game < 3; ++game)
         add(formatText("Game #%d Clear", game + 1), [game] {
             practice()->startGame(game);
-            practice()->gameCompleted(true, 0, 0);
+            practice()->gameCompleted(0, 0);
         });
 
     const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
@@ -209,8 +210,8 @@ void PracticeChallengeScene::drawDebugPanel()
     const auto& record = child->user.practiceInfo;
     add(formatText("Move To Next Day (day: %d index: %d)", record.challengeDay, record.challengeUnitIndex), [] {
         practice()->setCurrentChallengeId(practice()->getCurrentUnit()->id);
-        practice()->startChallenge(true);
-        practice()->gameCompleted(true, 0, 15);
+        practice()->startChallenge();
+        practice()->gameCompleted(0, 15);
         practice()->setState(PracticeManager::None);
     });
 }

@@ -53,8 +53,7 @@ VeskTextFieldCC* AccountView::addField(const std::string& name, const std::strin
 {
     Node* box = place(this, RoundedRect::create(look.size, look.radius, frame), topLeft, anchor::topLeft);
     box->setName(name);
-    auto* field =
-        VeskTextFieldCC::create(placeholder, VeskFontManager::getInstance()->getVeskFontName(), look.fontSize);
+    auto* field = VeskTextFieldCC::create(placeholder, look.fontSize);
     field->setTextColor(Color::white);
     field->setTouchAreaEnabled(true);
     field->setTouchSize({look.size.width - look.inset, look.size.height});

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "net/login_manager_cc.h"
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 #include "ui/text/vesk_text_field_cc.h"
 

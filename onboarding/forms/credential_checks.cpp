@@ -2,7 +2,6 @@
 
 #include <random>
 
-#include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
 #include "foundation/vesk_util.h"
 

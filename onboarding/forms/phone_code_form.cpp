@@ -4,9 +4,11 @@
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "net/network_manager_cc.h"
+#include "net/reply_guard.h"
 #include "onboarding/forms/form_alerts.h"
-#include "onboarding/forms/reply_guard.h"
 #include "ui/palette.h"
+#include "ui/place.h"
+#include "ui/text/line_label.h"
 
 static constexpr int kLongestNumber = 15, kCountdownSeconds = 60;
 static constexpr size_t kCodeLength = 6;
@@ -24,11 +26,8 @@ static VeskEditBox* createBox(const std::string& name, const std::string& placeh
 
 static VeskLabelV2* addInsetLabel(VeskEditBox* box, const std::string& text, const VeskLabelV2::Property& style)
 {
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty(text, style);
-    label->setAnchorPoint({0, 0.5f});
-    label->setPosition(kInset, box->getContentSize().height / 2);
-    box->addChild(label);
+    auto* label = createLabel(text, style);
+    place(box, label, {kInset, box->getContentSize().height / 2}, anchor::left);
     return label;
 }
 

@@ -1,6 +1,6 @@
 #include "onboarding/forms/waiting_overlay.h"
 
-#include "ui/buttons/vesk_push_button.h"
+#include "ui/buttons/picture_button.h"
 
 static constexpr Color kDim{0, 0, 0, 153};
 static constexpr float kSecondsATurn = 2;
@@ -17,9 +17,7 @@ bool WaitingOverlay::init()
     if (!Node::init()) return false;
     Size window = Director::getInstance()->getWinSize();
     setContentSize(window);
-    auto* shield = VeskPushButton::create();
-    shield->drawWithBlank(window, {});
-    addChild(shield);
+    addChild(createTouchArea(window));
     addChild(ColorLayer::create(kDim, window));
 
     auto* wheel = Sprite::create("menu_ui/loading_img_white.png");

@@ -1,6 +1,7 @@
 #include "onboarding/pages/birth_year_row.h"
 
 #include "onboarding/styles.h"
+#include "ui/run_after.h"
 
 namespace Onboarding201910
 {
@@ -26,8 +27,7 @@ void BirthYearRow::type(char digit)
 {
     if (digits_.size() < kDigits) digits_ += digit;
     redraw();
-    if (digits_.size() == kDigits)
-        runAction(act::sequence({act::delay(kPause), act::call([this] { whenComplete_(std::stoi(digits_)); })}));
+    if (digits_.size() == kDigits) runAfter(this, kPause, [this] { whenComplete_(std::stoi(digits_)); });
 }
 
 void BirthYearRow::erase()

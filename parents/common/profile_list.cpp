@@ -95,7 +95,7 @@ void ProfileList::askToDelete(const std::string& userId)
     auto answered = [this, userId](int answer) {
         if (answer == kYes) deleteProfile(userId);
     };
-    VeskAlertViewCC::create(nullptr, nullptr, question, {getAppText("[button]no"), getAppText("[button]yes delete")},
+    VeskAlertViewCC::create(nullptr, question, {getAppText("[button]no"), getAppText("[button]yes delete")},
                             replies.guard(answered))
         ->show(getScene()->getChildByName<VeskLayer>("layer"));
 }

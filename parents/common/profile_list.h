@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/engine.h"
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 
 class ProfileFolder;
 

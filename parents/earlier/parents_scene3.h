@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 #include "parents/earlier/parents_account_view.h"
 #include "ui/vesk_layer.h"
 

@@ -82,7 +82,7 @@ Node* ClassPanel::createAddButton()
 void ClassPanel::addClass()
 {
     auto answered = [](bool succeeded, Json::Value& reply) {
-        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(reply, "errorCode"), {});
+        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(reply, "errorCode"));
         ClassroomManager::getInstance()->syncClassroom(reply);
         AppController::getInstance()->replaceSceneSlideInR(
             [] { return Classroom::createScene(Classroom::SigninClassroom, Classroom::Title); });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 
 // The classes that may sign in on this device.
 class ClassPanel : public Node

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 #include "parents/report/child_report_data.h"
 #include "parents/report/history_popup_view2.h"
 #include "ui/vesk_layer.h"

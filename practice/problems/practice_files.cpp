@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "engine/services/key_value_store.h"
+#include "foundation/fields.h"
 #include "foundation/json_text.h"
 
 namespace PracticeFiles
@@ -17,14 +18,9 @@ Json::Value readJson(const std::string& key)
     return root;
 }
 
-const Json::Value& getMember(const Json::Value& object, const std::string& key)
-{
-    return object.isObject() ? object[key] : Json::Value::nullSingleton();
-}
-
 std::string getText(const Json::Value& object, const std::string& key, const std::string& whenAbsent)
 {
-    const Json::Value& value = getMember(object, key);
+    const Json::Value& value = fields::get(object, key);
     return value.isNull() || value.isArray() || value.isObject() ? whenAbsent : value.asString();
 }
 

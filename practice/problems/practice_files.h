@@ -11,8 +11,7 @@ inline const std::string kFolder = "Practice/PracticeProblemFiles/";
 
 Json::Value readJson(const std::string& key); // null when there is none
 
-// Whatever stands in a file, these give something.
-const Json::Value& getMember(const Json::Value& object, const std::string& key);
+// `whenAbsent` also in place of a list or an object.
 std::string getText(const Json::Value& object, const std::string& key, const std::string& whenAbsent = "");
 
 // The places of the problems that a game plays of so many: 15 at random, or all in order while

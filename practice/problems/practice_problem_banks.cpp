@@ -1,5 +1,6 @@
 #include "practice/problems/practice_problem_banks.h"
 
+#include "foundation/fields.h"
 #include "foundation/format_text.h"
 #include "foundation/vesk_util.h"
 #include "practice/problems/practice_files.h"
@@ -64,7 +65,7 @@ Json::Value convert(const Json::Value& source, const Members& members, Json::Val
 std::vector<Json::Value> getObjects(const Json::Value& source, const char* key)
 {
     std::vector<Json::Value> objects;
-    if (getMember(source, key).isArray())
+    if (fields::get(source, key).isArray())
         for (const Json::Value& element : source[key])
             if (element.isObject()) objects.push_back(element);
     return objects;
@@ -133,5 +134,5 @@ Json::Value TimedPractice_ProblemBank::generateParametersWithKey(const std::stri
 
 Json::Value TrueFalsePractice_ProblemBank::generateParametersWithKey(const std::string& key)
 {
-    return createLevel(key, getMember(readJson(key), "problems"));
+    return createLevel(key, fields::get(readJson(key), "problems"));
 }

@@ -4,6 +4,7 @@
 
 #include "engine/engine.h"
 #include "practice/problems/practice_problem_unit.h"
+#include "ui/palette.h"
 
 // A part of a practice problem. It draws at its natural size, wherever suits it, and is then
 // fitted into the room that the problem leaves it.
@@ -28,7 +29,7 @@ public:
     static Sprite* getImage(const PracticeImageUnitInfo& picture, Size cell); // as large as fits, at most as drawn
     static Label* createText(const std::string& text, float fontSize, Size box = {}, Color color = kInk);
 
-    static constexpr Color kInk{65, 64, 62}, kBlue{55, 153, 240}, kRed{226, 89, 70};
+    static constexpr Color kInk = palette::ink, kBlue{55, 153, 240}, kRed{226, 89, 70};
 
 protected:
     virtual float getMostScale() const { return kMostGrowth; }

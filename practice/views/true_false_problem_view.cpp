@@ -3,6 +3,7 @@
 #include "app/game_controller.h"
 #include "engine/base/utf8.h"
 #include "engine/widgets/button.h"
+#include "foundation/fields.h"
 #include "foundation/sentence_table.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/figures/clock_face.h"
@@ -122,7 +123,7 @@ void TrueFalseProblemView::addPictures(const Json::Value& problem)
         return std::clamp(PracticeSubview::getNumber(getText(problem, key)), 0, 999);
     };
 
-    const Json::Value& images = PracticeFiles::getMember(problem, "ImageLists");
+    const Json::Value& images = fields::get(problem, "ImageLists");
     if (images.isArray() && !images.empty())
         addFitted(Sprite::create(PracticeSubview::getArt(getText(images[0], "Filename"))));
     if (has("Clock_Hour") && has("Clock_Minute")) {

@@ -3,6 +3,7 @@
 #include "foundation/localization_manager.h"
 #include "onboarding/forms/keyboard_lift.h"
 #include "profiles/account/account_styles.h"
+#include "ui/buttons/picture_button.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/fitted_text.h"
 
@@ -26,9 +27,7 @@ void AccountPopup::draw(Type newType)
     setContentSize(window);
     setLocalZOrder(kAboveAll);
     addChild(ColorLayer::create(kDim, window));
-    auto* shield = VeskPushButton::create();
-    shield->drawWithBlank(window, {});
-    addChild(shield);
+    addChild(createTouchArea(window));
 
     switch (type) {
     case ManageAccount:

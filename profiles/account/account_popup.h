@@ -4,7 +4,7 @@
 #include <json/forwards.h>
 #include <string>
 
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/text/vesk_label_v2.h"
 

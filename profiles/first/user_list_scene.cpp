@@ -103,7 +103,7 @@ Node* UserListScene::createCard(const UserInfoCC* child, float width)
     if (child->isBound()) {
         auto* cloud = place(card, Sprite::create("user/sync_image_cloud.png"), {width - 60, 196});
         cloud->setScale(kCloudWidth / cloud->getContentSize().width);
-        place(cloud, Sprite::create("user/sync_image_online.png"), Vec2(cloud->getContentSize()) / 2);
+        place(cloud, Sprite::create("user/sync_image_online.png"), getMiddle(cloud));
     }
     place(card,
           VeskLabel::createLabelToFitWidth(getLastDeviceInfo(child), 30, {room, 40}, fonts->getVeskFontName(),

@@ -2,19 +2,19 @@
 
 #include <algorithm>
 
+#include "aipractice/ai_art.h"
 #include "app/app_controller.h"
 #include "app/vesk_game_scene.h"
 #include "audio/game_sound_manager.h"
 #include "audio/play_sound.h"
 #include "menus/titlebar.h"
-#include "rewards/aipractice/ai_art.h"
 #include "rewards/aipractice/ai_practice_quiz_reward.h"
 #include "rewards/aipractice/ai_practice_quiz_survey_scene.h"
 #include "rewards/aipractice/ring_gauge.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 
 bool AIPracticeQuizCompleteScene::init()
 {

@@ -1,9 +1,9 @@
 // What the popup of AIPracticeQuizCompleteScene consists of.
 
+#include "aipractice/ai_art.h"
 #include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_font_manager.h"
-#include "rewards/aipractice/ai_art.h"
 #include "rewards/aipractice/ai_practice_quiz_complete_scene.h"
 #include "rewards/aipractice/ring_gauge.h"
 #include "ui/buttons/vesk_push_button.h"

@@ -2,17 +2,17 @@
 
 #include <utility>
 
+#include "aipractice/ai_art.h"
 #include "app/app_controller.h"
 #include "audio/audio_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
-#include "rewards/aipractice/ai_art.h"
 #include "rewards/aipractice/ai_practice_quiz_survey_scene.h"
 #include "rewards/aipractice/reward_items.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 
 using enum AIPracticeBadgeCategory;
 

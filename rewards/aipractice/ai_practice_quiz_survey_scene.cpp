@@ -4,6 +4,7 @@
 #include <array>
 #include <utility>
 
+#include "aipractice/ai_art.h"
 #include "app/app_controller.h"
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
@@ -11,10 +12,10 @@
 #include "engine/widgets/widget.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
-#include "rewards/aipractice/ai_art.h"
 #include "rewards/result_overlay.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 #include "ui/text/line_label.h"
 
 static constexpr std::array kDifficulties{"easy", "normal", "hard"};
@@ -92,8 +93,8 @@ void AIPracticeQuizSurveyScene::answer(int difficulty)
                                                              {"aiMode", Value(mode)},
                                                              {"difficulty", Value(difficulty)}});
     GameSoundManager::shared()->playGeneralSelectEffect();
-    runAction(act::sequence({act::delay(0.2f), act::call([] {
-                                 AudioManager::getInstance()->stopBGM();
-                                 AppController::getInstance()->handleGameComplete();
-                             })}));
+    runAfter(this, 0.2f, [] {
+        AudioManager::getInstance()->stopBGM();
+        AppController::getInstance()->handleGameComplete();
+    });
 }

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "aipractice/ai_art.h"
 #include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
-#include "rewards/aipractice/ai_art.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/place.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 namespace rewardItems

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "rewards/aipractice/ai_art.h"
+#include "aipractice/ai_art.h"
 #include "ui/place.h"
 
 static constexpr int kFull = AIPracticeManager::kGaugeFull;

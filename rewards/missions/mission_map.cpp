@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "audio/game_sound_manager.h"
 #include "audio/play_sound.h"
 #include "gamekit/guides/click_hand.h"
 #include "rewards/missions/mission_game_item_cc.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 
 using Stone = MissionGameItemCC;
 
@@ -136,10 +136,10 @@ void MissionMap::arrive(int point)
     Size size = stone->getContentSize();
     Vec2 tip(size.width / 2, size.height / 2.5f + (stone->isMonsterGame() ? kHigherAtMonster : 0));
     hand->setPosition(marker->convertToNodeSpace(stone->convertToWorldSpace(tip)));
-    marker->runAction(act::sequence({act::delay(stone->isMonsterGame() ? kMonsterSeconds : 0), act::call([this] {
-                                         hand->setVisible(true);
-                                         hand->startAnimation();
-                                     })}));
+    runAfter(marker, stone->isMonsterGame() ? kMonsterSeconds : 0, [this] {
+        hand->setVisible(true);
+        hand->startAnimation();
+    });
 }
 
 // --- The treasure

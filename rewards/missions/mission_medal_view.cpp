@@ -28,9 +28,8 @@ bool MissionMedalView::init(bool full, int slot)
 void MissionMedalView::setProgress(float share)
 {
     constexpr Vec2 kCenter{kSide / 2 - 12, kSide / 2};
-    constexpr int kSegments = 100;
     if (!hiddenSector_) return;
     progress_ = share;
     hiddenSector_->clear();
-    PieProgressView::drawSector(hiddenSector_, kCenter, kSide / 3, -360 * (1 - share), Color::white, 0, {}, kSegments);
+    PieProgressView::drawSector(hiddenSector_, kCenter, kSide / 3, -360 * (1 - share), Color::white);
 }

@@ -13,6 +13,7 @@
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/rounded_rect.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 namespace Monster
@@ -28,8 +29,7 @@ static Skeleton* createSkeleton(const std::string& path, const std::string& atla
 
 static void playThenIdle(Skeleton* skeleton, const std::string& animation)
 {
-    skeleton->setAnimation(0, animation, false);
-    skeleton->addAnimation(0, "idle", true);
+    playThenLoop(skeleton, 0, animation, "idle");
 }
 
 bool AwardInfoPopup::initPanel(Node* parent, const AwardKind& kind, bool earned, Color earnedColor)

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "aipractice/ai_practice_manager.h"
-#include "foundation/spine_util.h"
+#include "engine/animation/skeleton.h"
 #include "rewards/monsters/award_info_popup.h"
 #include "rewards/monsters/collection.h"
 #include "thinking/thinking_manager.h"

@@ -13,7 +13,6 @@
 #include "engine/widgets/scroll_view.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
-#include "foundation/vesk_util.h"
 #include "menus/bars/title_bar2.h"
 #include "menus/mode_selection_scene3.h"
 #include "rewards/monsters/award_page.h"
@@ -22,6 +21,7 @@
 #include "thinking/thinking_practice_scene.h"
 #include "ui/place.h"
 #include "ui/popups/vesk_popup_view_cc.h"
+#include "ui/run_after.h"
 #include "ui/text/line_label.h"
 #include "users/user_manager_cc.h"
 
@@ -205,7 +205,7 @@ void Collection::flipCard(Card* card)
     constexpr float kSeconds = 0.6f;
     setBlocker(true);
     card->flip();
-    runAction(act::sequence({act::delay(kSeconds), act::call([this] { setBlocker(false); })}));
+    runAfter(this, kSeconds, [this] { setBlocker(false); });
 }
 
 // --- Badges and trophies
@@ -229,9 +229,7 @@ void Collection::chooseAward(const AwardKind& kind, const std::string& name)
         menu->drawTabs(list, selectedTab);
         setBlocker(false);
     };
-    runAction(act::sequence({act::delay(kDelay), act::call([this, &kind, name, closed] {
-                                 kind.createPopup(this, name)->show(this, true, closed);
-                             })}));
+    runAfter(this, kDelay, [this, &kind, name, closed] { kind.createPopup(this, name)->show(this, true, closed); });
 }
 
 } // namespace Monster

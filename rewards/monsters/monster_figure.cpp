@@ -3,6 +3,7 @@
 #include "foundation/format_text.h"
 #include "foundation/spine_util.h"
 #include "rewards/monster_collection_cc.h"
+#include "ui/run_after.h"
 
 namespace Monster
 {
@@ -36,7 +37,7 @@ void startIdleCycle(Skeleton* figure, bool playful)
             startIdleCycle(figure, playful);
         };
     };
-    figure->runAction(act::sequence({act::delay(float(randomInt(1, kLongestPause)) / 100), act::call(play)}));
+    runAfter(figure, float(randomInt(1, kLongestPause)) / 100, play);
 }
 
 std::string getCategoryIconPath(const std::string& category)

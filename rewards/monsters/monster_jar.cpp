@@ -2,6 +2,7 @@
 
 #include "audio/play_sound.h"
 #include "rewards/monsters/monster_figure.h"
+#include "ui/run_after.h"
 
 static constexpr float kTilt = 8;
 
@@ -81,7 +82,7 @@ void MonsterJar::showOverScene(const std::string& category, std::function<void()
     Director::getInstance()->getRunningScene()->addChild(jar);
 
     playCork();
-    jar->runAction(act::sequence({act::delay(0.3f), act::call(playCork)}));
+    runAfter(jar, 0.3f, playCork);
     jar->runAction(act::sequence({
         ease::bounceOut(act::moveBy(1, kDown)),
         act::delay(2),

@@ -4,6 +4,7 @@
 #include "engine/drawing/sprite_frame.h"
 #include "foundation/format_text.h"
 #include "rewards/monsters/monster_figure.h"
+#include "ui/place.h"
 
 namespace
 {
@@ -79,9 +80,7 @@ void MonsterOnMap::replace(Sprite*& sprite, Sprite* next, Vec2 spot)
     if (sprite) sprite->removeFromParent();
     sprite = next;
     if (!sprite) return;
-    sprite->setAnchorPoint({0.5f, 0});
-    sprite->setPosition(spot);
-    addChild(sprite);
+    place(this, sprite, spot, anchor::bottom);
 }
 
 void MonsterOnMap::showStanding(Vec2 spot, float iconDepth)

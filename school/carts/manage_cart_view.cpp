@@ -100,7 +100,7 @@ void ManageCartView::askToRemove(const Cart& cart)
 {
     auto ask = [this](const std::string& message, const std::vector<std::string>& buttons,
                       std::function<void(int)> answered) {
-        VeskAlertViewCC::create(nullptr, nullptr, message, buttons, std::move(answered))->show(this);
+        VeskAlertViewCC::create(nullptr, message, buttons, std::move(answered))->show(this);
     };
     const auto* account = AccountManagerCC::getInstance();
     std::string ok = getAppText("[button]OK");

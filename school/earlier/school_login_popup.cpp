@@ -48,7 +48,7 @@ VeskTextFieldCC* SchoolLoginPopup::addBox(Node* panel, const std::string& name, 
 {
     Node* box = place(panel, RoundedRect::create(kBox, kBox.height / 2, Color::white), {kLeft, y}, anchor::left);
     box->setName(name);
-    auto* field = VeskTextFieldCC::create(placeholder, VeskFontManager::getInstance()->getVeskRegularFontName(), 40);
+    auto* field = VeskTextFieldCC::create(placeholder, 40);
     field->setTextColor(kGreyText);
     field->setTouchAreaEnabled(true);
     field->setTouchSize(kBox);

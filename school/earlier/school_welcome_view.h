@@ -1,6 +1,6 @@
 #pragma once
 
-#include "onboarding/forms/reply_guard.h"
+#include "net/reply_guard.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 
 // Welcomes a teacher, who signs in or finds the way to register a school.

@@ -2,6 +2,7 @@
 #include "engine/services/key_value_store.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "menus/progress_indicator_cc.h"
+#include "menus/title_scene3.h"
 #include "menus/titlebar.h"
 #include "practice/practice_manager.h"
 #include "tests/app/small_games.h"
@@ -145,6 +146,16 @@ TEST_P(EveryGame, GoesWithAllThatIsOpen)
     EXPECT_EQ(told, "");
     app->startGame(game, 1);
     EXPECT_TRUE(app->isInGame);
+}
+
+TEST_P(EveryGame, IsForgottenWhenAnotherFingerLeadsElsewhere)
+{
+    settle();
+    app->startGame(game, 1);
+    app->replaceScene(TitleScene3::createScene);
+    EXPECT_EQ(settle(), "TitleScene3");
+    app->startGame(game, 1);
+    EXPECT_EQ(app->currentGameInfo, game);
 }
 
 TEST_F(AppRun, OneGameAtATime)

@@ -41,18 +41,18 @@ protected:
 
 TEST_F(AudioManagerTest, OneMusicGivesWayToTheNext)
 {
-    audio->playBGMFadeInOut("a.mp3", true);
+    audio->playBGMFadeInOut("a.mp3");
     int a = getMusic();
     frames(2);
-    audio->playBGMFadeInOut("b.mp3", true);
+    audio->playBGMFadeInOut("b.mp3");
     int b = getMusic();
     frames(0.5);
     EXPECT_TRUE(isHeard(a) && isHeard(b));
     frames(0.2);
     EXPECT_FALSE(isHeard(a));
 
-    audio->playBGMFadeInOut("c.mp3", true);
-    audio->playBGMFadeInOut("a.mp3", true); // before anything has gone
+    audio->playBGMFadeInOut("c.mp3");
+    audio->playBGMFadeInOut("a.mp3"); // before anything has gone
     int last = getMusic();
     EXPECT_FALSE(isHeard(b));
     frames(1);
@@ -66,15 +66,15 @@ TEST_F(AudioManagerTest, OneMusicGivesWayToTheNext)
 
 TEST_F(AudioManagerTest, MusicThatIsWantedAgainGoesOn)
 {
-    void (AudioManager::*waysToPlay[])(const std::string&, bool) = {&AudioManager::playBGM,
-                                                                    &AudioManager::playBGMFadeInOut};
-    for (auto play : waysToPlay) {
-        (audio->*play)("a.mp3", true);
+    const std::function<void()> waysToPlay[] = {[this] { audio->playBGM("a.mp3", true); },
+                                                [this] { audio->playBGMFadeInOut("a.mp3"); }};
+    for (auto& play : waysToPlay) {
+        play();
         int music = getMusic();
         frames(1.5);
         audio->fadeOut();
         frames(0.3);
-        (audio->*play)("a.mp3", true);
+        play();
         frames(2);
         EXPECT_EQ(getMusic(), music);
         EXPECT_TRUE(isHeard(music));
@@ -90,7 +90,7 @@ TEST_F(AudioManagerTest, NoMusicStartsWhileItIsSwitchedOff)
     Ref<Node> node = Node::create();
     AppController::getInstance()->setBGMOn(false);
     audio->playBGM("a.mp3", true);
-    audio->playBGMFadeInOut("a.mp3", true);
+    audio->playBGMFadeInOut("a.mp3");
     audio->playBGMFadeInOutV2(node, "a.mp3");
     EXPECT_EQ(getMusic(), HalvoGameSoundManager::kNone);
     AppController::getInstance()->setBGMOn(true);

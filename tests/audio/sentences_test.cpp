@@ -243,8 +243,8 @@ TEST_F(SentencesTest, FixedSentencesAreThoseOfTheLastFile)
     pack("one.json",
          R"({"sentences": [{"stringKey": "a", "sentence": "one"}, {"stringKey": "a", "sentence": "two"}]})");
     pack("broken.json", "[}");
-    localizer.setVariables("en", "one.json");
+    localizer.setVariables("one.json");
     EXPECT_EQ(localizer.getLocalizedSentence("a"), "one");
-    localizer.setVariables("en", "broken.json");
+    localizer.setVariables("broken.json");
     EXPECT_EQ(localizer.getLocalizedSentence("a"), "");
 }

@@ -1,13 +1,14 @@
 #include "thinking/area/thinking_game_type_icon.h"
 
 #include "thinking/thinking_art.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/text/line_label.h"
 
 using namespace Thinking;
 
 static constexpr float kBarHeight = 140, kFontSize = 40, kTextMargin = 80, kNameY = 74, kCharacterUp = 40, kSinks = 8;
-static constexpr Color kInk{65, 64, 62}, kSelectedInk{20, 98, 255};
+static constexpr Color kInk = palette::ink, kSelectedInk{20, 98, 255};
 
 // What is added to it goes down with the button.
 static Node* addFace(Button* button)

@@ -12,6 +12,7 @@
 #include "thinking/popups/thinking_game_info_popup_stage_icon.h"
 #include "thinking/thinking_art.h"
 #include "thinking/thinking_manager.h"
+#include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 #include "ui/text/line_label.h"
@@ -22,7 +23,7 @@ using namespace Thinking;
 static constexpr Size kPanel{1680, 984}, kThumbnail{600, 450}, kStartButton{720, 200};
 static constexpr float kMargin = 80, kTextWidth = 840, kCloseFromCorner = 108;
 static constexpr float kRowY = 182, kRowHeight = 150, kStageStep = 168;
-static constexpr Color kInk{65, 64, 62};
+static constexpr Color kInk = palette::ink;
 
 bool ThinkingGameInfoPopup::init(Node* parent, VeskGameInfoCC* game)
 {

@@ -4,11 +4,11 @@
 #include "foundation/localization_manager.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "rewards/counter_flight.h"
-#include "rewards/skeleton_steps.h"
 #include "thinking/thinking_art.h"
 #include "thinking/thinking_star_counter.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
+#include "ui/skeleton_steps.h"
 #include "ui/text/line_label.h"
 
 using namespace Thinking;

@@ -8,22 +8,10 @@
 #include <fstream>
 #include <numeric>
 
-#include "app/app_controller.h"
-#include "app/vesk_game_info_cc.h"
-#include "engine/scene/director.h"
 #include "tools/play/stage_view.h"
 
 static constexpr int kFramesASecond = 60;
 static constexpr int kStretch = kFramesASecond / 2;
-
-static std::string getScreenName()
-{
-    const auto* app = AppController::getInstance();
-    if (app->isInGame && app->currentGameInfo) return app->currentGameInfo->gameName;
-    const engine::Scene* scene = engine::Director::getInstance()->getRunningScene();
-    if (!scene) return "";
-    return StageView::getClass(scene->getChildren().empty() ? scene : scene->getChildren().front().get());
-}
 
 // The most since the last call
 static long takePeakKilobytes()
@@ -45,7 +33,7 @@ void FrameMeter::run(const std::function<void()>& work)
 void FrameMeter::endFrame()
 {
     run(glFinish);
-    if (std::string name = getScreenName(); name != shown_) {
+    if (std::string name = StageView::getScreenName(); name != shown_) {
         shown_ = name;
         shownFrames_ = 0;
     }

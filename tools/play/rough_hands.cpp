@@ -3,7 +3,6 @@
 #include <filesystem>
 
 #include "app/app_controller.h"
-#include "app/vesk_game_info_cc.h"
 #include "engine/base/clock.h"
 #include "engine/services/random.h"
 #include "engine/widgets/control.h"
@@ -21,16 +20,6 @@
 static Scene* getScene()
 {
     return Director::getInstance()->getRunningScene();
-}
-
-static std::string getPlace()
-{
-    const auto* app = AppController::getInstance();
-    if (app->getIsInGame() && app->currentGameInfo) return app->currentGameInfo->gameName;
-    if (!getScene()) return "";
-    std::string name = getScene()->getName();
-    return name.empty() && !getScene()->getChildren().empty() ? StageView::describe(getScene()->getChildren()[0])
-                                                              : name;
 }
 
 static bool isOnScreen(Vec2 point)
@@ -126,14 +115,14 @@ void RoughHands::play(int steps)
     try {
         for (int last = step_ + steps; step_ < last && !driver_.isEnded();) {
             ++step_;
-            ++places_[getPlace()];
+            ++places_[StageView::getScreenName()];
             step();
             checkGate();
             if (draw(kBetweenWishes) == 0) wantHome();
         }
     } catch (const Driver::Failure& failure) {
         throw Driver::Failure("seed " + std::to_string(driver_.getOptions().seed) + ", step " + std::to_string(step_) +
-                              ", at " + getPlace() + ": " + failure.what());
+                              ", at " + StageView::getScreenName() + ": " + failure.what());
     }
 }
 
@@ -147,7 +136,7 @@ void RoughHands::step()
     static const Habit kWrites{0, "writes", &RoughHands::write}, kGrownUp{0, "has a grown-up", &RoughHands::passGate};
     if (TextInput::getInstance()->isAttached() && draw(1)) habit = &kWrites;
     if (findGate() && draw(2) == 0) habit = &kGrownUp;
-    note(std::to_string(step_) + " " + getPlace() + " " + habit->name);
+    note(std::to_string(step_) + " " + StageView::getScreenName() + " " + habit->name);
     (this->*habit->act)();
     driver_.wait(float(draw(kLongestPause)) / 10);
 }
@@ -168,8 +157,8 @@ Node* RoughHands::drawThing(const std::vector<Node*>& things)
     for (int look = 0; look < kLooks && !things.empty(); ++look) {
         Node* thing = things[size_t(draw(int(things.size()) - 1))];
         Vec2 point = getPointOf(thing) / 50;
-        int& touched = touched_[getPlace() + StageView::describe(thing) + std::to_string(int(point.x)) + "," +
-                                std::to_string(int(point.y))];
+        int& touched = touched_[StageView::getScreenName() + StageView::describe(thing) + std::to_string(int(point.x)) +
+                                "," + std::to_string(int(point.y))];
         if (leastTouched && touched >= *leastTouched) continue;
         chosen = thing;
         leastTouched = &touched;
@@ -301,7 +290,7 @@ void RoughHands::passGate()
 void RoughHands::checkGate()
 {
     constexpr int kMoment = 5; // steps
-    std::string place = getPlace();
+    std::string place = StageView::getScreenName();
     if (place == "TitleScene3" && step_ > gatePassed_ + kMoment) hasGrownUp_ = false;
     if (place.starts_with("Parents") && !hasGrownUp_) throw Driver::Failure("nobody has passed the gate");
 }
@@ -311,7 +300,7 @@ void RoughHands::checkGate()
 // On the home scene with nothing over it, or kept there by a break
 static bool isHome()
 {
-    return getPlace() == "TitleScene3" && !Director::getInstance()->getEventDispatcher()->isBlocked() &&
+    return StageView::getScreenName() == "TitleScene3" && !Director::getInstance()->getEventDispatcher()->isBlocked() &&
            (isSeen("#go") || isSeen("#restScreen"));
 }
 
@@ -320,10 +309,11 @@ static bool isHome()
 Node* RoughHands::drawWayBack(std::vector<Ref<Node>>& seen)
 {
     constexpr int kInFront = 4;
-    static const std::set<std::string> kWaysBack{"close", "back", "cancel", "exit", "quit"};
+    static const std::set<std::string> kWaysBack{"back", "cancel", "exit", "quit"};
     auto findBack = [](const std::vector<Node*>& buttons) {
-        auto back = std::find_if(buttons.rbegin(), buttons.rend(),
-                                 [](Node* button) { return kWaysBack.contains(button->getName()); });
+        auto back = std::find_if(buttons.rbegin(), buttons.rend(), [](Node* button) {
+            return kWaysBack.contains(button->getName()) || button->getName().starts_with("close");
+        });
         return back == buttons.rend() ? nullptr : *back;
     };
     std::vector<Node*> buttons = findThings(isButton), fresh;
@@ -341,7 +331,7 @@ void RoughHands::wantHome()
     constexpr int kMostTries = 100;
     constexpr float kAnswer = 1.5f;
     bool hasBackKey = draw(1);
-    std::string from = getPlace();
+    std::string from = StageView::getScreenName();
     std::vector<Ref<Node>> seen;
     note("  wants home" + std::string(hasBackKey ? "" : ", without a back key"));
     for (int tries = 0; !isHome() && !driver_.isEnded(); ++tries) {

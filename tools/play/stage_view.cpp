@@ -6,6 +6,8 @@
 #include <cstdlib>
 #include <typeinfo>
 
+#include "app/app_controller.h"
+#include "app/vesk_game_info_cc.h"
 #include "engine/drawing/image.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/render_texture.h"
@@ -26,6 +28,16 @@ std::vector<Node*> StageView::getRoots()
     if (Node* scene = director->getRunningScene()) roots.push_back(scene);
     if (Node* overlay = director->getOverlay()) roots.push_back(overlay);
     return roots;
+}
+
+std::string StageView::getScreenName()
+{
+    const auto* app = AppController::getInstance();
+    if (app->isInGame && app->currentGameInfo) return app->currentGameInfo->gameName;
+    const Scene* scene = Director::getInstance()->getRunningScene();
+    if (!scene) return "";
+    bool isNamed = !scene->getName().empty() || scene->getChildren().empty();
+    return isNamed ? scene->getName() : getClass(scene->getChildren().front());
 }
 
 static std::string withoutBlanks(const std::string& text)

@@ -16,6 +16,8 @@ public:
     engine::Node* find(const std::string& what, std::string& reason) const;
     std::vector<std::string> getSeenTexts() const;
 
+    static std::string getScreenName(); // the running game's in the catalogue, else the scene's
+
     static bool isShown(const engine::Node* node); // neither hidden nor faded out
     static engine::Rect getWorldBox(const engine::Node* node);
     // The middle of what the window and lists leave of the node, in world points.

@@ -90,7 +90,7 @@ void showTextFields(Node* stage)
         frame->setAnchorPoint({0.5f, 0.5f});
         frame->setPosition(form->getContentSize().width / 2, y);
         form->addChild(frame);
-        auto* field = VeskTextFieldCC::create(getAppText(placeholder), "", 56);
+        auto* field = VeskTextFieldCC::create(getAppText(placeholder), 56);
         field->setName(placeholder);
         field->setAnchorPoint({0, 0.5f});
         field->setPosition(56, 78);
@@ -136,7 +136,7 @@ void showGeneralPopups(Node* stage)
                           {"Connect", draw(GeneralPopupV2::KakaoConnectPopup)},
                           {"Language", draw(GeneralPopupV2::ChangeLanguage)},
                           {"Class", draw(GeneralPopupV2::SwitchClass)},
-                          {"Alert", [] { GeneralPopupV2::getErrorMessageAndAlert("CA01", {}); }},
+                          {"Alert", [] { GeneralPopupV2::getErrorMessageAndAlert("CA01"); }},
                           {"Confirm", [] { GeneralPopupV2::confirm(getAppText("[newclass]logout_confirm"), {}); }},
                           {"Long text",
                            [] {

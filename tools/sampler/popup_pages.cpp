@@ -76,7 +76,7 @@ PopupBoard* addBoard(Node* stage)
 void openGate(PopupBoard* board, bool hard)
 {
     AppKVSManager::setParentalGateHardEnabled(hard);
-    ParentalGateView::create(board)->showWithCompletionBlock(
+    ParentalGateView::create()->showWithCompletionBlock(
         board, [board](bool passed) { board->report(passed ? "passed" : "failed"); });
 }
 
@@ -102,7 +102,7 @@ void showPopups(Node* stage)
         board->addOpener(name, [=, buttons = buttons](auto* board) {
             std::vector<std::string> titles{texts->getStringForKey("[button]OK")};
             for (int i = 1; i < buttons; ++i) titles.push_back(texts->getStringForKey("[button]Cancel"));
-            VeskAlertViewCC::create(nullptr, nullptr, buttons == 1 ? text : title, titles, [board](int index) {
+            VeskAlertViewCC::create(nullptr, buttons == 1 ? text : title, titles, [board](int index) {
                 board->report("button " + std::to_string(index));
             })->show(board);
         });

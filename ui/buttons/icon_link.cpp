@@ -1,5 +1,8 @@
 #include "ui/buttons/icon_link.h"
 
+#include "ui/place.h"
+#include "ui/text/line_label.h"
+
 IconLink* IconLink::create(Node* icon, const std::string& text, const VeskLabelV2::Property& style,
                            std::function<void()> whenTapped)
 {
@@ -11,13 +14,10 @@ bool IconLink::init(Node* icon, const std::string& text, const VeskLabelV2::Prop
 {
     constexpr float kGap = 10;
     constexpr int kPressedOpacity = 120;
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty(text, style);
+    auto* label = createLabel(text, style);
     float width = 0;
     for (Node* part : {icon, static_cast<Node*>(label)}) {
-        part->setAnchorPoint({0, 0.5f});
-        part->setPosition(width, kHeight / 2);
-        addChild(part);
+        place(this, part, {width, kHeight / 2}, anchor::left);
         width += part->getContentSize().width * part->getScale() + kGap;
     }
     setAnchorPoint({0, 0.5f});

@@ -1,5 +1,6 @@
 #include "ui/buttons/rounded_button.h"
 
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
 
@@ -64,9 +65,7 @@ void RoundedButton::needsLayout()
 
 void RoundedButton::placeInMiddle(Node* node, int z)
 {
-    node->setAnchorPoint({0.5f, 0.5f});
-    node->setPosition(Vec2(getContentSize()) / 2);
-    addChild(node, z);
+    place(this, node, getMiddle(this), anchor::middle, z);
 }
 
 Label* RoundedButton::createTitle(const std::string& title, const std::string& fontName, float fontSize, Color color,
@@ -81,7 +80,7 @@ void RoundedButton::setTitle(const std::string& title, const std::string& fontNa
     Label* label = createTitle(title, fontName, fontSize, color, box == Size() ? getContentSize() : box);
     setLabel(label);
     label->setAnchorPoint({0.5f, 0.5f});
-    label->setPosition(Vec2(getContentSize()) / 2 + titleOffset);
+    label->setPosition(getMiddle(this) + titleOffset);
     label->setAlignment(Align::center, VerticalAlign::center);
 }
 
@@ -91,7 +90,7 @@ void RoundedButton::setTitleWithSystemFont(const std::string& title, float fontS
         VeskLabel::createWithSystemFont(title, "Helvetica", fontSize, {}, Align::center, VerticalAlign::center);
     label->setTextColor(color);
     setLabel(label);
-    label->setPosition(Vec2(getContentSize()) / 2);
+    label->setPosition(getMiddle(this));
 }
 
 void RoundedButton::setLabel(Label* label)

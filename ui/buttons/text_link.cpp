@@ -1,5 +1,8 @@
 #include "ui/buttons/text_link.h"
 
+#include "ui/buttons/picture_button.h"
+#include "ui/text/line_label.h"
+
 static constexpr int kPressedOpacity = 120;
 
 TextLink* TextLink::create(const std::string& text, VeskLabelV2::Property style, std::function<void()> whenTapped)
@@ -11,8 +14,7 @@ bool TextLink::init(const std::string& text, VeskLabelV2::Property style, std::f
 {
     if (!Node::init()) return false;
     style.underlineHighlight = true;
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty("{" + text + "}", style);
+    auto* label = createLabel("{" + text + "}", style);
     addChild(label);
     setContentSize(label->getBoundingBox().size);
 
@@ -28,8 +30,7 @@ bool TextLink::init(const std::string& text, VeskLabelV2::Property style, std::f
 VeskPushButton* TextLink::addToRun(VeskLabelV2* text, int run, std::function<void()> whenTapped)
 {
     Rect place = text->getHLArea(run);
-    auto* area = VeskPushButton::create();
-    area->drawWithBlank(place.size, [whenTapped = std::move(whenTapped)](const std::string&) { whenTapped(); });
+    auto* area = createTouchArea(place.size, std::move(whenTapped));
     area->setPosition(place.origin);
     text->addChild(area);
     return area;

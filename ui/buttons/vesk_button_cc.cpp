@@ -4,6 +4,7 @@
 
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
 #include "ui/text/vesk_ui_text.h"
@@ -49,9 +50,7 @@ void VeskButtonCC::addInner(float margin, Color color)
     Size size = getContentSize();
     auto* inner =
         RoundedRect::create({size.width - 2 * margin, size.height - 2 * margin}, cornerRadius_ - margin, color);
-    inner->setAnchorPoint({0.5f, 0.5f});
-    inner->setPosition(Vec2(size) / 2);
-    addChild(inner, -2);
+    place(this, inner, Vec2(size) / 2, anchor::middle, -2);
 }
 
 // --- Title
@@ -91,7 +90,7 @@ void VeskButtonCC::setTitleMultiline(const std::string& title, float fontSize, S
 void VeskButtonCC::updateTitlePlace()
 {
     if (getTitleText().empty()) return;
-    getTitleRenderer()->setPosition(Vec2(getContentSize()) / 2 + titleOffset_ - Vec2(digitOffset_, 0));
+    getTitleRenderer()->setPosition(getMiddle(this) + titleOffset_ - Vec2(digitOffset_, 0));
 }
 
 void VeskButtonCC::setTitleOffset(Vec2 offset)
@@ -119,7 +118,7 @@ void VeskButtonCC::drawUnderline()
     if (underline_) underline_->removeFromParent();
     underline_ = DrawNode::create();
     Label* title = getTitleRenderer();
-    Vec2 place = title->getPosition(), half = Vec2(title->getContentSize()) / 2;
+    Vec2 place = title->getPosition(), half = getMiddle(title);
     underline_->drawLine(place - half, {place.x + half.x, place.y - half.y}, title->getTextColor());
     addChild(underline_);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ui/text/line_label.h"
 #include "ui/text/vesk_label_v2.h"
 
 static const char* const kMovesWithFace = "extension";
@@ -55,8 +56,7 @@ Node* VeskPushButton::createTitle(const std::string& title)
     property.fontSize = property_.fontSize;
     property.textColor = property_.fontColor;
     property.alignment = 1;
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty(title, property);
+    auto* label = createLabel(title, property);
     return label;
 }
 

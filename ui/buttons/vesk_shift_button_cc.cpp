@@ -3,7 +3,9 @@
 #include "engine/drawing/render_texture.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
+#include "ui/text/line_label.h"
 #include "ui/text/vesk_label_v2.h"
 
 enum { kSideZ, kBorderZ, kFaceZ, kTitleZ, kCoverZ = 5 };
@@ -43,9 +45,7 @@ bool VeskShiftButtonCC::init(Size size, float borderWidth, float depth, Color fa
 RoundedRect* VeskShiftButtonCC::addPart(Size size, float radius, Color color, Vec2 position, int z)
 {
     auto* part = RoundedRect::create(size, radius, color);
-    part->setAnchorPoint({0.5f, 0.5f});
-    part->setPosition(position);
-    addChild(part, z);
+    place(this, part, position, anchor::middle, z);
     return part;
 }
 
@@ -66,8 +66,7 @@ void VeskShiftButtonCC::setTitle(const std::string& title, const std::string& fo
     property.alignment = 1;
     property.shrinkToFit = true;
     property.size = getLabelSize();
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty(title, property);
+    auto* label = createLabel(title, property);
     setLabel(label);
 }
 
@@ -81,15 +80,13 @@ void VeskShiftButtonCC::setLabel(Node* label)
     Ref<Node> next(label);
     if (title_) title_->removeFromParent();
     title_ = next;
-    label->setAnchorPoint({0.5f, 0.5f});
-    label->setPosition(upPosition_);
-    addChild(label, kTitleZ);
+    place(this, label, upPosition_, anchor::middle, kTitleZ);
 }
 
 void VeskShiftButtonCC::addChildToFront(Node* child)
 {
     child->setAnchorPoint({0.5f, 0.5f});
-    addChildToFront(child, Vec2(face_->getContentSize()) / 2);
+    addChildToFront(child, getMiddle(face_));
 }
 
 void VeskShiftButtonCC::addChildToFront(Node* child, Vec2 position)

@@ -6,6 +6,7 @@
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/fitted_text.h"
 #include "ui/text/vesk_label.h"
@@ -38,13 +39,6 @@ bool FYIView::initPanel(Node* parent, Size size, float radius)
     return true;
 }
 
-static void placeAtTopLeft(Node* parent, Node* node, Vec2 place)
-{
-    node->setAnchorPoint({0, 1});
-    node->setPosition(place);
-    parent->addChild(node);
-}
-
 static Label* createTitle(const std::string& title, Size box)
 {
     return VeskLabel::createLabelToFitWidth(title, 80, box, VeskFontManager::getInstance()->getVeskLightFontName(),
@@ -59,8 +53,8 @@ void FYIView::addHeading(const std::string& title)
     close->addPressedBlock([this] { dismiss(true); });
     close->setName("close");
     panel->addChild(close, -1);
-    placeAtTopLeft(panel, Sprite::create(kInnerImage), {kMargin, height - kMargin});
-    placeAtTopLeft(panel, createTitle(title, {width - 2 * kMargin, 120}), {kMargin, height - 160});
+    place(panel, Sprite::create(kInnerImage), {kMargin, height - kMargin}, anchor::topLeft);
+    place(panel, createTitle(title, {width - 2 * kMargin, 120}), {kMargin, height - 160}, anchor::topLeft);
 }
 
 bool FYIView::init(Node* parent, const std::string& title, const std::string& text)
@@ -73,7 +67,7 @@ bool FYIView::init(Node* parent, const std::string& title, const std::string& te
     style.textColor = palette::blue;
     style.lineSpacing = 1.4f;
     style.size = {box.width, 0};
-    placeAtTopLeft(panel, createFittedText(text, style, box), {kMargin, size.height - kTextTop});
+    place(panel, createFittedText(text, style, box), {kMargin, size.height - kTextTop}, anchor::topLeft);
     return true;
 }
 
@@ -83,7 +77,7 @@ bool FYIView::init(Node* parent, const std::string& title, Node* content)
     if (!initPanel(parent, size, 100)) return false;
     addHeading(title);
     content->setContentSize({size.width - 2 * kMargin, size.height - 440});
-    placeAtTopLeft(panel, content, {kMargin, size.height - kTextTop});
+    place(panel, content, {kMargin, size.height - kTextTop}, anchor::topLeft);
     return true;
 }
 
@@ -103,11 +97,11 @@ bool FYIView::init(Node* parent, const std::string& title, ScrollView* content)
     if (!initPanel(parent, size, 104)) return false;
     setAllowDismissByTouchingOutside(true);
 
-    placeAtTopLeft(panel, Sprite::create(kInnerImage), {left, top});
-    placeAtTopLeft(panel, createTitle(title, {size.width - left, 110}), {left, top - 56});
+    place(panel, Sprite::create(kInnerImage), {left, top}, anchor::topLeft);
+    place(panel, createTitle(title, {size.width - left, 110}), {left, top - 56}, anchor::topLeft);
     addRule(top - 168, box.width);
     content->setContentSize({box.width, box.height - 94 - 168});
-    placeAtTopLeft(panel, content, {left, top - 168});
+    place(panel, content, {left, top - 168}, anchor::topLeft);
     addRule(196, box.width);
 
     addCloseLink(panel, "[school]close", {left, closeY});

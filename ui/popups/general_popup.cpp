@@ -91,7 +91,7 @@ void GeneralPopup::drawTermsRequiredNotice()
     showPanel(MessagePanel::create({1054, 752}));
     float middle = panel->getContentSize().width / 2;
     auto heading = MessagePanel::getTitleStyle(80);
-    heading.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
+    heading.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
     panel->addText(getAppText("提示"), heading, {middle, 605});
     auto style = MessagePanel::getMessageStyle(44, 1.41f, kRule.width);
     style.textColor = palette::orange;

@@ -5,8 +5,11 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "ui/buttons/icon_link.h"
+#include "ui/buttons/picture_button.h"
+#include "ui/place.h"
 #include "ui/popups/general_popup.h"
 #include "ui/popups/message_panel.h"
+#include "ui/text/line_label.h"
 #include "ui/vesk_web_view.h"
 
 using Versions = std::vector<std::string>;
@@ -32,7 +35,7 @@ void GeneralPopup::drawDocument()
     showDocument(findDocument());
 
     VeskPushButton::Property style;
-    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
+    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
     style.fontSize = 64;
     style.fontColor = palette::blue;
     style.normalImage = "ui/button11_normal.png";
@@ -48,7 +51,7 @@ void GeneralPopup::drawDocument()
 void GeneralPopup::addTab(State document, const std::string& titleKey, float x)
 {
     VeskPushButton::Property style;
-    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName(false);
+    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     style.fontSize = 80;
     style.fontColor = palette::blue;
     style.normalImage =
@@ -109,16 +112,11 @@ static void addRow(Node* parent, int row, const std::string& version, std::funct
 {
     constexpr Size kRow{516, 100};
     VeskLabelV2::Property style;
-    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
+    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
     style.fontSize = 40;
     style.textColor = palette::blue;
-    auto* text = VeskLabelV2::create();
-    text->drawWithProperty(formatDate(version), style);
-    text->setAnchorPoint({0, 0.5f});
-    text->setPosition(64, (float(row) + 0.5f) * kRow.height);
-    parent->addChild(text);
-    auto* area = VeskPushButton::create();
-    area->drawWithBlank(kRow, [whenTapped](const std::string&) { whenTapped(); });
+    place(parent, createLabel(formatDate(version), style), {64, (float(row) + 0.5f) * kRow.height}, anchor::left);
+    auto* area = createTouchArea(kRow, std::move(whenTapped));
     area->setPosition(0, float(row) * kRow.height);
     parent->addChild(area);
 }
@@ -129,11 +127,8 @@ void GeneralPopup::addVersionChooser(const Versions& versions)
     if (selectedVersion.empty()) selectedVersion = versions[0];
     auto* chosen = Sprite::create("ui/dropdown-base.png");
     auto* list = NineSlice::createCentered("ui/dropdown-bg.png");
-    for (Node* node : {static_cast<Node*>(chosen), static_cast<Node*>(list)}) {
-        node->setAnchorPoint({0, 0});
-        node->setPosition(kPlace);
-        panel->addChild(node, 1);
-    }
+    for (Node* node : {static_cast<Node*>(chosen), static_cast<Node*>(list)})
+        place(panel, node, kPlace, anchor::bottomLeft, 1);
     addRow(chosen, 0, selectedVersion, [chosen, list] {
         chosen->setVisible(false);
         list->setVisible(true);
@@ -147,7 +142,5 @@ void GeneralPopup::addVersionChooser(const Versions& versions)
             setState(state);
         });
     auto* arrow = Sprite::create("ui/dropdown-arrow.png");
-    arrow->setAnchorPoint({0, 0});
-    arrow->setPosition(432, 28);
-    list->addChild(arrow);
+    place(list, arrow, {432, 28}, anchor::bottomLeft);
 }

@@ -5,8 +5,11 @@
 #include "foundation/mail_sender.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/icon_link.h"
+#include "ui/buttons/text_link.h"
+#include "ui/place.h"
 #include "ui/popups/general_popup.h"
 #include "ui/popups/message_panel.h"
+#include "ui/text/line_label.h"
 
 namespace
 {
@@ -64,15 +67,9 @@ public:
 
     void addText(const std::string& text, std::function<void()> openLink = {})
     {
-        auto* label = VeskLabelV2::create();
-        label->drawWithProperty(text, style_);
+        auto* label = createLabel(text, style_);
         blocks_.push_back(label);
-        if (!openLink) return;
-        Rect link = label->getHLArea(0);
-        auto* area = VeskPushButton::create();
-        area->drawWithBlank(link.size, [openLink](const std::string&) { openLink(); });
-        area->setPosition(link.origin);
-        label->addChild(area);
+        if (openLink) TextLink::addToRun(label, 0, std::move(openLink));
     }
 
     // With a frame round what the caption names, and a line between them.
@@ -90,12 +87,8 @@ public:
         box->addChild(line);
 
         auto style = style_;
-        style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
-        auto* text = VeskLabelV2::create();
-        text->drawWithProperty(caption, style);
-        text->setAnchorPoint({0, 0.5f});
-        text->setPosition(Vec2(picture->getContentSize()) + captionPlace);
-        picture->addChild(text);
+        style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
+        place(picture, createLabel(caption, style), Vec2(picture->getContentSize()) + captionPlace, anchor::left);
         blocks_.push_back(picture);
     }
 
@@ -107,9 +100,7 @@ public:
         view->setInnerContainerSize({view->getContentSize().width, height});
         for (const auto& block : blocks_) {
             height -= block->getContentSize().height;
-            block->setAnchorPoint({0, 0});
-            block->setPosition(dynamic_cast<Sprite*>(block.get()) ? kPictureX : 0, height);
-            view->addChild(block);
+            place(view, block.get(), {dynamic_cast<Sprite*>(block.get()) ? kPictureX : 0, height}, anchor::bottomLeft);
         }
     }
 

@@ -11,10 +11,14 @@
 #include "net/network_manager_cc.h"
 #include "onboarding/bridges/social_login.h"
 #include "onboarding/kakao_login_guide_popup.h"
+#include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
+#include "ui/place.h"
 #include "ui/popups/message_panel.h"
+#include "ui/skeleton_steps.h"
+#include "ui/text/line_label.h"
 #include "ui/text/vesk_edit_box.h"
 
 static constexpr int kPopupZ = 9999;
@@ -42,9 +46,9 @@ void GeneralPopupV2::confirm(const std::string& message, std::function<void()> c
     Director::getInstance()->getRunningScene()->addChild(popup);
 }
 
-void GeneralPopupV2::getErrorMessageAndAlert(const std::string& errorCode, std::function<void()> callback)
+void GeneralPopupV2::getErrorMessageAndAlert(const std::string& errorCode)
 {
-    alert(LocalizationManager::getInstance()->getErrorMessageForKey(errorCode), std::move(callback));
+    alert(LocalizationManager::getInstance()->getErrorMessageForKey(errorCode), {});
 }
 
 void GeneralPopupV2::draw(Type newType)
@@ -52,9 +56,7 @@ void GeneralPopupV2::draw(Type newType)
     type = newType;
     setContentSize(Director::getInstance()->getWinSize());
     setLocalZOrder(kPopupZ);
-    auto* blocker = VeskPushButton::create();
-    blocker->drawWithBlank(getContentSize(), {});
-    addChild(blocker);
+    addChild(createTouchArea(getContentSize()));
     switch (type) {
     case NoInternet:
         return drawNoInternet();
@@ -132,21 +134,17 @@ void GeneralPopupV2::drawChangeLanguage()
     addDim(216);
     panel = RoundedRectV2::create(kPanel, 160, palette::sky);
     panel->setAnchorPoint({0.5f, 0.5f});
-    panel->setPosition(Vec2(getContentSize()) / 2 - Vec2(0, getContentSize().height));
+    panel->setPosition(getMiddle(this) - Vec2(0, getContentSize().height));
     panel->setScale(getPhoneScale(kPanel));
     addChild(panel);
 
     VeskLabelV2::Property style;
-    style.fontName = VeskFontManager::getInstance()->getVeskFontName(false);
+    style.fontName = VeskFontManager::getInstance()->getVeskFontName();
     style.fontSize = 64;
     style.textColor = Color::white;
     style.size = {kPanel.width * 0.8f, 0};
     style.shrinkToFit = true;
-    auto* text = VeskLabelV2::create();
-    text->drawWithProperty(getAppText("[description]changeLanguage"), style);
-    text->setAnchorPoint({0.5f, 0.5f});
-    text->setPosition(kPanel.width / 2, 500);
-    panel->addChild(text);
+    place(panel, createLabel(getAppText("[description]changeLanguage"), style), {kPanel.width / 2, 500});
 
     auto* cancel = VeskShiftButtonCC::create(kButton, 5, 6, kLavender, palette::darkInk, palette::ink);
     cancel->setTitle(getAppText("[button]CANCEL"));
@@ -156,16 +154,14 @@ void GeneralPopupV2::drawChangeLanguage()
     ok->addPressedCallback([this] {
         if (auto change = secondCallback) change();
     });
-    for (auto* button : {cancel, ok}) {
-        button->setAnchorPoint({button == ok ? 0.f : 1.f, 0.5f});
-        button->setPosition(kPanel.width / 2 + (button == ok ? kGap : -kGap), kButtonY);
-        panel->addChild(button);
-    }
+    for (auto* button : {cancel, ok})
+        place(panel, button, {kPanel.width / 2 + (button == ok ? kGap : -kGap), kButtonY},
+              {button == ok ? 0.f : 1.f, 0.5f});
 }
 
 void GeneralPopupV2::open()
 {
-    if (type == ChangeLanguage) panel->runAction(act::moveTo(0.2f, Vec2(getContentSize()) / 2));
+    if (type == ChangeLanguage) panel->runAction(act::moveTo(0.2f, getMiddle(this)));
 }
 
 // --- Invitation to connect the account
@@ -175,19 +171,15 @@ void GeneralPopupV2::drawKakaoConnectBanner()
     const std::string folder = "event/20220525_kakao_connect/";
     skeleton =
         SpineUtil::createSkeletonAnimation(folder + "banner_popup_kakao.json", folder + "banner_popup_kakao.atlas");
-    skeleton->setPosition(Vec2(getContentSize()) / 2);
+    skeleton->setPosition(getMiddle(this));
     addChild(skeleton);
-    skeleton->setAnimation(0, "open", false)->onComplete = [this](Skeleton::Entry*) {
-        skeleton->setAnimation(0, "idle", true);
-    };
+    playThenLoop(skeleton, 0, "open", "idle");
 
     auto addButton = [&](const std::string& image, const std::string& bone, std::function<void()> whenTapped) {
         auto* picture = Sprite::create(folder + image);
         skeleton->addChild(picture);
         SpineUtil::runActionNodeWithBone(skeleton, bone, picture, {}, 0, true);
-        auto* area = VeskPushButton::create();
-        area->drawWithBlank(picture->getContentSize(), [=](const std::string&) { whenTapped(); });
-        picture->addChild(area, 0, bone);
+        picture->addChild(createTouchArea(picture->getContentSize(), std::move(whenTapped)), 0, bone);
     };
     addButton("btn_close.png", "attachpoint_close", [this] { close(); });
     addButton("btn_connect.png", "attachpoint_btn", [this] { connectKakao("vmEventKakaoLinkBannerClick"); });
@@ -215,7 +207,7 @@ void GeneralPopupV2::drawKakaoConnectPopup()
     style.activeImage = "ui/button4_active.png";
     box->addButton("", style, {1285, 829}, [this] { removeFromParent(); });
 
-    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
+    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
     style.fontSize = 80;
     style.fontColor = palette::grey;
     style.normalImage = "ui/button3_normal.png";
@@ -270,14 +262,12 @@ void GeneralPopupV2::drawSwitchClass()
     pinEditBox->initWithInfo(getAppText("[newclass]switch_class_pincode"), pin);
     pinEditBox->setName("pin");
     pinEditBox->setNumericEnabled();
-    pinEditBox->setAnchorPoint({0.5f, 0});
-    pinEditBox->setPosition(size.width / 2, 543);
-    box->addChild(pinEditBox);
+    place(box, pinEditBox, {size.width / 2, 543}, anchor::bottom);
 
     box->addText(getAppText("[newclass]selectclass_switch_password"),
                  MessagePanel::getMessageStyle(56, 1.5f, size.width * 0.8f), {size.width / 2, 385}, 270);
 
-    button.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
+    button.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
     button.fontSize = 64;
     button.preferredWidth = 358;
     button.preferredHeight = 136;
@@ -305,7 +295,7 @@ void GeneralPopupV2::switchClass()
         [keep = Ref<GeneralPopupV2>(this)](bool succeeded, Json::Value& data) {
             keep->waiting = false;
             if (!keep->isRunning()) return;
-            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString(), {});
+            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString());
             keep->loadProfiles(data["accountId"].asString());
         });
 }
@@ -317,7 +307,7 @@ void GeneralPopupV2::loadProfiles(const std::string& accountId)
         accountId, [keep = Ref<GeneralPopupV2>(this), accountId](bool succeeded, Json::Value& data) {
             keep->waiting = false;
             if (!keep->isRunning()) return;
-            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString(), {});
+            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString());
             ClassroomManager::getInstance()->setCurrentClassroomCode(keep->classCode, accountId);
             ClassroomManager::getInstance()->syncProfile(data);
             if (auto next = keep->callback) next();

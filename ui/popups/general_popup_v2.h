@@ -29,7 +29,7 @@ public:
     // Without a parent on the running scene. `callback`: after OK.
     static void alert(const std::string& message, std::function<void()> callback, Node* parent = nullptr);
     static void confirm(const std::string& message, std::function<void()> callback);
-    static void getErrorMessageAndAlert(const std::string& errorCode, std::function<void()> callback);
+    static void getErrorMessageAndAlert(const std::string& errorCode);
 
     static GeneralPopupV2* create();
     void draw(Type type); // once

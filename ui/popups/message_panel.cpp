@@ -4,6 +4,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/phone_scale.h"
+#include "ui/place.h"
 #include "ui/text/fitted_text.h"
 
 static constexpr float kCornerRadius = 140, kButtonY = 133;
@@ -51,9 +52,7 @@ VeskLabelV2* MessagePanel::addText(const std::string& text, const VeskLabelV2::P
 {
     constexpr float kMargin = 85;
     auto* label = createFittedText(text, style, {getContentSize().width - 2 * kMargin, room});
-    label->setAnchorPoint({0.5f, 0.5f});
-    label->setPosition(middle);
-    addChild(label);
+    place(this, label, middle);
     return label;
 }
 
@@ -78,7 +77,7 @@ VeskPushButton* MessagePanel::addOkButton(std::function<void()> whenTapped)
 VeskLabelV2::Property MessagePanel::getTitleStyle(float fontSize)
 {
     VeskLabelV2::Property style;
-    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName(false);
+    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     style.fontSize = fontSize;
     style.textColor = palette::blue;
     style.shrinkToFit = true;
@@ -89,7 +88,7 @@ VeskLabelV2::Property MessagePanel::getTitleStyle(float fontSize)
 VeskLabelV2::Property MessagePanel::getMessageStyle(float fontSize, float lineSpacing, float width)
 {
     VeskLabelV2::Property style;
-    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName(false);
+    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     style.fontSize = fontSize;
     style.textColor = palette::blue;
     style.alignment = 1;
@@ -101,7 +100,7 @@ VeskLabelV2::Property MessagePanel::getMessageStyle(float fontSize, float lineSp
 VeskPushButton::Property MessagePanel::getConfirmStyle()
 {
     VeskPushButton::Property style;
-    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName(false);
+    style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
     style.fontSize = 50;
     style.fontColor = palette::blue;
     style.activeFontColor = Color::white;

@@ -14,7 +14,10 @@
 #include "ui/buttons/rounded_button.h"
 #include "ui/buttons/vesk_control.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
+#include "ui/run_after.h"
+#include "ui/text/line_label.h"
 #include "ui/text/vesk_label.h"
 
 static constexpr Size kPanel{1100, 1260};
@@ -24,12 +27,12 @@ static constexpr float kSlideSeconds = 0.2f, kShakeSeconds = 0.1f;
 static constexpr double kHoldSeconds = 2.2;
 static constexpr int kKeys = 6, kZ = 9999;
 
-ParentalGateView* ParentalGateView::create(Node* parent)
+ParentalGateView* ParentalGateView::create()
 {
-    return make<ParentalGateView>(parent);
+    return make<ParentalGateView>();
 }
 
-bool ParentalGateView::init(Node*)
+bool ParentalGateView::init()
 {
     if (!Node::init()) return false;
     addFrame(Director::getInstance()->getWinSize());
@@ -57,9 +60,7 @@ void ParentalGateView::addFrame(Size window)
     addChild(slider);
 
     panel = RoundedRect::create(kPanel, kPanelRadius, palette::sky);
-    panel->setAnchorPoint({0.5f, 0.5f});
-    panel->setPosition(Vec2(window) / 2 - Vec2(0, 24));
-    slider->addChild(panel);
+    place(slider, panel, Vec2(window) / 2 - Vec2(0, 24));
 
     auto* close = Button::create("menu_ui/common_popup_button_close.png");
     close->setPosition(panel->getPosition() + Vec2(kPanel) / 2 + Vec2(-120, 48));
@@ -119,11 +120,7 @@ void ParentalGateView::drawNormal()
     style.size = {kPanel.width * 0.8f, 0};
     style.shrinkToFit = true;
     style.lineSpacing = 1.3f;
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty(sentence, style);
-    label->setAnchorPoint({0.5f, 0.5f});
-    label->setPosition(kPanel.width / 2, kPanel.height - 380);
-    task->addChild(label);
+    place(task, createLabel(sentence, style), {kPanel.width / 2, kPanel.height - 380});
 
     for (auto* gauge : {&gaugeBack, &gaugeFill}) {
         *gauge = ColorLayer::create(gauge == &gaugeBack ? palette::ink : kYellow,
@@ -203,12 +200,10 @@ void ParentalGateView::drawHard()
     typedStyle.fontSize = 90;
     typedStyle.textColor = kTyped;
 
-    auto* problem = VeskLabelV2::create();
-    problem->drawWithProperty(std::to_string(a) + " x " + std::to_string(b) + " = ?", style);
+    auto* problem = createLabel(std::to_string(a) + " x " + std::to_string(b) + " = ?", style);
     auto* box = ColorLayer::create(palette::ink, {800, 149});
     box->setPosition(150, 698);
-    answerLabel = VeskLabelV2::create();
-    answerLabel->drawWithProperty("", typedStyle);
+    answerLabel = createLabel("", typedStyle);
     for (auto [label, y] : {std::pair(problem, 937.f), std::pair(answerLabel, 772.f)}) {
         label->setAnchorPoint({0.5f, 0.5f});
         label->setPosition(kPanel.width / 2, y);
@@ -276,11 +271,11 @@ void ParentalGateView::dismiss(bool passed)
     backView->runAction(act::fadeOut(kSlideSeconds));
     slider->stopAllActions();
     slider->runAction(act::moveBy(kSlideSeconds, {0, -1.2f * Director::getInstance()->getWinSize().height}));
-    runAction(act::sequence({act::delay(kSlideSeconds), act::call([this, passed] {
-                                 Ref<ParentalGateView> keep(this);
-                                 if (completion) completion(passed);
-                                 removeFromParent();
-                             })}));
+    runAfter(this, kSlideSeconds, [this, passed] {
+        Ref<ParentalGateView> keep(this);
+        if (completion) completion(passed);
+        removeFromParent();
+    });
     if (passed)
         GameSoundManager::shared()->playGeneralSelectEffect();
     else

@@ -16,8 +16,8 @@ class RoundedRect;
 class ParentalGateView : public Node, public VeskLayerModal
 {
 public:
-    static ParentalGateView* create(Node* parent);
-    bool init(Node* parent);
+    static ParentalGateView* create();
+    bool init() override;
 
     // `completion` is told at the end whether the gate was passed. Developers pass unasked.
     void showWithCompletionBlock(VeskLayerModal* modal, std::function<void(bool)> completion);

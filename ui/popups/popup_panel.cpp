@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "foundation/vesk_util.h"
+#include "ui/run_after.h"
 
 static constexpr Color kDim{0, 0, 0, 204};
 static constexpr float kSlideSeconds = 0.2f, kSlideRate = 2;
@@ -57,12 +58,12 @@ void PopupPanel::appearLater(bool animated, float delay)
     appear(false, 0);
     dimLayer->setOpacity(0);
     setVisible(false);
-    runAction(act::sequence({act::delay(delay), act::call([this, animated] {
-                                 if (!isShowing) return;
-                                 dimLayer->setOpacity(kDim.a);
-                                 setVisible(true);
-                                 if (animated) slideIn();
-                             })}));
+    runAfter(this, delay, [this, animated] {
+        if (!isShowing) return;
+        dimLayer->setOpacity(kDim.a);
+        setVisible(true);
+        if (animated) slideIn();
+    });
 }
 
 void PopupPanel::slideIn()

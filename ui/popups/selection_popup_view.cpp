@@ -5,6 +5,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
 
@@ -33,9 +34,7 @@ bool SelectionPopupView::init(Node* parent, const std::string& title, const std:
     auto* label =
         VeskLabel::createLabelToFitWidth(title, 100, {kPanel.width - 2 * kMargin, 120},
                                          VeskFontManager::getInstance()->getVeskExtraBoldFontName(), Color::white);
-    label->setAnchorPoint({0, 1});
-    label->setPosition(Vec2(kMargin, kPanel.height - 100));
-    addChild(label);
+    place(this, label, {kMargin, kPanel.height - 100}, anchor::topLeft);
     auto* rule = ColorLayer::create({255, 255, 255, 128}, {kPanel.width - 2 * kMargin, 2});
     rule->setPosition(kMargin, kPanel.height - 242);
     addChild(rule);

@@ -6,13 +6,14 @@
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/fitted_text.h"
 
 static constexpr Size kButton{380, 140};
 static constexpr float kButtonY = 200, kGap = 20, kTextMargin = 40;
 
-VeskAlertViewCC* VeskAlertViewCC::create(Node* parent, VeskAlertViewCCDelegate*, const std::string& message,
+VeskAlertViewCC* VeskAlertViewCC::create(Node* parent, const std::string& message,
                                          const std::vector<std::string>& buttonTitles,
                                          std::function<void(int)> pressedCallback)
 {
@@ -42,10 +43,7 @@ bool VeskAlertViewCC::init(Node* parent, const std::string& message, const std::
     style.size = {size.width - 2 * kTextMargin, 0};
     float middle = size.height * 0.6f, bottom = kButtonY + kButton.height / 2 + kTextMargin;
     float height = 2 * std::min(middle - bottom, size.height - kTextMargin - middle);
-    auto* text = createFittedText(message, style, {style.size.width, height});
-    text->setAnchorPoint({0.5f, 0.5f});
-    text->setPosition(size.width / 2, middle);
-    addChild(text);
+    place(this, createFittedText(message, style, {style.size.width, height}), {size.width / 2, middle});
 
     float spacing = size.width / (count + 1), scale = std::min(1.f, (spacing - kGap) / kButton.width);
     for (int i = 0; i < int(buttonTitles.size()); ++i)

@@ -5,6 +5,7 @@
 #include "ui/buttons/vesk_control.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
+#include "ui/place.h"
 #include "ui/rounded_rect.h"
 
 static constexpr int kPopupZ = 9999;
@@ -86,9 +87,7 @@ VeskPopupViewCC* VeskPopupViewCC::createInfoPopup(Node* parent, Node* content, c
     if (!popup) return nullptr;
     popup->setScale(getPhoneScale(size));
     popup->addChild(RoundedRect::create(size, 100, Color::white));
-    content->setAnchorPoint({0.5f, 1});
-    content->setPosition(size.width / 2, size.height - margin);
-    popup->addChild(content);
+    place(popup, content, {size.width / 2, size.height - margin}, anchor::top);
     auto* rule = ColorLayer::create(palette::blue, {size.width - 2 * margin, 2});
     rule->setPosition(margin, ruleHeight);
     popup->addChild(rule);
@@ -107,6 +106,7 @@ void VeskPopupViewCC::addCloseLink(Node* panel, const std::string& textKey, Vec2
     style.underlineAll = true;
     auto* link = IconLink::create(Sprite::create("common_ui/info_button_close.png"), getAppText(textKey), style,
                                   [this] { dismiss(true); });
+    link->setName("close");
     link->setPosition(place);
     panel->addChild(link);
 }

@@ -8,9 +8,12 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/speech/speaker_button.h"
 #include "gamekit/speech/tts_manager.h"
+#include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/palette.h"
+#include "ui/place.h"
+#include "ui/text/line_label.h"
 #include "ui/text/vesk_edit_box.h"
 #include "ui/text/vesk_label_v2.h"
 
@@ -55,7 +58,7 @@ void DebugTTSPopup::addControls(Node* content)
 
     auto* reading = VeskButtonCC::createButton();
     auto showReading = [=, this] {
-        reading->setTitle(cardinal ? "Cardinal ON" : "Cardinal OFF", fonts->getVeskRegularFontName(false), 50,
+        reading->setTitle(cardinal ? "Cardinal ON" : "Cardinal OFF", fonts->getVeskRegularFontName(), 50,
                           palette::paper);
     };
     showReading();
@@ -72,9 +75,7 @@ void DebugTTSPopup::addControls(Node* content)
     field.activeImage = "onboarding201910/button-input-selected.png";
     auto* box = VeskEditBox::create();
     box->initWithInfo("", field);
-    box->setAnchorPoint({0.5f, 0.5f});
-    box->setPosition(width / 2, kControlsY);
-    content->addChild(box);
+    place(content, box, {width / 2, kControlsY});
 
     VeskPushButton::Property style;
     style.normalImage = "onboarding201910/button-confirm-yellow-normal.png";
@@ -107,16 +108,11 @@ float DebugTTSPopup::addPhrases(Node* content)
     for (auto& row : VeskUtil::readCSV(Files::getInstance()->getString("data/tts.csv"))) {
         if (row[0] != language) continue;
         row.resize(3);
-        auto* label = VeskLabelV2::create();
-        label->drawWithProperty(row[1], style);
+        auto* label = createLabel(row[1], style);
         auto [width, height] = label->getContentSize();
-        auto* area = VeskPushButton::create();
-        area->drawWithBlank({width, 2 * height}, [this, spoken = row[2]](const std::string&) { speak(spoken); });
-        for (Node* node : std::initializer_list<Node*>{label, area}) {
-            node->setAnchorPoint({0, 0.5f});
-            node->setPosition(pen);
-            content->addChild(node);
-        }
+        place(content, label, pen, anchor::left);
+        place(content, createTouchArea({width, 2 * height}, [this, spoken = row[2]] { speak(spoken); }), pen,
+              anchor::left);
         pen.x += width + 50;
         if (pen.x > getContentSize().width - kMargin) pen = {kMargin, pen.y - 2 * height};
     }

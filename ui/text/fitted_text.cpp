@@ -1,5 +1,7 @@
 #include "ui/text/fitted_text.h"
 
+#include "ui/text/line_label.h"
+
 #include <algorithm>
 
 static bool hasShrunkWords(const VeskLabelV2* label)
@@ -26,8 +28,7 @@ static void evenOutLines(VeskLabelV2* label, const std::string& text, VeskLabelV
 VeskLabelV2* createFittedText(const std::string& text, VeskLabelV2::Property style, Size room)
 {
     constexpr float kSmallest = 16, kClose = 1.3f;
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty(text, style);
+    auto* label = createLabel(text, style);
     auto isTooHigh = [&] {
         return room.height > 0 && label->getContentSize().height > room.height && style.fontSize > kSmallest;
     };

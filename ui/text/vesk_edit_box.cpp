@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "foundation/vesk_util.h"
-#include "ui/buttons/vesk_push_button.h"
+#include "ui/buttons/picture_button.h"
+#include "ui/run_after.h"
 #include "ui/text/escape_braces.h"
+#include "ui/text/line_label.h"
 
 static constexpr float kFocusDelay = 0.2f, kRoomAroundText = 40, kWrongMarkX = -50;
 
@@ -66,8 +68,7 @@ void VeskEditBox::createEditBox()
 
 VeskLabelV2* VeskEditBox::addLabel(const std::string& text)
 {
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty(text, labelProperty_);
+    auto* label = createLabel(text, labelProperty_);
     background_->addChild(label);
     return label;
 }
@@ -149,8 +150,7 @@ void VeskEditBox::setEnable(bool enabled)
     showState(property_.disabledImage, property_.disabledTextColor);
     placeholder_->setTextColor(property_.disabledTextColor);
     if (cover_) return;
-    cover_ = VeskPushButton::create();
-    cover_->drawWithBlank(getContentSize(), {});
+    cover_ = createTouchArea(getContentSize());
     addChild(cover_);
 }
 
@@ -172,8 +172,7 @@ void VeskEditBox::setString(const std::string& text)
 float VeskEditBox::getStringWidth() const
 {
     std::string text = getString();
-    auto* label = VeskLabelV2::create();
-    label->drawWithProperty(text.empty() ? placeholderText_ : escapeBraces(text), labelProperty_);
+    auto* label = createLabel(text.empty() ? placeholderText_ : escapeBraces(text), labelProperty_);
     return label->getContentSize().width * label->getScale();
 }
 
@@ -223,7 +222,7 @@ void VeskEditBox::setTextHorizontalAlignment(int alignment)
 void VeskEditBox::focus()
 {
     setActive(true);
-    runAction(act::sequence({act::delay(kFocusDelay), act::call([this] { editBox_->openKeyboard(); })}));
+    runAfter(this, kFocusDelay, [this] { editBox_->openKeyboard(); });
 }
 
 void VeskEditBox::tellActive(bool active)

@@ -2,11 +2,12 @@
 
 #include "foundation/vesk_font_manager.h"
 #include "host/host.h"
+#include "ui/place.h"
 #include "ui/text/vesk_label.h"
 
 static constexpr int kCursorZ = 10;
 
-VeskTextFieldCC* VeskTextFieldCC::create(const std::string& placeholder, const std::string&, int fontSize)
+VeskTextFieldCC* VeskTextFieldCC::create(const std::string& placeholder, int fontSize)
 {
     auto* field = make<VeskTextFieldCC>();
     field->setFontSize(float(fontSize));
@@ -22,9 +23,7 @@ bool VeskTextFieldCC::init()
 
 void VeskTextFieldCC::addBG(RoundedRect* background)
 {
-    background->setAnchorPoint({0.5f, 0.5f});
-    background->setPosition(Vec2(getContentSize()) / 2);
-    addChild(background, -1);
+    place(this, background, getMiddle(this), anchor::middle, -1);
 }
 
 // --- Cursor
@@ -34,7 +33,7 @@ void VeskTextFieldCC::onEnter()
     TextField::onEnter();
     float size = getLabel()->getFontSize();
     cursorHalfHeight = Label::createWithSystemFont(" ", "", size)->getContentSize().height / 2;
-    cursor = VeskLabel::createLabel("|", size, {}, VeskFontManager::getInstance()->getVeskLightFontName(false),
+    cursor = VeskLabel::createLabel("|", size, {}, VeskFontManager::getInstance()->getVeskLightFontName(),
                                     getLabel()->getTextColor());
     cursor->setVisible(false);
     cursor->runAction(act::repeatForever(act::sequence({act::fadeOut(0.5f), act::fadeIn(0.25f)})));

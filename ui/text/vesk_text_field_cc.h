@@ -13,8 +13,7 @@ class VeskTextFieldParent;
 class VeskTextFieldCC : public TextField
 {
 public:
-    // It always has the device's font.
-    static VeskTextFieldCC* create(const std::string& placeholder, const std::string& fontName, int fontSize);
+    static VeskTextFieldCC* create(const std::string& placeholder, int fontSize); // in the device's font
     bool init() override;
 
     void setTextColor(Color color); // and the cursor's; the placeholder is fainter

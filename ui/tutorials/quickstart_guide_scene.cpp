@@ -8,7 +8,7 @@
 #include "engine/engine.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_analytics.h"
-#include "ui/buttons/vesk_push_button.h"
+#include "ui/buttons/picture_button.h"
 #include "ui/tutorials/vesk_video_player.h"
 
 QuickstartGuideScene::EnterPhase QuickstartGuideScene::_enterPhase = titlePage;
@@ -47,9 +47,7 @@ bool QuickstartGuideScene::init()
     float rightmost = window.width - skip->getContentSize().width / 2 - kMargin;
     skip->setPosition(std::min(place.x, rightmost), place.y);
     addChild(skip);
-    auto* area = VeskPushButton::create();
-    area->drawWithBlank(skip->getContentSize(), [this](const std::string&) { leave("vmQuickstartGuideStop"); });
-    skip->addChild(area);
+    skip->addChild(createTouchArea(skip->getContentSize(), [this] { leave("vmQuickstartGuideStop"); }));
     return true;
 }
 
@@ -58,7 +56,7 @@ void QuickstartGuideScene::onEnter()
     VeskLayer::onEnter();
     log("vmQuickstartGuide");
     std::string folder = "guide_" + LanguageManager::getInstance()->getAppLanguageCode();
-    videoView->playVideo(Files::getInstance()->getWritablePath() + folder + "/movie.mp4", false,
+    videoView->playVideo(Files::getInstance()->getWritablePath() + folder + "/movie.mp4",
                          [this] { leave("vmQuickstartGuideComplete"); });
 }
 

@@ -18,7 +18,7 @@ void TutorialVideoPlayer::setVideoFileName(const std::string& path)
 
 void TutorialVideoPlayer::playVideo()
 {
-    VeskVideoPlayer::playVideo(fileName, false, completionCallback);
+    VeskVideoPlayer::playVideo(fileName, completionCallback);
 }
 
 void TutorialVideoPlayer::onExitTransitionDidStart()

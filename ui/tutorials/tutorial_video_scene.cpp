@@ -12,6 +12,7 @@
 #include "foundation/vesk_util.h"
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
+#include "ui/run_after.h"
 #include "ui/text/vesk_label.h"
 #include "ui/tutorials/tutorial_video_player.h"
 
@@ -62,7 +63,7 @@ bool TutorialVideoScene::init(const std::string& name, bool showClose)
 
     Label* title =
         VeskLabel::createLabelToFitWidth(getAppText("[notice]how_to_play"), 80, {kTitleWidth, 100},
-                                         VeskFontManager::getInstance()->getVeskRegularFontName(false), palette::blue);
+                                         VeskFontManager::getInstance()->getVeskRegularFontName(), palette::blue);
     title->setAnchorPoint({0, 0});
     title->setPosition(104 - corner.x, corner.y + 31);
     panel->addChild(title, 4, "label");
@@ -138,10 +139,10 @@ void TutorialVideoScene::play()
                                                     : getTutorialFileWithCustomName(customFileName));
     player->completionCallback = [this] { leave(); };
     videoHolder->addChild(player);
-    runAction(act::sequence({act::delay(0.2f), act::call([this, player] {
-                                 if (tutorialGuideSoundExists(gameName)) playSound(getGuideSoundFile(gameName));
-                                 player->playVideo();
-                             })}));
+    runAfter(this, 0.2f, [this, player] {
+        if (tutorialGuideSoundExists(gameName)) playSound(getGuideSoundFile(gameName));
+        player->playVideo();
+    });
 }
 
 void TutorialVideoScene::leave()
@@ -155,5 +156,5 @@ void TutorialVideoScene::leave()
 
 void TutorialVideoScene::playGameBgm()
 {
-    if (!savedMusic.empty()) AudioManager::getInstance()->playBGMFadeInOut(savedMusic, true);
+    if (!savedMusic.empty()) AudioManager::getInstance()->playBGMFadeInOut(savedMusic);
 }

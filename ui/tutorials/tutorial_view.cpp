@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/widgets/button.h"
+#include "ui/run_after.h"
 
 static const std::string kFolder = "Pelthorn/tutorial/";
 static constexpr float kFadeSeconds = 0.2f;
@@ -74,7 +75,7 @@ void TutorialView::advance()
     if (busy || !currentPicture) return;
     busy = true;
     currentPicture->runAction(act::fadeOut(kFadeSeconds));
-    runAction(act::sequence({act::delay(kFadeSeconds), act::call([this] { fadeInNext(); })}));
+    runAfter(this, kFadeSeconds, [this] { fadeInNext(); });
 }
 
 void TutorialView::fadeInNext()

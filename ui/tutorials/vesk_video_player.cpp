@@ -25,7 +25,7 @@ void VeskVideoPlayer::initialize(ScreenType type, Size screenSize, Size videoSiz
     addChild(videoView_);
 }
 
-void VeskVideoPlayer::playVideo(const std::string& path, bool, std::function<void()> whenEnded)
+void VeskVideoPlayer::playVideo(const std::string& path, std::function<void()> whenEnded)
 {
     completionCallback = std::move(whenEnded);
     if (!Files::getInstance()->exists(path)) return handleVideoComplete();

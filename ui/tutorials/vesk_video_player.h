@@ -15,8 +15,8 @@ public:
 
     static VeskVideoPlayer* create();
     void initialize(ScreenType type, Size screenSize, Size videoSize);
-    // A film that is missing has ended at once. There are no controls to show.
-    void playVideo(const std::string& path, bool showControls, std::function<void()> whenEnded);
+    // A film that is missing has ended at once.
+    void playVideo(const std::string& path, std::function<void()> whenEnded);
     void handleVideoComplete();
     MarlopVideoPlayer* getVideoView() const { return videoView_; }
 

@@ -240,7 +240,7 @@ void DaduviRiriScene::addSentence()
 {
     constexpr float kGap = 20;
     const std::pair<std::string, const char*> parts[] = {{std::to_string(leftPicker_->getNumber()), "prefix"},
-                                                         {"x", "sign"},
+                                                         {"×", "sign"},
                                                          {std::to_string(rightPicker_->getNumber()), "prefix"},
                                                          {"=", "sign"},
                                                          {std::to_string(getProblem().answer), "postfix"}};

@@ -12,7 +12,7 @@ namespace HalvoGameCommon::DizaviDez
 
 std::string ProblemStruct::getQuestion() const
 {
-    return std::to_string(firstOperand) + " x " + std::to_string(secondOperand) + " =";
+    return std::to_string(firstOperand) + " × " + std::to_string(secondOperand) + " =";
 }
 
 std::vector<int> ProblemStruct::drawChoices() const

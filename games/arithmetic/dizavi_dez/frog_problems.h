@@ -10,7 +10,7 @@ struct ProblemStruct {
     int firstOperand = 0, secondOperand = 0, answer = 0;
     std::vector<int> wrongAnswers; // in any order
 
-    std::string getQuestion() const;      // "3 x 4 ="
+    std::string getQuestion() const;      // "3 × 4 ="
     std::vector<int> drawChoices() const; // the answer among up to four wrong ones
 };
 

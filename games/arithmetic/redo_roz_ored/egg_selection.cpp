@@ -20,7 +20,7 @@ void EggSelection::addTo(Node* shop)
     cursorMarker = add("img_cursor.png", kTopmost);
     bubble = add("img_expression_bg.png", kBubble);
     Size size = bubble->getContentSize();
-    auto* label = HalvoGameLabel::create("0 x 0", 108, ParamManager::getInstance()->fontPath, Color::white,
+    auto* label = HalvoGameLabel::create("0 × 0", 108, ParamManager::getInstance()->fontPath, Color::white,
                                          {size.width - 20, size.height});
     bubbleLabel_ = place(bubble, label, getMiddle(bubble));
     shop->addChild(outline = DrawNode::create(), kOutline);

@@ -159,7 +159,7 @@ void RedoRozOredScene::stretchSelection(Vec2 point)
     selection_.onTouchMoved(point);
     tray_->checkEggInRect(selection_);
     Block block = tray_->getBlock();
-    selection_.setBubbleText(std::to_string(block.columns) + " x " + std::to_string(block.rows));
+    selection_.setBubbleText(std::to_string(block.columns) + " × " + std::to_string(block.rows));
 }
 
 void RedoRozOredScene::dropSelection()
@@ -238,7 +238,7 @@ void RedoRozOredScene::onCorrect()
 
     Block block = tray_->getBlock();
     std::string text =
-        std::to_string(block.columns) + " x " + std::to_string(block.rows) + " = " + std::to_string(block.count());
+        std::to_string(block.columns) + " × " + std::to_string(block.rows) + " = " + std::to_string(block.count());
     auto* equation = HalvoGameLabel::create(text, 156, ParamManager::getInstance()->fontPath, {255, 238, 0});
     place(shop_, equation, kEquation, anchor::bottom, kTopmost);
     equation->setOpacity(0);

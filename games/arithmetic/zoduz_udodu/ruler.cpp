@@ -12,7 +12,7 @@
 namespace HalvoGameCommon::ZoduzUdodu
 {
 
-constexpr float kNumbersTop = -74, kEndsY = -152;
+constexpr float kNumbersTop = -74, kEndsY = -152, kNumberSize = 70;
 
 bool Ruler::init(const ProblemStruct& problem, Color color)
 {
@@ -56,9 +56,10 @@ void Ruler::showNumbers(Node* parent, int z)
 {
     if (!problem_.isNumberVisible) return;
     for (int tick = 1; tick < problem_.getTickCount() - 1; ++tick) {
-        Label* number = createNumber(problem_.getTickText(tick), 70);
+        Label* number = createNumber(problem_.getTickText(tick), kNumberSize);
         number->setOutline(color_, 5);
         number->setName("tick" + std::to_string(tick));
+        number->setScale(std::min(1.f, 0.62f * (getTickX(1) - getTickX(0)) / kNumberSize)); // clear of the next
         Vec2 top = parent->convertToNodeSpace(convertToWorldSpace({getTickX(tick), kNumbersTop}));
         numbers_[tick] = place(parent, number, top, anchor::top, z);
     }

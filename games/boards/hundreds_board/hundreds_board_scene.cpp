@@ -19,7 +19,7 @@ static const KitGame<HundredsBoardScene> hundredsBoard("HundredsBoard");
 
 static constexpr Vec2 kFirstCell{111.5f, 1333}, kCellStep{135, -136};
 static constexpr float kPanelWidth = 610, kPanelX = 1743, kFlippedPanelX = 305;
-static constexpr float kSpeakerY = 1312, kSentenceY = 1072, kSlotY = 676, kTallestSentence = 350;
+static constexpr float kSpeakerY = 1312, kSentenceY = 1072, kSlotY = 676, kTallestSentence = 350, kOwlY = 74;
 static constexpr float kSnapReach = 0.8f; // of the slot's size
 enum Depth { kCells, kTiles, kTouchedTiles, kGuide = 100 };
 
@@ -46,6 +46,7 @@ void HundredsBoardScene::addBackground()
     area_ = addGameRoot();
     addSprite(area_, "hundredgame_meadow.png", getMiddle(area_))->setScale(kCoarse);
     addSprite(area_, "hundredgame_background.png", getMiddle(area_))->setScaleX(isFlipped_ ? -1 : 1);
+    owl_ = addSprite(area_, "hundredgame_owl.png", {isFlipped_ ? kFlippedPanelX : kPanelX, kOwlY}, anchor::bottom);
 }
 
 void HundredsBoardScene::prepareStart()
@@ -130,6 +131,7 @@ void HundredsBoardScene::showQuestion()
 
 void HundredsBoardScene::showGuide()
 {
+    if (!takesTiles()) return; // the child is faster
     auto* hand = ClickHand::create();
     board_->addChild(hand, kGuide, "guide");
     hand->showDrag(getRightTile()->getHome(), slot_->getPosition(), {.beforePress = 0.3f, .beforeMove = 0.2f});
@@ -182,6 +184,7 @@ void HundredsBoardScene::judge(PuzzleObject* tile)
     if (tile != getRightTile()) {
         speakerButton_->setTouchEnabled(true);
         tile->shakeAndFall([this] { isBusy_ = false; });
+        owl_->runAction(act::sequence({act::rotateTo(0.15f, -8), act::rotateTo(0.3f, 8), act::rotateTo(0.15f, 0)}));
         return runAfter(this, 1, [this] { controlMiss(); });
     }
     speakerButton_->stopAllActions();
@@ -190,6 +193,7 @@ void HundredsBoardScene::judge(PuzzleObject* tile)
     speakerButton_->setVisible(false);
     playEffect("answer_right.mp3");
     tile->showRight();
+    owl_->runAction(act::jumpBy(0.8f, {}, 50, 2));
     slot_->setTexture(getImagePath("hundredgame_answerslot_active.png"));
     addSprite(slot_, "hundredgame_numberblock_lightgrow.png", getMiddle(slot_));
     runAfter(this, 1, [this] { solve(); });

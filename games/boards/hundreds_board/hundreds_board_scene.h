@@ -50,7 +50,7 @@ private:
     Node* area_ = nullptr;
     Node* board_ = nullptr; // all that goes with the problem
     std::vector<PuzzleObject*> tiles_;
-    Sprite* slot_ = nullptr;
+    Sprite *owl_ = nullptr, *slot_ = nullptr;
     SpeakerButton* speakerButton_ = nullptr;
     std::map<std::string, float> voiceParams_;
 };

@@ -1,7 +1,9 @@
 #include "games/boards/matrix/matrix_scene.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/stagecraft.h"
@@ -14,7 +16,7 @@ using namespace Stagecraft;
 
 static const KitGame<MatrixScene> matrix("Matrix");
 
-enum Depth { kBoard = 1, kPieces, kTouchedPieces = 5 };
+enum Depth { kBoard = 1, kPieces, kTouchedPieces = 5, kGuide = 100 };
 
 // --- Set-up
 
@@ -33,6 +35,12 @@ void MatrixScene::addBackground()
     Size window = getContentSize();
     float width = addSprite(this, wood, {0, window.height / 2}, anchor::left)->getContentSize().width;
     if (window.width > width) addSprite(this, wood, {1.5f * width, window.height / 2})->setScaleX(-1);
+
+    // In the corner below the loose pieces
+    constexpr float kFromEdge = 130, kFoot = 10, kSize = 0.7f;
+    bool isLeft = ParamManager::getInstance()->options.leftHanded;
+    onlooker_ = place(this, Onlooker::create(getLevel()), {isLeft ? kFromEdge : window.width - kFromEdge, kFoot});
+    onlooker_->setScale(kSize);
 }
 
 void MatrixScene::prepareStart()
@@ -40,6 +48,26 @@ void MatrixScene::prepareStart()
     lists_.load(getSetting("problemPath"));
     problems_ = drawProblems(getLevel(), lists_);
     setTotalProblems(int(problems_.size()));
+    if (getLevel() == 1) addChild(DragHint::create([this] { return findMove(); }), kGuide);
+}
+
+DragHint::Way MatrixScene::findMove() const
+{
+    if (problem_ > 0) return {};
+    for (const MatrixObject* option : options_)
+        for (const MatrixObject* cell : boardPieces_)
+            if (option->isLoose() && option->fits(cell)) return {option, cell};
+    return {};
+}
+
+bool MatrixScene::hasRoomForOnlooker() const
+{
+    constexpr float kAround = 110, kAbove = 210;
+    const Size piece = lists_.getBoard(problems_[problem_].getBoardName()).piece;
+    return std::ranges::none_of(layout_.options, [&](Vec2 option) {
+        Vec2 away = convertToNodeSpace(table_->convertToWorldSpace(option)) - onlooker_->getPosition();
+        return std::abs(away.x) < kAround + piece.width / 2 && away.y < kAbove + piece.height / 2;
+    });
 }
 
 // --- A board
@@ -58,6 +86,7 @@ void MatrixScene::startBoard()
     layout_ = layOut(problem, lists_.getBoard(problem.getBoardName()), board->getContentSize(),
                      ParamManager::getInstance()->options.leftHanded);
     board->setPosition(layout_.board.center());
+    onlooker_->setVisible(hasRoomForOnlooker());
     runSteps(this, {act::delay(problem_ == 0 ? 0.5f : 0.1f), act::call([this] { showBoardPieces(); }), act::delay(0.6f),
                     act::call([this] { showGivenCells(); }), act::delay(0.1f), act::call([this] { showOptions(); })});
 }
@@ -100,6 +129,7 @@ void MatrixScene::showOptions()
         option->onCancelled = [=, this] { sendBack(option); };
         option->onDropped = [=, this] {
             controlMiss();
+            onlooker_->wonder();
             playEffect("matrix_wrongmoveslideback2.mp3");
             sendBack(option);
         };
@@ -146,6 +176,7 @@ void MatrixScene::sendBack(MatrixObject* option)
 void MatrixScene::solve()
 {
     controlSolve(int(++problem_));
+    onlooker_->cheer();
     runAfter(this, 1.2f, [this] { startBoard(); });
 }
 

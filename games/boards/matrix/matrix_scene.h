@@ -2,8 +2,14 @@
 
 #include <vector>
 
+#include "gamekit/guides/drag_hint.h"
 #include "gamekit/halvo_game_scene.h"
 #include "games/boards/matrix/matrix_layout.h"
+
+namespace HalvoGameCommon
+{
+class Onlooker;
+}
 
 namespace HalvoGameCommon::Matrix
 {
@@ -25,6 +31,7 @@ public:
 
 private:
     void addBackground();
+    bool hasRoomForOnlooker() const;
 
     void startBoard();
     MatrixObject* addPiece(const Matrix_boardobj& what, Vec2 home);
@@ -32,6 +39,7 @@ private:
     void showGivenCells();
     void showOptions();
     void revealFirstBlank(bool shown);
+    DragHint::Way findMove() const;
 
     bool pickUp(MatrixObject* option);
     void follow(MatrixObject* option);
@@ -45,6 +53,7 @@ private:
     bool isDragging_ = false;
 
     Node* table_ = nullptr;
+    Onlooker* onlooker_ = nullptr;
     std::vector<MatrixObject*> boardPieces_, options_;
 };
 

@@ -4,6 +4,7 @@
 
 #include "app/halvo_game_controller.h"
 #include "engine/widgets/image_view.h"
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
@@ -41,12 +42,14 @@ static Node* createSlip(Label* label)
 bool ChartScene::init(const Look& look)
 {
     constexpr float kCoarse = 2, kOnTheFloor = 24;
+    constexpr Vec2 kBesideTheBooks{260, 40};
     if (!SubQuestionScene::init()) return false;
     look_ = look;
     addChild(ColorLayer::create(look.background), -1);
     place(this, Sprite::create(getImagePath("chart_wall.png")), getMiddle(this), anchor::middle, -1)->setScale(kCoarse);
     float side = getContentSize().width * (isLeftHanded() ? 0.25f : 0.75f); // seen when that half has slid away
     place(this, Sprite::create(getImagePath("chart_company.png")), {side, kOnTheFloor}, anchor::bottom, -1);
+    onlooker_ = place(this, Onlooker::create(getLevel()), Vec2(side, 0) + kBesideTheBooks, anchor::bottom, -1);
     return true;
 }
 
@@ -151,6 +154,7 @@ ProblemSubNode* ChartScene::addQuestion(const std::string& key, Size button)
 
     auto* question = ProblemSubNode::create(panel_->getContentSize().width, style);
     question->addProblemString(getText(key));
+    question->onWrongAnswer = [this] { onlooker_->wonder(); };
     question->_solvedCallback = [this, question] {
         question->addCheckMark();
         correctSubProblem();
@@ -176,6 +180,7 @@ void ChartScene::addChoiceQuestion()
 void ChartScene::correctSubProblem()
 {
     playEffect("mousesuccess.mp3");
+    onlooker_->cheer();
     if (std::ranges::all_of(questions_, &ProblemSubNode::isSolved)) afterLastAnswer([this] { showNextProblems(); });
 }
 

@@ -6,6 +6,8 @@
 namespace HalvoGameCommon
 {
 
+class Onlooker;
+
 // A chart in one half of the window and, at the child's writing hand, what it is filled from.
 // When it is full, two number questions take that half's place, and then one with choices.
 class ChartScene : public SubQuestionScene
@@ -49,6 +51,7 @@ private:
     Look look_;
     Stage stage_ = Stage::table;
     Node* panel_ = nullptr;
+    Onlooker* onlooker_ = nullptr;
     Ref<Node> sticker_;
 };
 

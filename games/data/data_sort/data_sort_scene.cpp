@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/widgets/button.h"
+#include "gamekit/figures/places.h"
 #include "gamekit/guides/click_hand.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
@@ -100,9 +101,8 @@ void DataSortScene::addFruit(size_t kind)
     constexpr float kTitleBar = 96;
     auto* fruit = FruitObject::create(getImagePath(getProblem().graphItems[kind].objectImage), kind);
     const Size own = fruit->getContentSize(), half = sideHalf_->getContentSize();
-    Vec2 anywhere{randomFloat(own.width, half.width - own.width),
-                  randomFloat(own.height, half.height - kTitleBar - own.height)};
-    fruit->setHome(findRoom(fruit, sideHalf_->getPosition() + anywhere));
+    Rect heap{sideHalf_->getPosition() + own, {half.width - 2 * own.width, half.height - kTitleBar - 2 * own.height}};
+    fruit->setHome(drawFreePlace(heap, getLoosePlaces(fruit), own.width));
     fruit->onPicking = [this, fruit] { return pickUp(fruit); };
     fruit->onMoved = [this, fruit] { checkBucket(fruit); };
     fruit->onDropped = [this, fruit] { dropFruit(fruit); };
@@ -119,12 +119,12 @@ Rect DataSortScene::getFruitArea() const
     return inset(sideHalf_->getBoundingBox(), 117);
 }
 
-Vec2 DataSortScene::findRoom(const FruitObject* fruit, Vec2 wanted) const
+std::vector<Vec2> DataSortScene::getLoosePlaces(const FruitObject* except) const
 {
-    std::vector<Vec2> loose;
-    for (const FruitObject* other : fruits_)
-        if (other != fruit && !other->isPlaced()) loose.push_back(other->getPosition());
-    return getDropPos(wanted, loose, getFruitArea());
+    std::vector<Vec2> places;
+    for (const FruitObject* fruit : fruits_)
+        if (fruit != except && !fruit->isPlaced()) places.push_back(fruit->getPosition());
+    return places;
 }
 
 Size DataSortScene::getCellSize() const
@@ -171,7 +171,7 @@ void DataSortScene::dropFruit(FruitObject* fruit)
         field.guide->runAction(act::sequence({act::repeat(blink, 2), act::hide()}));
         if (isTableFull() && isOpen()) runAfter(root_, 5 * kBlink, [this] { showNextProblems(); });
     } else if (getFruitArea().contains(fruit->getPosition())) {
-        fruit->settle(findRoom(fruit, fruit->getPosition()));
+        fruit->settle(getDropPos(fruit->getPosition(), getLoosePlaces(fruit), getFruitArea()));
     } else {
         playEffect("sfx_crayonwrong.mp3");
         fruit->goHome();

@@ -30,7 +30,7 @@ private:
     void addTable();
     void addFruit(size_t kind);
     Rect getFruitArea() const;
-    Vec2 findRoom(const FruitObject* fruit, Vec2 wanted) const;
+    std::vector<Vec2> getLoosePlaces(const FruitObject* except) const;
     Size getCellSize() const;
     Vec2 getNextSlot(size_t column) const;
 

@@ -4,6 +4,7 @@
 #include "audio/play_sound.h"
 #include "engine/physics/physics_world.h"
 #include "foundation/format_text.h"
+#include "gamekit/figures/places.h"
 #include "games/everyday/money_game/money_game_problem_bank.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
@@ -19,9 +20,9 @@ static constexpr Size kSize{2048, 1440};
 static constexpr Color kTable{9, 148, 191};
 static constexpr Vec2 kPlate{1024, 1050};
 static constexpr Vec2 kFirstWaiting{-2400, -900}, kWaitingStep{320, 0}; // so far apart that none pushes another up
-static constexpr float kPouchGap = 36, kPouchTop = 1407, kTrayRim = 120, kTrayFrontRim = 68, kCoinsApart = 100;
+static constexpr float kPouchGap = 36, kPouchTop = 1407, kTrayRim = 120, kTrayFrontRim = 68, kClearOfRim = 20;
 static constexpr float kPhysicsSpeed = 10;
-static constexpr int kCoinDepth = 2;
+static constexpr int kCoinDepth = 2, kGuideDepth = 100;
 static const std::string kSettling = "settling";
 
 // --- Set-up
@@ -45,7 +46,11 @@ void MoneyGameScene::prepareNewGameWithLevel(const Json::Value& parameters)
 {
     level_ = drawLevel(parameters);
     if (level_.questions.empty()) return;
-    if (level_.task == Task::pouches) return createMoneyPouches();
+    if (level_.task == Task::pouches) {
+        if (parameters["level"].asInt() == 1)
+            addChild(HalvoGameCommon::DragHint::create([this] { return findMove(); }), kGuideDepth);
+        return createMoneyPouches();
+    }
     plate_ = place(this, MoneyPlate::create(level_.task), kPlate);
     plate_->onCheck = [this] { pressedBtnCheck(); };
 }
@@ -99,16 +104,13 @@ void MoneyGameScene::addCoinsToScene()
 
 void MoneyGameScene::addCoin(const Coin& kind, std::vector<Vec2>& taken)
 {
-    constexpr int kMostDraws = 100;
     auto* coin = TouchableMoney::create(kind);
     const Size size = coin->getFace()->getContentSize();
-    Vec2& base = coin->basePosition;
-    auto isNear = [&](Vec2 other) {
-        return std::max(std::abs(other.x - base.x), std::abs(other.y - base.y)) < kCoinsApart;
-    };
-    for (int draws = 0; draws == 0 || (draws < kMostDraws && std::ranges::any_of(taken, isNear)); ++draws)
-        base = {randomFloat(size.width, kSize.width - size.width),
-                randomFloat(size.height / 2, tray_->getContentSize().height - size.height)};
+    const Size tray = tray_->getContentSize();
+    const Rect free{size.width, kTrayFrontRim + kClearOfRim + size.height / 2, kSize.width - 2 * size.width,
+                    tray.height - kTrayFrontRim - kClearOfRim - 1.5f * size.height};
+    const Vec2 base = HalvoGameCommon::drawFreePlace(free, taken, std::max(size.width, size.height));
+    coin->basePosition = base;
     taken.push_back(base);
 
     coin->waitingPosition = kFirstWaiting + kWaitingStep * float(coins_.size());
@@ -135,6 +137,14 @@ bool MoneyGameScene::isAnyCoinStillMoving() const
 }
 
 // --- Sorting
+
+HalvoGameCommon::DragHint::Way MoneyGameScene::findMove() const
+{
+    auto coin = std::ranges::find(coins_, false, &TouchableMoney::locked);
+    if (!isOpen_ || question_ > 0 || coin == coins_.end()) return {};
+    auto pouch = std::ranges::find(pouches_, (*coin)->getValue(), &MoneyPouch::getValue);
+    return {*coin, pouch == pouches_.end() ? nullptr : *pouch};
+}
 
 MoneyPouch* MoneyGameScene::checkPouches(TouchableMoney* coin)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/vesk_game_scene.h"
+#include "gamekit/guides/drag_hint.h"
 #include "games/everyday/money_game/money_plate.h"
 #include "games/everyday/money_game/money_pouch.h"
 
@@ -30,6 +31,7 @@ private:
     void addCoinsToScene();
     void addCoin(const Coin& coin, std::vector<Vec2>& taken);
 
+    HalvoGameCommon::DragHint::Way findMove() const;
     MoneyPouch* checkPouches(TouchableMoney* coin); // the one that it lies in
     void updateCoinsInPlace();
     void updateCoinLocation();

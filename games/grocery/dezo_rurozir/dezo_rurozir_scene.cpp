@@ -14,6 +14,7 @@ namespace DezoRurozir2
 {
 
 using namespace Grocery;
+using HalvoGameCommon::DragHint;
 using HalvoGameCommon::setInputLocked;
 using HalvoGameCommon::Stagecraft::runSteps;
 using Face = Customer::Face;
@@ -46,6 +47,7 @@ void DezoRurozirScene::prepareNewGameWithLevel(const Json::Value& parameters)
     language_ = LanguageManager::getInstance()->getAppLanguageCode();
     problems_ = generateProblem(level, language_);
     log_.beginGame(level, language_);
+    if (level == 1) addChild(DragHint::create([this] { return findMove(); }), kGuideZ);
 }
 
 void DezoRurozirScene::handleStart()
@@ -240,6 +242,14 @@ void DezoRurozirScene::showComplete()
 }
 
 // --- Hints
+
+DragHint::Way DezoRurozirScene::findMove() const
+{
+    if (index_ > 0 || !bubble_) return {};
+    for (size_t i = 0; i < goods_.size(); ++i)
+        if (isStillWanted(i)) return {goods_[i], getChildByName("cart")};
+    return {};
+}
 
 void DezoRurozirScene::showHint()
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/vesk_game_scene.h"
+#include "gamekit/guides/drag_hint.h"
 #include "games/grocery/common/cart.h"
 #include "games/grocery/common/customer.h"
 #include "games/grocery/common/shop_wall.h"
@@ -37,6 +38,7 @@ private:
     void moveOn(const std::vector<Node*>& leaving);
     void askForGoods();
 
+    HalvoGameCommon::DragHint::Way findMove() const;
     void takeIntoCart(size_t index);
     void sendBack(Goods* goods);
     void onSolved();

@@ -1,6 +1,7 @@
 #include "games/measuring/common/ruler_scene.h"
 
 #include "app/halvo_game_controller.h"
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
 #include "gamekit/speech/animation_speaker_button.h"
@@ -38,11 +39,24 @@ void RulerScene::hideQuestion()
     question_->setVisible(false);
 }
 
-// A phone's large keypad would hide all that is measured.
+void RulerScene::addOnlooker()
+{
+    constexpr float kFromMiddle = 912, kFoot = 16, kSize = 0.75f;
+    onlooker_ =
+        place(this, Onlooker::create(getLevel()), {getMiddle(this).x + kFromMiddle, kFoot}, anchor::bottom, -1);
+    onlooker_->setScale(kSize);
+}
+
+void RulerScene::wonder()
+{
+    onlooker_->wonder();
+}
+
+// Elsewhere the keypad would hide what is measured.
 ProblemSubNode::Style RulerScene::createMeasuringStyle()
 {
     ProblemSubNode::Style style = createStyle();
-    style.padAside = HalvoGameController::getInstance()->isPhone();
+    style.padAside = true;
     return style;
 }
 
@@ -51,6 +65,7 @@ void RulerScene::onCorrect()
     if (!isOpen()) return;
     speaker_->stop();
     speaker_->setTouchEnabled(false);
+    onlooker_->cheer();
     SubQuestionScene::onCorrect();
 }
 

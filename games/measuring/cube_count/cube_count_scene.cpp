@@ -126,11 +126,13 @@ void CubeCountScene::checkAnswer(const std::string& entry)
     if (!isRight) pad_->clear();
     setOpen(false);
     if (isRight) {
+        view_->hop();
         runAfter(this, 0.5f, [this] { controlSolve(); });
         return runAfter(this, 1.5f, [this] { nextProblem(); });
     }
     controlMiss();
     playEffect("wrong.mp3");
+    view_->shake();
     nextProblem();
 }
 

@@ -43,4 +43,16 @@ void SolidView::playIntro()
     runAction(ease::sineOut(act::scaleTo(0.2f, 1)));
 }
 
+void SolidView::hop()
+{
+    runAction(act::jumpBy(0.8f, {}, 70, 2));
+}
+
+void SolidView::shake()
+{
+    constexpr float kSway = 24, kStep = 0.05f;
+    runAction(act::sequence(
+        {act::moveBy(kStep, {kSway, 0}), act::moveBy(2 * kStep, {-2 * kSway, 0}), act::moveBy(kStep, {kSway, 0})}));
+}
+
 } // namespace HalvoGameCommon::CubeCount

@@ -15,6 +15,8 @@ public:
     void show(const Solid& solid);
     void turn(float yaw, float tilt); // degrees from how it is first shown
     void playIntro();
+    void hop();
+    void shake();
 
     static constexpr float kYaw = 225, kPitch = 20;
 

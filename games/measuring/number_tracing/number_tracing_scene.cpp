@@ -1,5 +1,6 @@
 #include "games/measuring/number_tracing/number_tracing_scene.h"
 
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
@@ -39,7 +40,8 @@ static TraceFieldStyle getStyle()
 
 bool NumberTracingScene::init()
 {
-    constexpr float kCoarse = 2;
+    constexpr float kCoarse = 2, kOnlookerSize = 0.6f;
+    constexpr Vec2 kOnlooker{890, 76}; // in the board's corner
     if (!HalvoGameScene::init()) return false;
     loadBank("numbertracing.bank");
     addChild(ColorLayer::create({29, 139, 210}));
@@ -51,6 +53,8 @@ bool NumberTracingScene::init()
     puckField_ = place(this, HockeyField::create({kHalf, getContentSize().height}),
                        {isLeftHanded ? middle : middle - kHalf, 0}, anchor::bottomLeft, kPucksZ);
     puckField_->onPuckPressed = [this] { guideOn(); };
+    onlooker_ = place(this, Onlooker::create(getLevel()), kOnlooker + Vec2(boardLeft_, 0), anchor::bottom, kPucksZ);
+    onlooker_->setScale(kOnlookerSize);
     addSkipButton([this] { onCorrect(); });
     return true;
 }
@@ -144,6 +148,7 @@ void NumberTracingScene::onCorrect()
     constexpr float kMomentToLook = 1.3f;
     if (!std::exchange(isOpen_, false)) return;
     HalvoGameSoundManager::getInstance()->cardinalNumber(numbers_[problem_++]);
+    onlooker_->cheer();
     controlSolve();
     if (guide_) {
         guide_->setTarget(nullptr);

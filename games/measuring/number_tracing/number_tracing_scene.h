@@ -6,6 +6,7 @@
 
 namespace HalvoGameCommon
 {
+class Onlooker;
 class TraceField;
 class TutorialMaskCC;
 } // namespace HalvoGameCommon
@@ -43,6 +44,7 @@ private:
 
     HockeyField* puckField_ = nullptr;
     Node* board_ = nullptr;
+    Onlooker* onlooker_ = nullptr;
     float boardLeft_ = 0;
     TraceField* traceField_ = nullptr;
     TutorialMaskCC* guide_ = nullptr;

@@ -25,6 +25,7 @@ bool RulerCountScene::init()
     loadBank("rulercount.bank");
     addChild(ColorLayer::create(kDesk), -1);
     place(this, Sprite::create(getImagePath("ruler_desk.png")), getMiddle(this), anchor::middle, -1)->setScale(kCoarse);
+    addOnlooker();
     idle_ = IdleTimer::create(kPatience, [this] { prompt(); });
     addChild(idle_);
     return true;
@@ -64,6 +65,7 @@ void RulerCountScene::addSentences()
                                          unit.count, pad_);
         sentence->onPadOpened = [this] { board_->hideHint(); };
         sentence->onPadClosed = [this] { idle_->start(); };
+        sentence->onWrongAnswer = [this] { wonder(); };
         sentence->_solvedCallback = [this] {
             if (!findOpenSentence()) afterLastAnswer([this] { onCorrect(); });
         };

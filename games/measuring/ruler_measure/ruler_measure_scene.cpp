@@ -31,6 +31,7 @@ bool RulerMeasureScene::init()
     addChild(ColorLayer::create(kMat), -1);
     place(this, Sprite::create(getImagePath("ruler_background_blue.png")), getMiddle(this), anchor::middle, -1)
         ->setScale(kCoarse);
+    addOnlooker();
     scheduleUpdate();
     return true;
 }
@@ -53,6 +54,7 @@ void RulerMeasureScene::setProblem()
     area_ = PlayArea::create(getProblem(), {getContentSize(), getQuestionBottom(), style, pad_});
     place(root_, area_, getMiddle(root_));
     area_->getRuler()->onTouched = [this] { unscheduleUpdate(); }; // who has moved one needs no hand any more
+    for (ProblemSubNode* answer : area_->getAnswers()) answer->onWrongAnswer = [this] { wonder(); };
     area_->onAllMeasured = [this] { afterLastAnswer([this] { measureSuccess(); }); };
 }
 

@@ -96,9 +96,9 @@ void Aquarium::initFishes(Tank* tank, int count, int kind)
     tank->setSource(count);
     Rect water = tank->getWater();
     for (int i = 0; i < count; ++i) {
-        Fish* fish = Fish::create(kind, tank);
+        Fish* fish = Fish::create(kind, tank, fish_);
         fish->setPosition(randomFloat(water.minX(), water.maxX()), randomFloat(water.minY(), water.maxY()));
-        fish->seekDepth(fish_);
+        fish->seekLane();
         fish->setName("fish" + std::to_string(fish_.size() + 1));
         bindFishEvent(fish);
         shelves_->addChild(fish);
@@ -152,7 +152,7 @@ void Aquarium::drop(Fish* fish)
         if (!tank->getEntry().contains(fish->getPosition())) continue;
         playSound(kSounds + "fish_placed_1.mp3");
         fish->dropInto(tank);
-        fish->seekDepth(fish_);
+        fish->seekLane();
         return checkClearPhase1();
     }
     playSound(randomInt(0, 1) ? "Sounds/CommonSounds/HB_turn off.mp3" : kSounds + "hb_turn off_1.mp3");

@@ -27,7 +27,7 @@ static void playTimeline(Node* node, const std::string& file, bool loop)
     timeline->playAll(loop);
 }
 
-bool Fish::init(int kind, Tank* tank)
+bool Fish::init(int kind, Tank* tank, const std::vector<Fish*>& shoal)
 {
     std::string file = std::string("FishTank/") + strFishFileNames[kind];
     body_ = EditorScene::load(file);
@@ -40,6 +40,7 @@ bool Fish::init(int kind, Tank* tank)
     playTimeline(body_, file, true);
 
     tank_ = tank;
+    shoal_ = &shoal;
     face(randomInt(0, 1));
     VeskUtil::setCascadeOpacityEnabledAll(this);
     setOpacity(0);
@@ -62,30 +63,50 @@ void Fish::update(float seconds)
 
     Rect water = tank_->getWater();
     float x = getPositionX() + (facesLeft_ ? -speed_ : speed_) * frames;
-    if (facesLeft_ ? x < water.minX() : x > water.maxX())
+    constexpr float kPatience = 20;
+    bool isBlocked = this->isBlocked();
+    if (isBlocked ? untilTurn_ < kPatience : facesLeft_ ? x < water.minX() : x > water.maxX())
         face(!facesLeft_);
-    else
+    else if (!isBlocked)
         setPositionX(x);
 
     constexpr float kDrift = 1.5f;
-    float rise = water.minY() + depth_ * water.size.height - getPositionY();
+    float rise = getLaneY(lane_) - getPositionY();
     setPositionY(getPositionY() + std::clamp(rise, -kDrift * frames, kDrift * frames));
 }
 
-void Fish::seekDepth(const std::vector<Fish*>& all)
+static int countLanes(const Rect& water)
 {
-    constexpr int kSteps = 24;
+    constexpr float kLane = 120;
+    return int(water.size.height / kLane) + 1;
+}
+
+float Fish::getLaneY(int lane) const
+{
     Rect water = tank_->getWater();
-    float present = (getPositionY() - water.minY()) / water.size.height, best = -1;
-    for (int step = 0; step <= kSteps; ++step) {
-        float depth = float(step) / kSteps, room = 1;
-        for (const Fish* other : all)
-            if (other != this && other->tank_ == tank_) room = std::min(room, std::abs(other->depth_ - depth));
-        room -= 0.01f * std::abs(depth - present); // of equal ones the nearest
-        if (room <= best) continue;
-        best = room;
-        depth_ = depth;
-    }
+    return water.minY() + water.size.height * float(lane) / float(std::max(1, countLanes(water) - 1));
+}
+
+void Fish::seekLane()
+{
+    auto rate = [this](int lane) { // of equal ones the nearest is best
+        auto swims = [&](const Fish* other) { return other != this && other->tank_ == tank_ && other->lane_ == lane; };
+        return std::pair(std::ranges::count_if(*shoal_, swims), std::abs(getLaneY(lane) - getPositionY()));
+    };
+    int best = 0;
+    for (int lane = 1; lane < countLanes(tank_->getWater()); ++lane)
+        if (rate(lane) < rate(best)) best = lane;
+    lane_ = best;
+}
+
+bool Fish::isBlocked() const
+{
+    constexpr Vec2 kRoom{150, 90};
+    return std::ranges::any_of(*shoal_, [&](const Fish* other) {
+        Vec2 way = other->getPosition() - getPosition();
+        float ahead = facesLeft_ ? -way.x : way.x;
+        return other->tank_ == tank_ && !other->isHeld() && ahead > 0 && ahead < kRoom.x && std::abs(way.y) < kRoom.y;
+    });
 }
 
 void Fish::face(bool left)

@@ -8,8 +8,8 @@
 #include "games/quiz/monster_quiz/quiz_keypad.h"
 #include "rewards/monster_information_cc.h"
 #include "rewards/monsters/monster_figure.h"
-#include "rewards/skeleton_steps.h"
 #include "ui/jot_plane.h"
+#include "ui/skeleton_steps.h"
 #include "users/user_manager_cc.h"
 
 namespace MonsterQuiz

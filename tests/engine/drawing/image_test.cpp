@@ -36,6 +36,33 @@ TEST_F(ImageTest, PngKeepsAlphaAndComesBackPremultiplied)
     EXPECT_EQ(back->getAlpha(0, -1), 0);
 }
 
+static std::string fromHex(std::string_view digits)
+{
+    std::string bytes;
+    for (size_t i = 0; i < digits.size(); i += 2)
+        bytes += char(std::stoi(std::string(digits.substr(i, 2)), nullptr, 16));
+    return bytes;
+}
+
+TEST_F(ImageTest, ReadsPngsOfOtherKinds)
+{
+    // 3 x 3 pixels, the middle one brighter
+    constexpr const char* kInterlaced =
+        "89504e470d0a1a0a0000000d4948445200000003000000030802000001ae4d127e000000234944415408d763e0129163"
+        "e0129163e4129163606060e012916382d227528cb844e400205e02cabb5ad4fd0000000049454e44ae426082";
+    constexpr const char* kWithPalette =
+        "89504e470d0a1a0a0000000d494844520000000300000003080300000061f6458d00000006504c54451212127575752b"
+        "54e3120000000e4944415408d7636000014630090000120002e1b31c880000000049454e44ae426082";
+    for (auto& [png, edge, middle] : {std::tuple(kInterlaced, 10, 200), std::tuple(kWithPalette, 0x12, 0x75)}) {
+        Image* image = Image::decode(fromHex(png));
+        ASSERT_TRUE(image);
+        EXPECT_EQ(image->getWidth(), 3);
+        const uint8_t* pixels = image->getPixels();
+        for (int i = 0; i < 9; ++i) EXPECT_EQ(pixels[4 * i], i == 4 ? middle : edge) << i;
+        EXPECT_EQ(image->getAlpha(2, 2), 255);
+    }
+}
+
 TEST_F(ImageTest, JpgTurnsTransparentBlack)
 {
     Image* white = Image::create(16, 32);

@@ -26,3 +26,15 @@ TEST(PlacesTest, RowsOfFiveAroundTheMiddle)
     }
     EXPECT_TRUE(placeInRows(0, {}).empty());
 }
+
+TEST(PlacesTest, StrewnThingsKeepApartWhereThereIsRoom)
+{
+    const engine::Rect area{100, 200, 1000, 400};
+    std::vector<Vec2> taken;
+    for (int i = 0; i < 60; ++i) { // the last ones find it full
+        Vec2 place = drawFreePlace(area, taken, 150);
+        EXPECT_TRUE(area.contains(place));
+        for (Vec2 other : taken) EXPECT_GE(place.distance(other), i < 5 ? 150 : 0);
+        taken.push_back(place);
+    }
+}

@@ -25,7 +25,7 @@ TEST_F(CompleteViewBarTest, CountsOnlyTheTrophiesThatAreNew)
     practice->setCurrentChallengeId(practice->getCurrentUnit()->id);
     for (int solved : {2, 15}) {
         practice->startChallenge();
-        practice->gameCompleted(false, solved, 15);
+        practice->gameCompleted(solved, 15);
     }
     auto* bar = MainMenuTitlebarCompleteView::create();
     bar->setMode(MenuModeEnum::practiceChoice);

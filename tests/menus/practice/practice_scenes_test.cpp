@@ -19,7 +19,7 @@ protected:
     static void win(int game)
     {
         practice()->startGame(game);
-        practice()->gameCompleted(false, 0, 0);
+        practice()->gameCompleted(0, 0);
     }
 };
 
@@ -79,7 +79,7 @@ TEST_F(PracticeScenesTest, AQuizGivesTrophiesAndLeadsToTheNextUnit)
         win(0);
         practice()->setCurrentChallengeId(unit);
         practice()->startChallenge();
-        practice()->gameCompleted(true, solved, 15);
+        practice()->gameCompleted(solved, 15);
         EXPECT_EQ(users->getPracticeUnitData(unit).numTrophy, trophies) << solved;
         EXPECT_NE(practice()->getCurrentUnit()->id, unit);
         EXPECT_FALSE(practice()->isGameCleared(0));

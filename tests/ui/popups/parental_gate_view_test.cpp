@@ -26,7 +26,7 @@ protected:
     {
         results.clear();
         AppKVSManager::setParentalGateHardEnabled(hard);
-        gate = ParentalGateView::create(layer);
+        gate = ParentalGateView::create();
         gate->showWithCompletionBlock(layer, [this](bool passed) { results.push_back(passed); });
         frames(kSlide);
     }
@@ -186,14 +186,14 @@ TEST_F(ParentalGateTest, ItsTasksNeedAGrownUp)
     setLanguage("ja");
     std::set<int> named;
     for (int i = 0; i < 100; ++i) {
-        gate = ParentalGateView::create(layer);
+        gate = ParentalGateView::create();
         named.insert(getNamedNumber());
     }
     EXPECT_EQ(named, std::set({4, 5, 6, 7, 8, 9, 10}));
 
     AppKVSManager::setParentalGateHardEnabled(true);
     for (int i = 0; i < 100; ++i) {
-        gate = ParentalGateView::create(layer);
+        gate = ParentalGateView::create();
         auto [a, b] = getProblem();
         EXPECT_TRUE(a * b > 100 && a * b < 300 && a % 10 >= 1 && a % 10 <= 3 && b <= 3) << a << " x " << b;
         for (char digit : std::to_string(a * b)) EXPECT_NE(getKey({digit}), Vec2());

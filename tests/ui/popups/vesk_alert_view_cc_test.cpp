@@ -9,8 +9,8 @@ class AlertTest : public AppScreen
 protected:
     VeskAlertViewCC* show(const std::string& message, int buttons, std::function<void(int)> pressed = {})
     {
-        auto* alert = VeskAlertViewCC::create(nullptr, nullptr, message,
-                                              std::vector<std::string>(size_t(buttons), "Yes"), std::move(pressed));
+        auto* alert = VeskAlertViewCC::create(nullptr, message, std::vector<std::string>(size_t(buttons), "Yes"),
+                                              std::move(pressed));
         alert->show(layer);
         frames(0.3f);
         return alert;

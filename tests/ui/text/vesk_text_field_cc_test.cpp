@@ -25,7 +25,7 @@ protected:
 
     VeskTextFieldCC* addField(const std::string& placeholder, float y)
     {
-        auto* field = VeskTextFieldCC::create(placeholder, "fonts/OpenSans-Bold.ttf", 56);
+        auto* field = VeskTextFieldCC::create(placeholder, 56);
         field->textFieldParent = group;
         field->setTouchAreaEnabled(true);
         field->setTouchSize({890, 156});

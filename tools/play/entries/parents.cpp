@@ -5,7 +5,7 @@
 
 static Node* showResetNotice()
 {
-    LockScreenTimer::getInstance()->showTimerResetPopup(Director::getInstance()->getRunningScene(), {});
+    LockScreenTimer::getInstance()->showTimerResetPopup(Director::getInstance()->getRunningScene());
     return nullptr;
 }
 

@@ -22,6 +22,8 @@ static void createForm(Board& board)
     for (int i = 0; i < given; ++i)
         board.add(createPicture(i < 5 ? "block_purple_light" : "block_purple_dark"),
                   {kMiddle - 85 + spread(i, 10, kBlock.width), 1050});
+    Size tray(kBlock.width * float(count) + 60, kBlock.height + 60);
+    board.add(createStretched("slot-for-drag", tray), {kMiddle - 85, 850}); // the slots can't be seen
     for (int i = 0; i < count; ++i) {
         auto* slot = board.add(make<Slot>(), {kMiddle - 85 + spread(i, count, kBlock.width), 850});
         slot->setContentSize(kBlock);

@@ -21,7 +21,7 @@ struct EggShopTest : GameOnSheet<RedoRozOredScene> {
 TEST_F(EggShopTest, TheHandShowsTheBlockUntilTheChildTouches)
 {
     driver->see("#tutorialHand", 6);
-    driver->see("3 x 2");
+    driver->see("3 × 2");
     driver->tap(egg(4, 0));
     EXPECT_FALSE(Finger::findNamed(game, "tutorialHand"));
     EXPECT_TRUE(game->isOpen()); // the hand's eggs aren't taken for the child's
@@ -39,7 +39,7 @@ TEST_F(EggShopTest, TheEggsFollowTheRectangleAndEitherWayRoundIsRight)
     EXPECT_EQ(lifted(), 16);
     driver->moveTo(egg(1, 2));
     driver->release();
-    driver->see("2 x 3 = 6");
+    driver->see("2 × 3 = 6");
 }
 
 TEST_F(EggShopTest, ADragThatIsCutOffIsNotJudged)
@@ -51,5 +51,5 @@ TEST_F(EggShopTest, ADragThatIsCutOffIsNotJudged)
     driver->wait(1);
     EXPECT_EQ(lifted(), 0);
     driver->drag(egg(0, 0), egg(0, 5));
-    driver->see("6 x 1 = 6");
+    driver->see("6 × 1 = 6");
 }

@@ -90,6 +90,20 @@ TEST_F(FishTankGame, AFishCountsOnlyWhenItIsDroppedIntoAnotherTank)
     EXPECT_EQ(net->getMissing(), missing - 1);
 }
 
+TEST_F(FishTankGame, AllFishCanBeCounted)
+{
+    start("FishTank", 5);
+    driver->wait(4);
+    for (int second = 0; second < 8; ++second, driver->wait(1)) {
+        const std::vector<Fish*>& shoal = scene->getAquarium()->getFish();
+        for (size_t i = 0; i < shoal.size(); ++i)
+            for (size_t k = 0; k < i; ++k) {
+                Vec2 apart = shoal[i]->getPosition() - shoal[k]->getPosition();
+                EXPECT_TRUE(std::abs(apart.x) > 90 || std::abs(apart.y) > 70) << apart.x << " " << apart.y;
+            }
+    }
+}
+
 TEST_F(FishTankGame, AChildErrsAndIsShownTheCard)
 {
     start("FishTank", 2);

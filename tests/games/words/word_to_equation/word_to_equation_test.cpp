@@ -88,7 +88,7 @@ TEST_F(WordToEquationGame, StoriesNameTheNumbersInTheOrderOfTheirEquation)
     launch();
     for (std::string language : {"en", "ja", "ko", "zh-Hans"}) {
         FixedSentenceLocalizer sentences;
-        sentences.setVariables(language, "WordToEquation/WTE_sentence_" + language + ".json");
+        sentences.setVariables("WordToEquation/WTE_sentence_" + language + ".json");
         for (int level = 1; level <= 16; ++level) {
             Json::Value file;
             parseJson(Files::getInstance()->getString("WordToEquation/WTE_" + std::to_string(level) + ".json"), file);

@@ -1,4 +1,4 @@
-#include "rewards/skeleton_steps.h"
+#include "ui/skeleton_steps.h"
 
 using engine::Skeleton;
 

@@ -1,4 +1,4 @@
-#include "practice/input_manager.h"
+#include "app/input_manager.h"
 
 #include "gamekit/input/halvo_number_pad.h"
 

@@ -1,4 +1,4 @@
-#include "rewards/aipractice/ai_art.h"
+#include "aipractice/ai_art.h"
 
 #include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
