@@ -12,6 +12,7 @@ static constexpr float kFontSize = 112, kPanelRadius = 120, kBorder = 20, kDepth
 static constexpr Size kButton{504, 248};
 static constexpr float kPatience = 2.5f, kFadeSeconds = 0.2f;
 static constexpr int kShown = 200; // less opaque, it can't be cancelled
+static constexpr int kOverPopups = 10000;
 
 ConnectionBlocker* ConnectionBlocker::create(std::function<void()> cancelled)
 {
@@ -66,5 +67,5 @@ void ConnectionBlocker::show()
     removeFromParent();
     setOpacity(0);
     runAction(act::sequence({act::delay(kPatience), act::fadeIn(kFadeSeconds)}));
-    scene->addChild(this);
+    scene->addChild(this, kOverPopups);
 }

@@ -10,6 +10,7 @@
 #include "net/connection_blocker.h"
 #include "tests/engine/services/local_server.h"
 #include "tests/ui/screen.h"
+#include "ui/popups/vesk_popup_view_cc.h"
 
 using testing::ElementsAre;
 
@@ -98,6 +99,23 @@ TEST_F(NetworkManagerTest, TheBlockerWaitsForEveryReply)
     settle();
     EXPECT_EQ(told, "ab");
     EXPECT_FALSE(getBlocker());
+    EXPECT_TRUE(isOpen());
+}
+
+TEST_F(NetworkManagerTest, TheBlockerCoversAPopupToo)
+{
+    auto* popup = VeskPopupViewCC::create(scene);
+    popup->show(nullptr, false);
+    auto* listener = TouchListener::create();
+    listener->onTouchBegan = [this](Touch*) { return ++touches > 0; };
+    director()->getEventDispatcher()->addListener(listener, popup);
+    frame();
+    EXPECT_TRUE(isOpen());
+    held = true;
+    send("a", true);
+    frame();
+    EXPECT_FALSE(isOpen());
+    settle();
     EXPECT_TRUE(isOpen());
 }
 
