@@ -118,7 +118,9 @@ bool TitleScene3::checkMigrationProfile()
     };
 
     auto children = UserManagerCC::getInstance()->getUserInfoList();
-    if (int(children.size()) > AccountManagerCC::getInstance()->getMaxUserCnt()) {
+    // The child that a new install brings along gives way by itself.
+    auto count = std::ranges::count_if(children, [](auto* child) { return child->isBound() || !child->isNew(); });
+    if (count > AccountManagerCC::getInstance()->getMaxUserCnt()) {
         showPopup(UserProfileMigrationPopup::OverLimit);
         return true;
     }
