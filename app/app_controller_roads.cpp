@@ -43,7 +43,7 @@ void AppController::startPlay()
     startingPlay = true;
     if (!UserManagerCC::getInstance()->getCurrentUserInfo()) UserManagerCC::getInstance()->createDefaultUser();
     auto* child = UserManagerCC::getInstance()->getCurrentUserInfo();
-    if (!child || (child->user.dailyInfo.dailyLevel == 0 && child->user.name == "Your Name")) {
+    if (!child || child->isNew()) {
         replaceSceneSlideInR(GetProfileInfoSimple::createScene);
     } else if (child->user.dailyInfo.dailyLevel == 0) {
         Analytics::LogEvent("startPlayWithoutLevel");

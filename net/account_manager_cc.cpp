@@ -8,9 +8,9 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/fields.h"
 #include "foundation/language_manager.h"
+#include "foundation/record_file.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_util.h"
-#include "net/account_file.h"
 #include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
 #include "net/school_manager_cc.h"
@@ -218,13 +218,13 @@ void AccountManagerCC::restore()
 
 void AccountManagerCC::save() const
 {
-    writeAccountFile({{"currentAccountId", Value(currentAccountId)},
-                      {"currentGroupId", Value(currentGroupId)},
-                      {"currentGroupEmail", Value(currentGroupEmail)},
-                      {"syncTimestamp", Value(syncTimestamp)},
-                      {"maxUserCount", Value(maxUserCount)},
-                      {"startTimestamp", Value(startTimestamp)}},
-                     getAccountManagerCCPath(), "Saving account data failed");
+    writeRecordFile({{"currentAccountId", Value(currentAccountId)},
+                     {"currentGroupId", Value(currentGroupId)},
+                     {"currentGroupEmail", Value(currentGroupEmail)},
+                     {"syncTimestamp", Value(syncTimestamp)},
+                     {"maxUserCount", Value(maxUserCount)},
+                     {"startTimestamp", Value(startTimestamp)}},
+                    getAccountManagerCCPath(), "Saving account data failed");
 }
 
 bool AccountManagerCC::loadAccountInfo(const std::string& accountId)
@@ -242,9 +242,9 @@ bool AccountManagerCC::saveCurrentAccountInfo() const
     if (!isSignedIn()) return false;
     ValueMap reference;
     for (auto& [name, text] : currentAccountInfo->reference) reference[name] = Value(text);
-    return writeAccountFile({{"accountId", Value(getAccountId())},
-                             {"email", Value(getEmail())},
-                             {"accountType", Value(getAccountType())},
-                             {"reference", Value(reference)}},
-                            getAccountInfoPath(getAccountId()), "Saving account data filed");
+    return writeRecordFile({{"accountId", Value(getAccountId())},
+                            {"email", Value(getEmail())},
+                            {"accountType", Value(getAccountType())},
+                            {"reference", Value(reference)}},
+                           getAccountInfoPath(getAccountId()), "Saving account data filed");
 }

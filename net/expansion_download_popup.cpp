@@ -111,10 +111,7 @@ void ExpansionDownloadPopup::drawConfirmRedownload()
     showNotice("data_download_desc_02");
     panel->addText(getAppText("data_download_tip_03"), getStyle(44), {kMiddle, 338});
     addButton("[button]CANCEL", false, 332, 340, [this] { dismiss(true); });
-    addButton("[button]OK", true, 723, 340, [this] {
-        downloads()->clear();
-        setState(AskDownload);
-    });
+    addButton("[button]OK", true, 723, 340, [this] { setState(downloads()->clear() ? AskDownload : Completed); });
 }
 
 void ExpansionDownloadPopup::drawDownloading()

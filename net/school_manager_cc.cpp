@@ -3,7 +3,8 @@
 #include <cstdio>
 
 #include "engine/base/clock.h"
-#include "net/account_file.h"
+#include "engine/services/value_file.h"
+#include "foundation/record_file.h"
 
 static constexpr int64_t kTurnSeconds = 600;
 
@@ -65,7 +66,7 @@ bool SchoolManagerCC::save() const
     ValueVector carts;
     for (const Cart& cart : carts_)
         carts.emplace_back(ValueMap{{"name", Value(cart.name)}, {"email", Value(cart.email)}});
-    return writeAccountFile({{"carts", Value(carts)}}, getPath(), "Saving account data filed");
+    return writeRecordFile({{"carts", Value(carts)}}, getPath(), "Saving account data filed");
 }
 
 // --- The turn

@@ -20,7 +20,7 @@ inline std::string getPicture(const std::string& name)
 namespace styles
 {
 inline constexpr int kFormWidth = 1135; // of boxes and their buttons
-inline constexpr Color paleBlue{197, 228, 239}, paleGrey{229, 227, 224};
+inline constexpr Color paleBlue{125, 183, 211}, paleGrey{229, 227, 224};
 
 // In the regular font.
 VeskLabelV2::Property text(float size, Color color = palette::blue);

@@ -11,7 +11,7 @@
 #include "users/user_info_cc.h"
 
 static constexpr Size kTextRoom{385, 0};
-static constexpr Vec2 kLevel{60, 236}, kName{60, 163}, kStar{487, 90}, kStarCount{445, 86};
+static constexpr Vec2 kLevel{60, 236}, kName{60, 163}, kStar{487, 90}, kStarCount{445, 86}, kBin{487, 250};
 static constexpr float kSyncMarkGap = 39;
 static constexpr int kDimmed = 196;
 
@@ -28,8 +28,8 @@ bool UserProfileCard::init(const UserInfoCC* shown)
     pressed = Sprite::create("miscellaneous/button-name-card-bg-touch.png");
     setContentSize(normal->getContentSize());
     for (Node* ground : {normal, pressed}) place(this, ground, {0, 0}, anchor::bottomLeft);
+    addEraseOverlay(); // behind the name: a parent must see who is to be deleted
     addFacts();
-    addEraseOverlay();
 
     auto* area = VeskPushButton::create();
     area->drawWithBlank(
@@ -46,21 +46,21 @@ void UserProfileCard::addFacts()
         return place(this, VeskLabel::createLabelToFitWidth(text, size, kTextRoom, font, palette::ink), spot,
                      anchorPoint);
     };
-    addText(getAppText("[parents]level") + " " + DailyV2Manager::getLevelName(child->user.dailyInfo.dailyLevel), 44,
-            anchor::left, kLevel);
+    if (int level = child->user.dailyInfo.dailyLevel; level > 0)
+        addText(getAppText("[parents]level") + " " + DailyV2Manager::getLevelName(level), 44, anchor::left, kLevel);
     Node* name = addText(child->getScreenName(), 54, anchor::left, kName);
     if (child->isBound())
         place(this, Sprite::create("miscellaneous/icon-sync.png"),
               {name->getBoundingBox().maxX() + kSyncMarkGap, kName.y});
-    place(this, Sprite::create("miscellaneous/image-star.png"), kStar);
-    addText(std::to_string(child->user.totalStars()), 64, anchor::right, kStarCount);
+    stars = {place(this, Sprite::create("miscellaneous/image-star.png"), kStar),
+             addText(std::to_string(child->user.totalStars()), 64, anchor::right, kStarCount)};
 }
 
 void UserProfileCard::addEraseOverlay()
 {
     Vec2 middle = getMiddle(this);
     overlay = place(this, Sprite::create("miscellaneous/image-erase-card-bg.png"), middle - Vec2(0, 5));
-    place(overlay, Sprite::create("miscellaneous/image-erase-small.png"), middle);
+    place(overlay, Sprite::create("miscellaneous/image-erase-small.png"), kBin);
     place(overlay,
           VeskLabel::createLabelToFitWidth(getAppText("delete_selected2"), 44, kTextRoom,
                                            VeskFontManager::getInstance()->getVeskRegularFontName(), Color::white),
@@ -79,4 +79,5 @@ void UserProfileCard::showState()
     normal->setVisible(enable);
     pressed->setVisible(!enable);
     overlay->setVisible(!enable);
+    for (Node* part : stars) part->setVisible(enable);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scene/node.h"
 
 class UserInfoCC;
@@ -22,5 +24,6 @@ private:
 
     const UserInfoCC* child = nullptr;
     Node *normal = nullptr, *pressed = nullptr, *overlay = nullptr;
+    std::vector<Node*> stars; // with their count
     bool enable = true;
 };

@@ -4,7 +4,6 @@
 #include "onboarding/styles.h"
 #include "school/looks.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
-#include "ui/phone_scale.h"
 
 using namespace Onboarding201910;
 using school::fontColorMain;
@@ -13,7 +12,6 @@ bool SchoolFormView::initForm(Size size, Completion completion)
 {
     if (!initPanel(size, 160)) return false;
     completion_ = std::move(completion);
-    setScale(getPhoneScale(size));
     addCrossLink(this, "common_ui/info_button_close.png", getAppText("[school]close"), {104, 128},
                  [this] { dismiss(true); });
     return true;

@@ -6,6 +6,7 @@
 #include "engine/services/value_file.h"
 #include "foundation/language_manager.h"
 #include "foundation/native_alert.h"
+#include "foundation/record_file.h"
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_util.h"
 #include "rewards/monster_collection_cc.h"
@@ -25,12 +26,6 @@ std::string getUserExtInfoPath(const std::string& id)
 static std::string getPlanPath(const std::string& id)
 {
     return Files::getInstance()->getWritablePath() + "userinfoV2_" + id;
-}
-
-static bool reportFailure(bool succeeded, const char* message)
-{
-    if (!succeeded) NativeAlert::showError(message);
-    return succeeded;
 }
 
 bool UserInfoCC::isUsableId(const std::string& id)
@@ -70,8 +65,8 @@ bool UserInfoCC::save()
 {
     if (!isUsableId(id)) return false;
     getInternalId();
-    return reportFailure(writeValueMap(encodeUserInfo(user), getUserInfoPath(id)), "Saving user data failed") &&
-           reportFailure(writeValueMap(encodeUserExtInfo(ext), getUserExtInfoPath(id)), "Saving user ext data failed");
+    return writeRecordFile(encodeUserInfo(user), getUserInfoPath(id), "Saving user data failed") &&
+           writeRecordFile(encodeUserExtInfo(ext), getUserExtInfoPath(id), "Saving user ext data failed");
 }
 
 void UserInfoCC::savePlan()
@@ -81,12 +76,12 @@ void UserInfoCC::savePlan()
 
 void UserInfoCC::remove()
 {
-    auto isGone = [files = Files::getInstance()](const std::string& path) {
-        return files->removeFile(path) || !files->exists(path);
+    auto remove = [files = Files::getInstance()](const std::string& path, const char* complaint) {
+        if (!files->removeFile(path) && files->exists(path)) NativeAlert::showError(complaint);
     };
-    reportFailure(isGone(getUserInfoPath(id)), "Removing user data failed");
-    reportFailure(isGone(getUserExtInfoPath(id)), "Removing user ext data failed");
-    isGone(getPlanPath(id));
+    remove(getUserInfoPath(id), "Removing user data failed");
+    remove(getUserExtInfoPath(id), "Removing user ext data failed");
+    Files::getInstance()->removeFile(getPlanPath(id));
 }
 
 // --- From the server

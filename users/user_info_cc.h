@@ -33,6 +33,7 @@ public:
     std::string getInternalId();
     std::string getScreenName() const;
     bool isBound() const { return user.isBound(); }
+    bool isNew() const { return user.name == kDefaultName && user.dailyInfo.dailyLevel == 0; } // nobody has set it up
     bool hasUnsentChanges() const { return user.needToUpload || plan.needToUpload; }
 
     // Under that id or one that the monster had before. Null: the child hasn't met it.

@@ -5,6 +5,7 @@
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
+#include "foundation/record_file.h"
 #include "foundation/time_manager_cc.h"
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_device_data_cc.h"
@@ -51,7 +52,7 @@ void UserManagerCC::save()
 {
     ValueMap stored{{"userIds", Value(ValueVector(userIds.begin(), userIds.end()))},
                     {"currentUserId", Value(currentUserId)}};
-    if (!writeValueMap(stored, getUserManagerCCPath())) NativeAlert::showError("Saving user data failed");
+    writeRecordFile(stored, getUserManagerCCPath(), "Saving user data failed");
 }
 
 UserInfoCC* UserManagerCC::makeUserInfo(const std::string& id)

@@ -120,13 +120,14 @@ void HalvoHandwritingSketch::check_image()
     reading_ = std::make_shared<bool>();
     std::weak_ptr<bool> asked = reading_;
     auto* picture = takePicture();
-    picture->saveToFile(kPictureFile, [this, asked, size = picture->getContentSize()](const std::string& path) {
+    auto read = [this, asked, size = picture->getContentSize()](const std::string& path) {
         if (asked.expired()) return;
         HandWriteTensorFlow::getInstance()->recognitionHandWriteImage(
             path, int(size.width), int(size.height), [this, asked](const HandWriteTensorFlow::Candidates& candidates) {
                 if (!asked.expired()) finishReading(candidates);
             });
-    });
+    };
+    if (!picture->saveToFile(kPictureFile, read)) finishReading({}); // no room on the device
 }
 
 void HalvoHandwritingSketch::finishReading(const HandWriteTensorFlow::Candidates& candidates)

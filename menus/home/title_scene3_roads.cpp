@@ -6,6 +6,7 @@
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
 #include "engine/services/key_value_store.h"
+#include "foundation/fields.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_util.h"
@@ -62,7 +63,7 @@ void TitleScene3::chooseStudent()
     NetworkManagerCC::getInstance()->userGetProfiles(
         AccountManagerCC::getInstance()->getAccountId(), [self = Ref<Node>(this)](bool succeeded, Json::Value& data) {
             if (!self->isRunning()) return;
-            if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(data["errorCode"].asString());
+            if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"));
             ClassroomManager::getInstance()->syncProfile(data);
             app()->replaceScene([] { return ClassroomListScene::createScene(ClassroomListScene::Students); });
         });
@@ -118,7 +119,9 @@ bool TitleScene3::checkMigrationProfile()
     };
 
     auto children = UserManagerCC::getInstance()->getUserInfoList();
-    if (int(children.size()) > AccountManagerCC::getInstance()->getMaxUserCnt()) {
+    // The child that a new install brings along gives way by itself.
+    auto count = std::ranges::count_if(children, [](auto* child) { return child->isBound() || !child->isNew(); });
+    if (count > AccountManagerCC::getInstance()->getMaxUserCnt()) {
         showPopup(UserProfileMigrationPopup::OverLimit);
         return true;
     }
@@ -130,8 +133,8 @@ bool TitleScene3::checkMigrationProfile()
     NetworkManagerCC::getInstance()->userMigration(
         localIds, {"dummy"}, [self = Ref<TitleScene3>(this), localIds, showPopup](bool succeeded, Json::Value& data) {
             if (!self->isRunning()) return;
-            if (succeeded) return self->finishMigration(localIds, data["processedUserId"].asString());
-            showPopup(UserProfileMigrationPopup::getErrorState(data["errorCode"].asString()));
+            if (succeeded) return self->finishMigration(localIds, fields::getText(data, "processedUserId"));
+            showPopup(UserProfileMigrationPopup::getErrorState(fields::getText(data, "errorCode")));
         });
     return true;
 }

@@ -4,6 +4,7 @@
 #include "onboarding/styles.h"
 #include "ui/buttons/icon_link.h"
 #include "ui/buttons/text_link.h"
+#include "ui/phone_scale.h"
 #include "ui/text/fitted_text.h"
 
 using namespace Onboarding201910;
@@ -13,6 +14,7 @@ static constexpr float kTitleSize = 80, kLinkSize = 40;
 bool AccountView::initPanel(Size size, float radius)
 {
     if (!VeskPopupViewCC::init(nullptr, size)) return false;
+    setScale(getPhoneScale(size));
     addChild(RoundedRect::create(size, radius, Color::white));
     fields_ = VeskTextFieldParent::create(this);
     return true;

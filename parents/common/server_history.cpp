@@ -3,6 +3,7 @@
 #include "app/game_manager_cc.h"
 #include "foundation/fields.h"
 #include "foundation/vesk_util.h"
+#include "parents/common/looks.h"
 #include "users/history_manager.h"
 
 ServerHistory ServerHistory::read()
@@ -35,4 +36,12 @@ Sprite* createThumbnail(std::string picture)
 std::string getMonsterThumbnail(const std::string& monsterId)
 {
     return "thumbnail/monster/" + monsterId + ".jpg";
+}
+
+Node* createNoGamesMessage(float width)
+{
+    Node* message = parents::createLine(getAppText("[parents]no_history"), {parents::regular, 34}, {width, 0});
+    message->setName("noGames");
+    place(message, Sprite::create("menu_ui/little_monster.png"), {-20, getMiddle(message).y}, anchor::right);
+    return message;
 }

@@ -6,8 +6,9 @@
 class VeskGameInfoCC;
 namespace engine
 {
+class Node;
 class Sprite;
-}
+} // namespace engine
 
 // What the server last told of the current child's games.
 struct ServerHistory {
@@ -29,3 +30,4 @@ struct ServerHistory {
 // Another game's or monster's picture where this one is missing.
 engine::Sprite* createThumbnail(std::string picture);
 std::string getMonsterThumbnail(const std::string& monsterId);
+engine::Node* createNoGamesMessage(float width);

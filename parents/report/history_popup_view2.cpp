@@ -2,7 +2,6 @@
 
 #include "app/vesk_game_info_cc.h"
 #include "engine/widgets/scroll_view.h"
-#include "foundation/language_manager.h"
 #include "foundation/vesk_analytics.h"
 #include "parents/common/looks.h"
 #include "parents/report/parents_user_detail_scene.h"
@@ -22,8 +21,8 @@ static constexpr float kDotX = 60, kPictureX = 100, kPictureWidth = 132, kNameX 
 // The columns' middles
 static constexpr float kWhatX = 166, kLevelX = 752, kTriesX = 990, kWonX = 1186, kLostX = 1386, kLastX = 1592,
                        kGoX = 1786;
-static constexpr Color kGameColor{255, 198, 41}, kGameTitles{160, 101, 56};
-static constexpr Color kMonsterColor{169, 141, 255}, kMonsterTitles{0, 0, 0, 102};
+static constexpr Color kGameColor{255, 198, 41}, kGameTitles{120, 70, 30};
+static constexpr Color kMonsterColor{169, 141, 255}, kMonsterTitles{0, 0, 0, 178};
 static constexpr int kPale = 127;
 
 bool HistoryPopupView2::init(ParentsUserDetailScene* report)
@@ -122,7 +121,7 @@ ScrollView* HistoryPopupView2::addList(Node* page, size_t rows)
 
 static Pen getTitlePen(Color color)
 {
-    return {regular, LanguageManager::getInstance()->isGroupB() ? 20.f : 28.f, color};
+    return {regular, 28, color};
 }
 
 static void addTitles(Node* header, Color color, std::initializer_list<std::pair<float, const char*>> titles)
@@ -192,6 +191,7 @@ void HistoryPopupView2::createGamePage()
     games = ServerHistory::read().games;
     ScrollView* list = addList(gamePage, games.size());
     list->setName("games");
+    if (games.empty()) place(list, createNoGamesMessage(kRow.width / 2), getMiddle(list));
     addGameRows(list, std::min(games.size(), kFirstRows));
 
     // The rest of a long history comes when the parent gets near it.

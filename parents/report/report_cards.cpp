@@ -111,8 +111,13 @@ static void addCount(Node* card, int column, float textX, const std::string& fir
     Node* number = place(box, createLine(std::to_string(count), {regular, 60, color}, {250, 100}),
                          {kCountWidth - 50, h.countDrop - 10}, anchor::bottomRight);
     float room = number->getBoundingBox().minX() - textX - 10;
-    place(box, createLine(first, {bold, 30}, {room, 50}), {textX, top}, anchor::topLeft);
-    place(box, createLine(second, {bold, 30}, {room, 50}), {textX, top - 40}, anchor::topLeft);
+    Node* lines[] = {createLine(first, {bold, 30}, {room, 50}), createLine(second, {bold, 30}, {room, 50})};
+    float scale = std::min(lines[0]->getScale(), lines[1]->getScale());
+    for (Node* line : lines) {
+        line->setScale(scale);
+        place(box, line, {textX, top}, anchor::topLeft);
+        top -= 40;
+    }
 }
 
 static void addCounts(Node* card, const ServerHistory& history)
@@ -156,10 +161,8 @@ void ParentsUserDetailScene::createProblemProgressView()
                 UserManagerCC::localizedTimeGap(game.lastTime) + " / " + getAppText("[parents]level") +
                     std::to_string(game.level));
     }
-    if (!history.games.empty()) return;
-    Node* message = place(card, createLine(getAppText("[parents]no_history"), {regular, 34}, {strip.width - 70, 0}),
-                          Vec2(strip) / 2 + Vec2(kBand + 40, 0));
-    place(message, Sprite::create("menu_ui/little_monster.png"), {-20, getMiddle(message).y}, anchor::right);
+    if (history.games.empty())
+        place(card, createNoGamesMessage(strip.width - 70), Vec2(strip) / 2 + Vec2(kBand + 40, 0));
 }
 
 // --- Monsters

@@ -52,6 +52,22 @@ TEST_F(HomeTest, GoHandsTheDevicesChildToTheAccount)
     EXPECT_EQ(users->pendingCurrentUserId, id) << "to be current again when it comes back";
 }
 
+TEST_F(HomeTest, ANewInstallsEmptyChildTakesNoPlaceInTheAccount)
+{
+    signIn();
+    users->chooseNewUser();
+    UserInfoCC* ann = users->getCurrentUserInfo();
+    ann->user.name = "Ann";
+    ann->user.isSync = true;
+    ann->user.accountId = "account";
+    ASSERT_EQ(users->registerUser(ann, false, true), 0);
+    ASSERT_EQ(account->getMaxUserCnt(), 1);
+    goHome();
+    driver->tap("#go");
+    driver->wait(1);
+    EXPECT_EQ(countRequests("user/migration"), 1) << "asks the parent to delete profiles";
+}
+
 TEST_F(HomeTest, ABoundChildPlaysWithoutARequest)
 {
     signIn();

@@ -64,7 +64,9 @@ TEST_F(FullDiskTest, IsToldAndHarmsNoEarlierRecord)
         {[&] { ClassroomManager::getInstance()->save(); }, ""},
         {[&] { KeyValueStore::getInstance()->setInt("kept", 2), KeyValueStore::getInstance()->flush(); }, ""},
     };
+    double hour = 0;
     for (const auto& [save, complaint] : kSaves) {
+        setTime(++hour);
         {
             FullDisk full;
             save();
@@ -78,4 +80,20 @@ TEST_F(FullDiskTest, IsToldAndHarmsNoEarlierRecord)
     EXPECT_TRUE(KeyValueStore::getInstance()->flush()); // with space again
     EXPECT_EQ(school->getCarts().size(), 2u);
     school->empty();
+}
+
+TEST_F(FullDiskTest, DoesNotBuryAChildInAlerts)
+{
+    signIn();
+    FullDisk full;
+    play("Counting", 1, 3);
+    AccountManagerCC::getInstance()->save();
+    ASSERT_EQ(AlertView::getAlerts().size(), 1u);
+    AlertView::press(AlertView::getAlerts().front().id, 0);
+    children->save();
+    EXPECT_TRUE(AlertView::getAlerts().empty());
+
+    Clock::getInstance()->advance(61);
+    children->save();
+    EXPECT_EQ(AlertView::getAlerts().size(), 1u) << "the parent may be back";
 }

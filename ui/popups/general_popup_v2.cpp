@@ -3,6 +3,7 @@
 #include <json/value.h>
 
 #include "engine/services/key_value_store.h"
+#include "foundation/fields.h"
 #include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_analytics.h"
@@ -295,8 +296,8 @@ void GeneralPopupV2::switchClass()
         [keep = Ref<GeneralPopupV2>(this)](bool succeeded, Json::Value& data) {
             keep->waiting = false;
             if (!keep->isRunning()) return;
-            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString());
-            keep->loadProfiles(data["accountId"].asString());
+            if (!succeeded) return getErrorMessageAndAlert(fields::getText(data, "errorCode"));
+            keep->loadProfiles(fields::getText(data, "accountId"));
         });
 }
 
@@ -307,7 +308,7 @@ void GeneralPopupV2::loadProfiles(const std::string& accountId)
         accountId, [keep = Ref<GeneralPopupV2>(this), accountId](bool succeeded, Json::Value& data) {
             keep->waiting = false;
             if (!keep->isRunning()) return;
-            if (!succeeded) return getErrorMessageAndAlert(data["errorCode"].asString());
+            if (!succeeded) return getErrorMessageAndAlert(fields::getText(data, "errorCode"));
             ClassroomManager::getInstance()->setCurrentClassroomCode(keep->classCode, accountId);
             ClassroomManager::getInstance()->syncProfile(data);
             if (auto next = keep->callback) next();

@@ -138,7 +138,9 @@ void ShapeBoard::putAnswerBlocks(std::vector<int> blocks, size_t firstStage, int
         ShapeLook& look = blocks_[number].look;
         auto due = std::ranges::find_if(quota, [&](auto* problem) { return has(problem->sizes, look.size); });
         if (due == quota.end()) continue;
-        look = ShapeLook{pick((*due)->types), pick((*due)->fills), pick((*due)->colors), look.size}.normalised();
+        std::vector<ShapeType> types = (*due)->types; // others would turn into a rectangle
+        std::erase_if(types, [&](ShapeType type) { return !has(getAttribute(type).sizes, look.size); });
+        look = ShapeLook{pick(types), pick((*due)->fills), pick((*due)->colors), look.size}.normalised();
         quota.erase(due);
     }
 }

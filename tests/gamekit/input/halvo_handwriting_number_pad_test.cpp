@@ -108,6 +108,18 @@ TEST_F(PicturePads, IgnoreAnswersThatComeTooLate)
     device->answer("1,1");
 }
 
+TEST_F(PicturePads, DontWaitForAPictureThatCantBeStored)
+{
+    std::string blocked = files->getWritablePath() + "savewrite.jpg/full";
+    ASSERT_TRUE(files->createDirectory(blocked));
+    auto* pad = show(HalvoHandwritingNumberPad::create());
+    write({300, 200}, {300, 400});
+    std::filesystem::remove_all(std::filesystem::path(blocked).parent_path());
+    write({400, 200}, {400, 400});
+    device->answer("11,1");
+    EXPECT_EQ(pad->getAnswer(), "11");
+}
+
 class SketchTest : public PicturePads
 {
 protected:

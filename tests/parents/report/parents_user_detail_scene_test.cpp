@@ -64,6 +64,9 @@ TEST_F(Report, TellsTheServersCountsAndTheMonstersNewestFirst)
     EXPECT_TRUE(sees("2 of " + std::to_string(total) + " caught"));
     EXPECT_TRUE(sees("Level B · " + std::to_string(200 / total) + "% done"));
     EXPECT_LT(driver->getPointOf(getAppText(later->nameKey)).x, driver->getPointOf(getAppText(earlier->nameKey)).x);
+
+    touch("#gameDetail");
+    EXPECT_TRUE(findIn(driver->see("#games"), "noGames"));
 }
 
 TEST_F(Report, LeavesOutWhatItCantRead)

@@ -64,6 +64,18 @@ TEST_F(FallingShapesTest, EveryStageHasSomethingToFindAndNoKinThatIsRefused)
     }
 }
 
+TEST_F(FallingShapesTest, APlantedAnswerIsOneOnABlockOfAnySize)
+{
+    FallingLevel level;
+    level.levelShapes = {rectangle};
+    level.levelFills = {FillType::whole};
+    level.levelSizes = {size_1x2};
+    level.problems.resize(1);
+    level.problems[0].types = {triangle, pentagon}; // no pentagon is that tall
+    level.problems[0].sizes = {size_1x2};
+    for (int round = 0; round < 30; ++round) ASSERT_GE(findAnswers(ShapeBoard(level), level.problems[0]).size(), 2u);
+}
+
 TEST_F(FallingShapesTest, TheSheetSaysWhatIsAsked)
 {
     start("FallingShapes", 1, 1);

@@ -1,0 +1,18 @@
+#include "practice/views/scratch_pad.h"
+
+#include "tests/ui/screen.h"
+
+using ScratchPadTest = Screen;
+
+TEST_F(ScratchPadTest, DrawsStrokesButNoTaps)
+{
+    Node* view = put(Node::create(), {0, 0});
+    view->setContentSize({1000, 1000});
+    auto* pad = addScratchPad(view);
+    tap({300, 300});
+    EXPECT_FALSE(pad->_drawn);
+    press({300, 300});
+    moveTo({400, 300});
+    lift();
+    EXPECT_TRUE(pad->_drawn);
+}
