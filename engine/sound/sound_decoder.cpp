@@ -1,167 +1,55 @@
 #include "engine/sound/sound_decoder.h"
 
 #include <algorithm>
-#include <cstring>
-#include <limits>
+#include <opusfile.h>
 
-extern "C" {
-#include <libavcodec/avcodec.h>
-#include <libavformat/avformat.h>
-#include <libswresample/swresample.h>
-}
+#include "engine/video/film_library.h"
 
 namespace engine
 {
 
-struct SoundDecoder::State {
-    struct Layout {
-        int format = 0, rate = 0, channels = 0;
-        bool operator==(const Layout&) const = default;
-    };
-
-    std::shared_ptr<const std::string> bytes;
-    size_t position = 0;
-    AVIOContext* input = nullptr;
-    AVFormatContext* format = nullptr;
-    AVCodecContext* codec = nullptr;
-    SwrContext* resampler = nullptr;
-    AVPacket* packet = av_packet_alloc();
-    AVFrame* frame = av_frame_alloc();
-    int stream = -1;
-    Layout layout;
-
-    ~State()
+namespace
+{
+class OpusSound : public SoundDecoder
+{
+public:
+    explicit OpusSound(std::shared_ptr<const std::string> bytes)
+        : bytes_(std::move(bytes)),
+          file_(op_open_memory(reinterpret_cast<const unsigned char*>(bytes_->data()), bytes_->size(), nullptr))
     {
-        av_frame_free(&frame);
-        av_packet_free(&packet);
-        swr_free(&resampler);
-        avcodec_free_context(&codec);
-        avformat_close_input(&format);
-        if (input) av_freep(&input->buffer);
-        avio_context_free(&input);
+        if (file_) op_set_dither_enabled(file_, 0); // it takes a third of the time
+    }
+    ~OpusSound() override { op_free(file_); }
+
+    bool isOpen() const { return file_; }
+    double getSeconds() const override { return double(op_pcm_total(file_, -1)) / kRate; }
+
+    bool read(std::vector<int16_t>& samples) override
+    {
+        constexpr size_t kLongestPacket = kRate * 120 / 1000;
+        samples.resize(kLongestPacket * 2);
+        int frames;
+        do frames = op_read_stereo(file_, samples.data(), int(samples.size()));
+        while (frames == OP_HOLE); // a damaged packet is left out
+        samples.resize(size_t(std::max(frames, 0)) * 2);
+        return frames > 0;
     }
 
-    static int readBytes(void* self, uint8_t* buffer, int size)
-    {
-        auto& state = *static_cast<State*>(self);
-        size_t count = std::min(size_t(size), state.bytes->size() - state.position);
-        if (count == 0) return AVERROR_EOF;
-        std::memcpy(buffer, state.bytes->data() + state.position, count);
-        state.position += count;
-        return int(count);
-    }
-
-    static int64_t seekBytes(void* self, int64_t offset, int whence)
-    {
-        auto& state = *static_cast<State*>(self);
-        auto size = int64_t(state.bytes->size());
-        if (whence & AVSEEK_SIZE) return size;
-        if (whence == SEEK_CUR) offset += int64_t(state.position);
-        if (whence == SEEK_END) offset += size;
-        if (offset < 0 || offset > size) return AVERROR(EINVAL);
-        state.position = size_t(offset);
-        return offset;
-    }
-
-    bool open()
-    {
-        constexpr int kBuffer = 16384;
-        input = avio_alloc_context(static_cast<uint8_t*>(av_malloc(kBuffer)), kBuffer, 0, this, readBytes, nullptr,
-                                   seekBytes);
-        format = avformat_alloc_context();
-        format->pb = input;
-        if (avformat_open_input(&format, nullptr, nullptr, nullptr) < 0) return false;
-        if (avformat_find_stream_info(format, nullptr) < 0) return false;
-        const AVCodec* decoder = nullptr;
-        stream = av_find_best_stream(format, AVMEDIA_TYPE_AUDIO, -1, -1, &decoder, 0);
-        if (stream < 0 || !decoder) return false;
-        codec = avcodec_alloc_context3(decoder);
-        avcodec_parameters_to_context(codec, format->streams[stream]->codecpar);
-        return avcodec_open2(codec, decoder, nullptr) >= 0 && codec->sample_rate > 0;
-    }
-
-    bool readPacket()
-    {
-        while (av_read_frame(format, packet) >= 0) {
-            if (packet->stream_index == stream) return true;
-            av_packet_unref(packet);
-        }
-        return false;
-    }
-
-    // Games wait for a sound's end, so a damaged file isn't believed that it is longer than
-    // its packets. Some files don't tell their length at all, or only guess at it.
-    double measure()
-    {
-        bool told = format->duration > 0 && format->duration_estimation_method != AVFMT_DURATION_FROM_BITRATE;
-        double seconds = told ? double(format->duration) / AV_TIME_BASE : std::numeric_limits<double>::infinity();
-        int64_t length = 0;
-        while (readPacket()) {
-            length += packet->duration;
-            av_packet_unref(packet);
-        }
-        av_seek_frame(format, stream, 0, AVSEEK_FLAG_BACKWARD);
-        double packets = double(length) * av_q2d(format->streams[stream]->time_base);
-        return packets > 0 ? std::min(packets, seconds) : told ? seconds : 0;
-    }
-
-    bool decodeFrame()
-    {
-        for (;;) {
-            int result = avcodec_receive_frame(codec, frame);
-            if (result >= 0) return true;
-            if (result != AVERROR(EAGAIN)) return false;
-            bool more = readPacket();
-            avcodec_send_packet(codec, more ? packet : nullptr); // a damaged packet is left out
-            av_packet_unref(packet);
-        }
-    }
-
-    // Files put together from several may change their layout on the way.
-    bool prepareResampler()
-    {
-        Layout now{frame->format, frame->sample_rate, frame->ch_layout.nb_channels};
-        if (resampler && now == layout) return true;
-        layout = now;
-        swr_free(&resampler);
-        AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
-        swr_alloc_set_opts2(&resampler, &stereo, AV_SAMPLE_FMT_S16, kRate, &frame->ch_layout,
-                            AVSampleFormat(frame->format), frame->sample_rate, 0, nullptr);
-        // One channel goes to both sides unweakened.
-        constexpr double kBoth[] = {1, 1};
-        if (resampler && now.channels == 1) swr_set_matrix(resampler, kBoth, 1);
-        return resampler && swr_init(resampler) >= 0;
-    }
+private:
+    std::shared_ptr<const std::string> bytes_;
+    OggOpusFile* file_;
 };
-
-SoundDecoder::SoundDecoder(std::unique_ptr<State> state) : state_(std::move(state)), seconds_(state_->measure()) {}
-
-SoundDecoder::~SoundDecoder() = default;
+} // namespace
 
 std::unique_ptr<SoundDecoder> SoundDecoder::open(std::shared_ptr<const std::string> bytes)
 {
-    av_log_set_level(AV_LOG_FATAL);
-    auto state = std::make_unique<State>();
-    state->bytes = std::move(bytes);
-    if (!state->open()) return nullptr;
-    std::unique_ptr<SoundDecoder> decoder(new SoundDecoder(std::move(state)));
+    std::unique_ptr<SoundDecoder> decoder;
+    if (auto opus = std::make_unique<OpusSound>(bytes); opus->isOpen())
+        decoder = std::move(opus);
+    else if (auto* films = getFilmLibrary(); films && !bytes->empty())
+        decoder = films->openSound(bytes);
     constexpr double kLongest = 3600;
-    return decoder->seconds_ > 0 && decoder->seconds_ <= kLongest ? std::move(decoder) : nullptr;
-}
-
-bool SoundDecoder::read(std::vector<int16_t>& samples)
-{
-    State& s = *state_;
-    bool decoded = s.decodeFrame();
-    if (decoded ? !s.prepareResampler() : !s.resampler) return false;
-    int count = decoded ? s.frame->nb_samples : 0; // at the end comes what the resampler has kept back
-    int room = swr_get_out_samples(s.resampler, count);
-    samples.resize(size_t(std::max(room, 0)) * 2);
-    auto out = reinterpret_cast<uint8_t*>(samples.data());
-    auto in = decoded ? const_cast<const uint8_t**>(s.frame->extended_data) : nullptr;
-    int frames = swr_convert(s.resampler, &out, room, in, count);
-    samples.resize(size_t(std::max(frames, 0)) * 2);
-    return decoded ? frames >= 0 : frames > 0;
+    return decoder && decoder->getSeconds() > 0 && decoder->getSeconds() <= kLongest ? std::move(decoder) : nullptr;
 }
 
 } // namespace engine

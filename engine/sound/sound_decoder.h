@@ -12,22 +12,15 @@ namespace engine
 class SoundDecoder
 {
 public:
-    static constexpr int kRate = 44100; // stereo frames a second
+    static constexpr int kRate = 48000; // stereo frames a second, as Opus has them
 
     // Null when the bytes are no sound.
     static std::unique_ptr<SoundDecoder> open(std::shared_ptr<const std::string> bytes);
-    ~SoundDecoder();
+    virtual ~SoundDecoder() = default;
 
-    double getSeconds() const { return seconds_; }
+    virtual double getSeconds() const = 0;
     // The next samples, left and right in turn; false at the end.
-    bool read(std::vector<int16_t>& samples);
-
-private:
-    struct State;
-    SoundDecoder(std::unique_ptr<State> state);
-
-    std::unique_ptr<State> state_;
-    double seconds_ = 0;
+    virtual bool read(std::vector<int16_t>& samples) = 0;
 };
 
 } // namespace engine

@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <memory>
 #include <string>
-#include <vector>
 
 namespace engine
 {
@@ -14,23 +13,16 @@ class Film
 public:
     // Null when the file holds no pictures that can be decoded.
     static std::unique_ptr<Film> open(const std::string& path);
-    ~Film();
+    virtual ~Film() = default;
 
-    int getWidth() const;
-    int getHeight() const;
-    bool hasSound() const;
+    virtual int getWidth() const = 0;
+    virtual int getHeight() const = 0;
+    virtual bool hasSound() const = 0;
 
     // Goes on to the picture of that moment; whether it is another one than before.
-    bool goTo(double seconds);
-    const uint8_t* getPixels() const { return pixels_.data(); } // RGBA, top row first
-    bool isOver(double seconds) const;                          // the last picture has had its time
-
-private:
-    struct Stream;
-    explicit Film(std::unique_ptr<Stream> stream);
-
-    std::unique_ptr<Stream> stream_;
-    std::vector<uint8_t> pixels_;
+    virtual bool goTo(double seconds) = 0;
+    virtual const uint8_t* getPixels() const = 0;  // RGBA, top row first
+    virtual bool isOver(double seconds) const = 0; // the last picture has had its time
 };
 
 } // namespace engine

@@ -8,6 +8,7 @@
 #include <fstream>
 #include <numeric>
 
+#include "engine/scene/director.h"
 #include "tools/play/stage_view.h"
 
 static constexpr int kFramesASecond = 60;
@@ -33,8 +34,12 @@ void FrameMeter::run(const std::function<void()>& work)
 void FrameMeter::endFrame()
 {
     run(glFinish);
-    if (std::string name = StageView::getScreenName(); name != shown_) {
+    // A screen that is built anew, as in another language, starts again under the same name.
+    std::string name = StageView::getScreenName();
+    const engine::Scene* scene = engine::Director::getInstance()->getRunningScene();
+    if (name != shown_ || scene != scene_) {
         shown_ = name;
+        scene_ = scene;
         shownFrames_ = 0;
     }
     Screen& screen = screens_[shown_];

@@ -5,6 +5,11 @@
 #include <string>
 #include <vector>
 
+namespace engine
+{
+class Scene;
+}
+
 // How long each screen's frames take, drawing included, and how much memory the process needs meanwhile.
 class FrameMeter
 {
@@ -21,6 +26,7 @@ private:
     };
     std::map<std::string, Screen> screens_;
     std::string shown_;
+    const engine::Scene* scene_ = nullptr; // only compared
     int shownFrames_ = 0;
     double frame_ = 0;
 };

@@ -1,6 +1,7 @@
 #include "games/quiz/monster_quiz/drag_button.h"
 
 #include "audio/play_sound.h"
+#include "foundation/vesk_util.h"
 
 namespace MonsterQuiz
 {
@@ -97,6 +98,15 @@ void DragButton::goOriginalPos()
 {
     leaveSlot();
     glide(homePos, 0.1f);
+}
+
+void DragButton::fadeIn()
+{
+    for (Node* part : {shadow_, body}) {
+        VeskUtil::setCascadeOpacityEnabledAll(part);
+        part->setOpacity(0);
+        part->runAction(act::sequence({act::delay(0.3f), act::fadeIn(0.5f)}));
+    }
 }
 
 } // namespace MonsterQuiz

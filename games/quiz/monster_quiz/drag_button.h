@@ -15,6 +15,7 @@ public:
     bool init(const std::string& picture, const std::string& shadow, const std::vector<Slot*>& slots);
     void enter(Slot* target, float seconds = 0.1f);
     void goOriginalPos();
+    void fadeIn(); // it can be picked up meanwhile
 
     std::string value;
     Mode mode = Mode::Drop;

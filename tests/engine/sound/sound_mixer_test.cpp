@@ -33,7 +33,7 @@ protected:
     // How many frames had each loudness, silence left out.
     std::map<int, int> listen()
     {
-        constexpr uintmax_t kHalfASecond = 2 * 44100;
+        constexpr uintmax_t kHalfASecond = 2 * SoundDecoder::kRate;
         uintmax_t end = std::filesystem::file_size(writable("heard")) + kHalfASecond;
         while (std::filesystem::file_size(writable("heard")) < end)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
@@ -55,7 +55,7 @@ TEST_F(SoundMixerTest, AddsUpWhatPlays)
     mixer.start(2, makeSound(0.2, 3000), false, 0.5f, 1, false);
     mixer.start(3, makeSound(0.1, 7000), false, 1, 1, true);
     mixer.setAllPaused(false);
-    EXPECT_EQ(listen(), (std::map<int, int>{{2500, 4410}, {1500, 4410}}));
+    EXPECT_EQ(listen(), (std::map<int, int>{{2500, 4800}, {1500, 4800}}));
 }
 
 TEST_F(SoundMixerTest, LoopsAndClips)
@@ -66,7 +66,7 @@ TEST_F(SoundMixerTest, LoopsAndClips)
     mixer.start(2, makeSound(0.1, 20000), false, 1, 2, false);
     mixer.setAllPaused(false);
     auto heard = listen();
-    EXPECT_EQ(heard[32767], 2205);
-    EXPECT_GT(heard[20000], 2205);
+    EXPECT_EQ(heard[32767], 2400);
+    EXPECT_GT(heard[20000], 2400);
     EXPECT_EQ(heard.size(), 2u);
 }

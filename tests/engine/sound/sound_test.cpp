@@ -18,6 +18,7 @@ TEST(Sound, KnowsItsLengthAndDecodesAllOfIt)
 {
     // The MP3 has no length of its own, and its bit rate changes.
     for (auto& [kind, bytes, seconds] : {std::tuple("wav", makeWave(0.25, 900, 8000), 0.25),
+                                         {"opus", sample("tone.opus"), 0.5},
                                          {"ogg", sample("tone.ogg"), 0.5},
                                          {"mp3", sample("hush.mp3"), 2.06}}) {
         SCOPED_TRACE(kind);
@@ -37,7 +38,7 @@ TEST(Sound, KnowsItsLengthAndDecodesAllOfIt)
 // Or a loop would stumble each time it begins anew.
 TEST(Sound, KeepsItsLastSamplesThroughAChangeOfRate)
 {
-    auto sound = Sound::create(makeWave(0.5, 900, 48000));
+    auto sound = Sound::create(makeWave(0.5, 900, 44100));
     sound->prepareSamples();
     while (sound->decodeMore()) {
     }

@@ -5,7 +5,7 @@
 #include <string>
 
 // A mono WAV file with one sample value throughout.
-inline std::string makeWave(double seconds, int16_t sample = 1000, uint32_t rate = 44100)
+inline std::string makeWave(double seconds, int16_t sample = 1000, uint32_t rate = 48000)
 {
     auto number = [](auto n) { return std::string(reinterpret_cast<const char*>(&n), sizeof n); };
     std::string samples;

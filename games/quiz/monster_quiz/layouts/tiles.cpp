@@ -1,7 +1,5 @@
 #include "games/quiz/monster_quiz/layouts/tiles.h"
 
-#include "foundation/vesk_util.h"
-
 namespace MonsterQuiz
 {
 
@@ -51,13 +49,7 @@ DragButton* Tiles::addTile(const std::string& value, Vec2 home, bool duplicates)
     tile->homePos = home;
     place(tile->body, show_(value), getMiddle(tile) + kAboveLip);
     tile->onDrop = [tiles = *this] { tiles.readSlots(); };
-    if (duplicates)
-        tile->leaveCopy = [tiles = *this, value, home] {
-            Node* copy = tiles.addTile(value, home, true);
-            VeskUtil::setCascadeOpacityEnabledAll(copy);
-            copy->setOpacity(0);
-            copy->runAction(act::sequence({act::delay(0.3f), act::fadeIn(0.5f)}));
-        };
+    if (duplicates) tile->leaveCopy = [tiles = *this, value, home] { tiles.addTile(value, home, true)->fadeIn(); };
     return tile;
 }
 

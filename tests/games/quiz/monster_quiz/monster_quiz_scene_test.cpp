@@ -92,6 +92,19 @@ TEST_F(QuizTest, OneDigitServesTwoPlaces)
     EXPECT_EQ(state().perfectCount, 1);
 }
 
+TEST_F(QuizTest, TheCopyOfADigitCanBeTakenAtOnce)
+{
+    launch();
+    startWith(105, "drag,105,block,,,330,,\n");
+    driver->wait(3);
+    Vec2 digit = at(named("tile-3"));
+    for (const char* slot : {"slot0", "slot1"}) driver->drag(digit, at(named(slot)), 0.2f);
+    for (size_t i : {0, 1}) {
+        ASSERT_TRUE(board().slotList[i]->button) << i;
+        EXPECT_EQ(board().slotList[i]->button->value, "3");
+    }
+}
+
 TEST_F(QuizTest, LeavingWhileTheClockTicksEndsTheTickingAndIsNoMiss)
 {
     auto getSounding = [] {

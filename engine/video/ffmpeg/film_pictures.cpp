@@ -1,4 +1,4 @@
-#include "engine/video/film.h"
+#include "engine/video/ffmpeg/films.h"
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -9,7 +9,9 @@ extern "C" {
 namespace engine
 {
 
-struct Film::Stream {
+namespace
+{
+struct FilmStream {
     AVFormatContext* format = nullptr;
     AVCodecContext* codec = nullptr;
     SwsContext* converter = nullptr;
@@ -22,7 +24,7 @@ struct Film::Stream {
     double end = 0;            // of the last picture decoded
     double frameLength = 0;    // where a picture doesn't tell its own
 
-    ~Stream()
+    ~FilmStream()
     {
         av_frame_free(&shown);
         av_frame_free(&next);
@@ -95,49 +97,47 @@ struct Film::Stream {
     }
 };
 
-Film::Film(std::unique_ptr<Stream> stream)
-    : stream_(std::move(stream)), pixels_(size_t(getWidth()) * size_t(getHeight()) * 4)
+class FilmPictures : public Film
 {
-}
-
-Film::~Film() = default;
-
-std::unique_ptr<Film> Film::open(const std::string& path)
-{
-    auto stream = std::make_unique<Stream>();
-    if (path.empty() || !stream->open(path)) return nullptr;
-    return std::unique_ptr<Film>(new Film(std::move(stream)));
-}
-
-int Film::getWidth() const
-{
-    return stream_->width;
-}
-
-int Film::getHeight() const
-{
-    return stream_->height;
-}
-
-bool Film::hasSound() const
-{
-    return av_find_best_stream(stream_->format, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0) >= 0;
-}
-
-bool Film::goTo(double seconds)
-{
-    bool moved = false;
-    while (!stream_->atEnd && stream_->getNextStart() <= seconds) {
-        std::swap(stream_->shown, stream_->next);
-        stream_->decodeNext();
-        moved = true;
+public:
+    explicit FilmPictures(std::unique_ptr<FilmStream> stream)
+        : stream_(std::move(stream)), pixels_(size_t(stream_->width) * size_t(stream_->height) * 4)
+    {
     }
-    return moved && stream_->convert(pixels_.data());
-}
 
-bool Film::isOver(double seconds) const
+    int getWidth() const override { return stream_->width; }
+    int getHeight() const override { return stream_->height; }
+    const uint8_t* getPixels() const override { return pixels_.data(); }
+
+    bool hasSound() const override
+    {
+        return av_find_best_stream(stream_->format, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0) >= 0;
+    }
+
+    bool goTo(double seconds) override
+    {
+        bool moved = false;
+        while (!stream_->atEnd && stream_->getNextStart() <= seconds) {
+            std::swap(stream_->shown, stream_->next);
+            stream_->decodeNext();
+            moved = true;
+        }
+        return moved && stream_->convert(pixels_.data());
+    }
+
+    bool isOver(double seconds) const override { return stream_->atEnd && seconds >= stream_->end - stream_->first; }
+
+private:
+    std::unique_ptr<FilmStream> stream_;
+    std::vector<uint8_t> pixels_;
+};
+} // namespace
+
+std::unique_ptr<Film> openFilm(const std::string& path)
 {
-    return stream_->atEnd && seconds >= stream_->end - stream_->first;
+    auto stream = std::make_unique<FilmStream>();
+    if (path.empty() || !stream->open(path)) return nullptr;
+    return std::make_unique<FilmPictures>(std::move(stream));
 }
 
 } // namespace engine
