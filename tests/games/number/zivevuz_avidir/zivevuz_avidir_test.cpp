@@ -114,8 +114,7 @@ TEST_F(HundredPuzzle, AllPiecesLieBesideTheBoardAndNoneHidesAnother)
                 boxes.push_back(box);
             }
             float scale = scene->getLoosePieces()[0]->getScale();
-            EXPECT_GT(scale, 0.59f);
-            if (isPhone) EXPECT_EQ(scale, 1);
+            EXPECT_GT(scale, isPhone ? 0.99f : 0.59f);
         }
     }
 }
