@@ -207,9 +207,10 @@ void UserProfileMigrationPopup::addQuestionButtons(std::function<void()> whenAgr
 
 void UserProfileMigrationPopup::passGate()
 {
-    ParentalGateView::create()->showWithCompletionBlock(this, [this](bool passed) {
-        if (passed) download();
-    });
+    ParentalGateView::create()->showWithCompletionBlock(this,
+                                                        [self = Ref<UserProfileMigrationPopup>(this)](bool passed) {
+                                                            if (passed && self->isRunning()) self->download();
+                                                        });
 }
 
 void UserProfileMigrationPopup::download()
