@@ -77,7 +77,7 @@ public:
     void startLevelTest(int level);
 
     // --- Out of it
-    void handleGameComplete(int = 0); // the result has been seen
+    void handleGameComplete(); // the result has been seen
     void handleGameReplayOrNext(VeskGameInfoCC* info, int level);
     void handleGameQuit();
     void handleGameQuitImmediately(); // without a transition

@@ -88,7 +88,7 @@ void AppController::leaveGame()
     }
 }
 
-void AppController::handleGameComplete(int)
+void AppController::handleGameComplete()
 {
     SpineUtil::prepareToRemoveCacheAll();
     bookPlayingTime();

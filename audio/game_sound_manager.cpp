@@ -39,7 +39,7 @@ int GameSoundManager::playMissEffectSound()
     return playEffectSound("Game_WrongAnswer_SlideBack1.mp3");
 }
 
-int GameSoundManager::playEffectSound(const std::string& file, bool loop, float, float, float)
+int GameSoundManager::playEffectSound(const std::string& file, bool loop)
 {
     return AudioManager::getInstance()->playEffect(file, loop).second;
 }

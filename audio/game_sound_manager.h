@@ -15,8 +15,7 @@ public:
     int playFlyingStartEffectSound();
     int playMissEffectSound();
 
-    // Pitch, pan and gain change nothing.
-    int playEffectSound(const std::string& file, bool loop = false, float pitch = 1, float pan = 0, float gain = 1);
+    int playEffectSound(const std::string& file, bool loop = false);
     void stopEffectSound(int id);
     void stopAllEffects();
     void preloadEffect(const std::string& file);

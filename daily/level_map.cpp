@@ -272,6 +272,7 @@ void LevelMap::tileTapped(const Unit& unit)
 
 void LevelMap::openUnit(const Unit& unit)
 {
+    ++holds; // until the unit's own map has come
     VeskUtil::setTouchEnabledAll(this, false);
     playSound("CommonSounds/counting-zipped.mp3");
     VeskAnalytics::trackEvent(

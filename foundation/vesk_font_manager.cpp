@@ -29,13 +29,13 @@ static std::string getLanguageFont(const std::string& weight)
     return "fonts2112/NotoSansKR-" + weight + ".otf";
 }
 
-std::string VeskFontManager::getVeskFontName(bool) const
+std::string VeskFontManager::getVeskFontName() const
 {
     if (haveToUseSystemFontTemporary()) return kSystemBold;
     return isDyslexicFontApplied() ? kFolder + "OpenDyslexic-Bold.otf" : getLanguageFont("Bold");
 }
 
-std::string VeskFontManager::getVeskRegularFontName(bool) const
+std::string VeskFontManager::getVeskRegularFontName() const
 {
     if (haveToUseSystemFontTemporary()) return kSystemBold;
     return isDyslexicFontApplied() ? kFolder + "OpenDyslexic-Regular.otf" : getLanguageFont("Regular");
@@ -101,7 +101,7 @@ std::string VeskFontManager::getVeskNonDyslexicFontName(bool latin) const
     return korean_ ? kFolder + "NanumBarunGothicBold.otf" : kSystem;
 }
 
-std::string VeskFontManager::getVeskSchoolFontV2Name(bool) const
+std::string VeskFontManager::getVeskSchoolFontV2Name() const
 {
     if (system_) return kSystem;
     if (isDyslexicFontApplied()) return kFolder + "OpenDyslexic-Bold.otf";

@@ -17,8 +17,8 @@ public:
     bool isDyslexicFontApplied() const { return !system_ && dyslexic_ && alphabet_; }
     bool haveToUseSystemFontTemporary() const; // also while the fonts aren't downloaded
 
-    std::string getVeskFontName(bool = false) const; // main, bold
-    std::string getVeskRegularFontName(bool = false) const;
+    std::string getVeskFontName() const; // main, bold
+    std::string getVeskRegularFontName() const;
     std::string getVeskSemiBoldFontName(bool latin = false) const;
     std::string getVeskExtraBoldFontName(bool latin = false) const;
     std::string getVeskLightFontName(bool latin = false) const;
@@ -28,7 +28,7 @@ public:
     std::string getVeskRoundFontName(bool numerals = false) const;
     std::string getVeskDyslexicFontName(bool latin = false) const;
     std::string getVeskNonDyslexicFontName(bool latin = false) const;
-    std::string getVeskSchoolFontV2Name(bool = false) const;
+    std::string getVeskSchoolFontV2Name() const;
 
     std::string getSlantedFontName() const { return "fonts/SlantedFont.ttf"; }
     std::string getOpenSansExtraBoldFontName() const { return "fonts/OpenSans-ExtraBold.ttf"; }

@@ -31,7 +31,7 @@ bool ChallengeProgressIndicator::init()
     std::string font = VeskFontManager::getInstance()->getVeskFontName();
     count_ = VeskLabel::createLabelToFitWidth("", 44, {100, 40}, font, {249, 199, 23});
     place(this, count_, kCount, anchor::right);
-    total_ = VeskLabel::createLabel("", 35, {50, 24}, font, {201, 188, 162}, Align::left, VerticalAlign::bottom);
+    total_ = VeskLabel::createLabel("", 35, {50, 24}, font, {201, 188, 162}, Align::left);
     place(this, total_, kTotal, anchor::bottomLeft);
     return true;
 }

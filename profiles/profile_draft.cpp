@@ -91,7 +91,7 @@ void ProfileDraft::discard() const
 
 void ProfileDraft::create(const Done& done)
 {
-    if (users()->checkUserLimit(isSync, !isSync, true) != 0) return done(Outcome::limitReached, "");
+    if (users()->checkUserLimit(isSync, !isSync) != 0) return done(Outcome::limitReached, "");
     save();
     if (isSync) logCreation();
     registerCurrentChild([draft = *this, done](Outcome outcome, const std::string& error) {

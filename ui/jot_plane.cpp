@@ -128,7 +128,7 @@ void JotPlane::removeSegmentAcross(Vec2 from, Vec2 to)
 
 int JotPlane::playSound()
 {
-    return GameSoundManager::shared()->playEffectSound("sfx_pencilloop.mp3", true, 1, 0, 0.5f);
+    return GameSoundManager::shared()->playEffectSound("sfx_pencilloop.mp3", true);
 }
 
 void JotPlane::stopSound(int id)

@@ -191,7 +191,7 @@ static int refuse(int reason, const std::string& textKey, int limit)
     return reason;
 }
 
-int UserManagerCC::checkUserLimit(bool forAccount, bool forLocal, bool)
+int UserManagerCC::checkUserLimit(bool forAccount, bool forLocal)
 {
     refreshNumUsers();
     auto* account = AccountManagerCC::getInstance();

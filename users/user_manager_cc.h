@@ -42,11 +42,11 @@ public:
     bool isSync() const { return current_ && current_->isBound(); }
 
     // The readers always tell of the current child.
-    bool isLeftHanded(UserInfoCC* = nullptr) const { return current_ && current_->isLeftHanded(); }
-    bool isUsingDyslexicFont(UserInfoCC* = nullptr) const { return current_ && current_->isUsingDyslexicFont(); }
-    bool isUsingNumpad(UserInfoCC* = nullptr) const { return current_ && current_->isUsingNumpad(); }
-    bool isHelpOptionEnabled(UserInfoCC* = nullptr) const { return current_ && current_->isHelpOptionEnabled(); }
-    bool isUsingMetricOnly(UserInfoCC* = nullptr) const { return current_ && current_->isUsingMetricOnly(); }
+    bool isLeftHanded() const { return current_ && current_->isLeftHanded(); }
+    bool isUsingDyslexicFont() const { return current_ && current_->isUsingDyslexicFont(); }
+    bool isUsingNumpad() const { return current_ && current_->isUsingNumpad(); }
+    bool isHelpOptionEnabled() const { return current_ && current_->isHelpOptionEnabled(); }
+    bool isUsingMetricOnly() const { return current_ && current_->isUsingMetricOnly(); }
     void setLeftHanded(bool on, UserInfoCC* child = nullptr) { setOption("isLeftHanded", on, child); }
     void setUsingDyslexicFont(bool on, UserInfoCC* child = nullptr) { setOption("isUsingDyslexicFont", on, child); }
     void setUsingNumpad(bool on, UserInfoCC* child = nullptr) { setOption("isUsingNumpad", on, child); }
@@ -57,7 +57,7 @@ public:
     UserInfoCC* findUserInfo(const std::string& id) const; // null: not registered
     std::vector<UserInfoCC*> getUserInfoList() const;      // those that are shown, in the lists' order
     // 0: one more may be made. Else it says why not: 1 the device is full, 2 the account.
-    int checkUserLimit(bool forAccount, bool forLocal, bool = false);
+    int checkUserLimit(bool forAccount, bool forLocal);
     // 0: done; 1: no usable id, or registered already; 2: the name is taken.
     int registerUser(UserInfoCC* child, bool hasOwnId, bool makeCurrent);
     int createDefaultUser();

@@ -55,7 +55,7 @@ void ProfileList::addProfile()
     if (deleteMode) return;
     auto* users = UserManagerCC::getInstance();
     GameSoundManager::shared()->playGeneralSelectEffect();
-    if (users->checkUserLimit(false, false, true) != 0) return;
+    if (users->checkUserLimit(false, false) != 0) return;
     replies.forget();
     users->chooseNewUser();
     AppController::getInstance()->handleSlideInScene(UserProfileScene2::createScene());

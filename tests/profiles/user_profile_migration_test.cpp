@@ -1,5 +1,7 @@
 #include "profiles/user_profile_migration_scene.h"
+#include "profiles/user_profile_migration_popup.h"
 #include "tests/profiles/profile_screen.h"
+#include "ui/popups/parental_gate_view.h"
 
 // Four children in an account for two.
 class ProfileMigrationTest : public ProfileScreen
@@ -92,6 +94,22 @@ TEST_F(ProfileMigrationTest, ThePopupStaysWhileTheServerIsAsked)
     EXPECT_TRUE(find(getAppText("delete_selected1")));
     touch("#no");
     EXPECT_TRUE(find("#ok"));
+}
+
+TEST_F(ProfileMigrationTest, AGateThatOutlivesItsPopupLeadsNowhere)
+{
+    auto* popup = UserProfileMigrationPopup::create(scene);
+    popup->setState(UserProfileMigrationPopup::OverLimit);
+    popup->show(nullptr, true);
+    frames(1);
+    touch("#confirm");
+    auto* gate = dynamic_cast<ParentalGateView*>(scene->getChildren().back().get());
+    ASSERT_TRUE(gate);
+    popup->dismiss(false);
+    gate->dismiss(true);
+    frames(1);
+    settle();
+    EXPECT_TRUE(takeRequests("user/download").empty());
 }
 
 TEST_F(ProfileMigrationTest, TheSeventhCardScrollsIntoReach)

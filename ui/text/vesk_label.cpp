@@ -48,7 +48,7 @@ VeskLabel* VeskLabel::create(const std::string& text, float size, Size dimension
 }
 
 VeskLabel* VeskLabel::createLabel(const std::string& text, float size, Size, const std::string& fontName, Color color,
-                                  Align align, VerticalAlign)
+                                  Align align)
 {
     return create(text, size, {}, fontName, color, align, false);
 }
@@ -60,7 +60,7 @@ VeskLabel* VeskLabel::createLabelWithRightAlignment(const std::string& text, flo
 }
 
 VeskLabel* VeskLabel::createLabelToFitWidth(const std::string& text, float size, Size box, const std::string& fontName,
-                                            Color color, Align align, VerticalAlign)
+                                            Color color, Align align)
 {
     VeskLabel* label = create(text, size, {}, fontName, color, align);
     Size natural = label->getContentSize();
@@ -76,13 +76,13 @@ VeskLabel* VeskLabel::createLabelToFitWidth(const std::string& text, float size,
 }
 
 Label* VeskLabel::createLabelMultiline(const std::string& text, float size, Size box, const std::string& fontName,
-                                       Color color, Align align, VerticalAlign)
+                                       Color color, Align align)
 {
     return create(text, size, {box.width, 0}, fontName, color, align, false);
 }
 
 VeskLabel* VeskLabel::createLabelTrucateTail(const std::string& text, float size, Size box, const std::string& fontName,
-                                             Color color, Align align, VerticalAlign)
+                                             Color color, Align align)
 {
     VeskLabel* label = create(text, size, {}, fontName, color, align);
     float width = label->getContentSize().width;

@@ -18,20 +18,18 @@ public:
                                     Size dimensions = {}, Align align = Align::left,
                                     VerticalAlign vertical = VerticalAlign::top);
 
-    // These stand in the vertical middle, whatever alignment is asked for.
+    // These stand in the vertical middle.
     static VeskLabel* createLabel(const std::string& text, float size, Size box, const std::string& fontName,
-                                  Color color, Align align = Align::left, VerticalAlign = VerticalAlign::center);
+                                  Color color, Align align = Align::left);
     static VeskLabel* createLabelWithRightAlignment(const std::string& text, float size, Size box,
                                                     const std::string& fontName, Color color);
     // Made smaller, never larger, to fit the box; a height of 0 doesn't count.
     static VeskLabel* createLabelToFitWidth(const std::string& text, float size, Size box, const std::string& fontName,
-                                            Color color, Align align = Align::left,
-                                            VerticalAlign = VerticalAlign::center);
+                                            Color color, Align align = Align::left);
     static Label* createLabelMultiline(const std::string& text, float size, Size box, const std::string& fontName,
-                                       Color color, Align align = Align::left, VerticalAlign = VerticalAlign::center);
+                                       Color color, Align align = Align::left);
     static VeskLabel* createLabelTrucateTail(const std::string& text, float size, Size box, const std::string& fontName,
-                                             Color color, Align align = Align::left,
-                                             VerticalAlign = VerticalAlign::center);
+                                             Color color, Align align = Align::left);
 
     void drawUnderline();
     // Colours what stands in braces; the braces go. Only file fonts have letters to colour.

@@ -1,8 +1,7 @@
 #include "engine/video/ffmpeg/films.h"
+#include "engine/video/ffmpeg/open_decoder.h"
 
 extern "C" {
-#include <libavcodec/avcodec.h>
-#include <libavformat/avformat.h>
 #include <libswscale/swscale.h>
 }
 
@@ -38,15 +37,8 @@ struct FilmStream {
     {
         av_log_set_level(AV_LOG_FATAL);
         if (avformat_open_input(&format, path.c_str(), nullptr, nullptr) < 0) return false;
-        if (avformat_find_stream_info(format, nullptr) < 0) return false;
-        const AVCodec* decoder = nullptr;
-        index = av_find_best_stream(format, AVMEDIA_TYPE_VIDEO, -1, -1, &decoder, 0);
-        if (index < 0 || !decoder) return false;
-        codec = avcodec_alloc_context3(decoder);
-        avcodec_parameters_to_context(codec, format->streams[index]->codecpar);
-        codec->thread_count = 0; // as many as there are cores
-        codec->max_pixels = 16 << 20;
-        if (avcodec_open2(codec, decoder, nullptr) < 0) return false;
+        codec = openDecoder(format, AVMEDIA_TYPE_VIDEO, index);
+        if (!codec) return false;
 
         AVRational rate = av_guess_frame_rate(format, format->streams[index], nullptr);
         frameLength = rate.num > 0 ? av_q2d(av_inv_q(rate)) : 1 / 25.;

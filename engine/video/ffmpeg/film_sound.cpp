@@ -1,12 +1,11 @@
 #include "engine/video/ffmpeg/films.h"
+#include "engine/video/ffmpeg/open_decoder.h"
 
 #include <algorithm>
 #include <cstring>
 #include <limits>
 
 extern "C" {
-#include <libavcodec/avcodec.h>
-#include <libavformat/avformat.h>
 #include <libswresample/swresample.h>
 }
 
@@ -73,13 +72,8 @@ struct SoundStream {
         format = avformat_alloc_context();
         format->pb = input;
         if (avformat_open_input(&format, nullptr, nullptr, nullptr) < 0) return false;
-        if (avformat_find_stream_info(format, nullptr) < 0) return false;
-        const AVCodec* decoder = nullptr;
-        stream = av_find_best_stream(format, AVMEDIA_TYPE_AUDIO, -1, -1, &decoder, 0);
-        if (stream < 0 || !decoder) return false;
-        codec = avcodec_alloc_context3(decoder);
-        avcodec_parameters_to_context(codec, format->streams[stream]->codecpar);
-        return avcodec_open2(codec, decoder, nullptr) >= 0 && codec->sample_rate > 0;
+        codec = openDecoder(format, AVMEDIA_TYPE_AUDIO, stream);
+        return codec && codec->sample_rate > 0;
     }
 
     bool readPacket()

@@ -30,7 +30,7 @@ bool BoardPiece::init(const Shape& shape, Numbering numbering, Color color)
         addPicture(faces_, "texture", 1);
 
         auto* label = VeskLabel::createLabel(std::to_string(numbering(cell)), kFontSize, {},
-                                             VeskFontManager::getInstance()->getVeskFontName(true), kInk);
+                                             VeskFontManager::getInstance()->getVeskFontName(), kInk);
         label->setOutline(kInkEdge, 4);
         label->setScale(std::min(1.f, 0.9f * kCell / label->getContentSize().width));
         place(faces_, label, corner + Vec2(kCell, kCell) / 2, anchor::middle, 2);

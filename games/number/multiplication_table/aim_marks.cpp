@@ -25,7 +25,7 @@ static void light(Label* label, bool lit)
 
 Label* AimMarks::createLabel(const std::string& text)
 {
-    return VeskLabel::createLabel(text, kFontSize, {}, VeskFontManager::getInstance()->getVeskFontName(true), kLit);
+    return VeskLabel::createLabel(text, kFontSize, {}, VeskFontManager::getInstance()->getVeskFontName(), kLit);
 }
 
 bool AimMarks::init()
