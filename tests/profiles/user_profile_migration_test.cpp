@@ -1,5 +1,5 @@
-#include "profiles/user_profile_migration_scene.h"
 #include "profiles/user_profile_migration_popup.h"
+#include "profiles/user_profile_migration_scene.h"
 #include "tests/profiles/profile_screen.h"
 #include "ui/popups/parental_gate_view.h"
 
