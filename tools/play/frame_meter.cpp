@@ -41,10 +41,11 @@ void FrameMeter::endFrame()
         shown_ = name;
         scene_ = scene;
         shownFrames_ = 0;
+        late_ = 0;
     }
     Screen& screen = screens_[shown_];
     if (shownFrames_++ < kFramesASecond)
-        screen.start += std::max(0., frame_ - 1000. / kFramesASecond);
+        screen.start = std::max(screen.start, late_ += std::max(0., frame_ - 1000. / kFramesASecond));
     else
         screen.frames.push_back(frame_);
     screen.kilobytes = std::max(screen.kilobytes, takePeakKilobytes());
