@@ -76,11 +76,12 @@ struct VeskLabelV2::Word {
     size_t line = 0;
 };
 
-// A Japanese phrase ends in hiragana, but for "o" and "go", which begin a polite word.
+// A Japanese phrase ends in hiragana, but for "o" and "go", which begin a polite word, and "once more".
 static bool endsPhrase(char32_t before, char32_t after)
 {
     auto isHiragana = [](char32_t c) { return c >= 0x3041 && c <= 0x309F; };
-    if (isHiragana(before)) return !isHiragana(after) && before != U'お' && before != U'ご';
+    if (before == U'お' || before == U'ご' || (before == U'う' && after == U'一')) return false;
+    if (isHiragana(before)) return !isHiragana(after);
     return std::u32string_view(U"、。，！？：）」』】…・.,!?:)").find(before) != std::u32string_view::npos;
 }
 

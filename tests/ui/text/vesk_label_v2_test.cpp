@@ -90,8 +90,9 @@ TEST_F(VeskLabelV2Test, JapanesePhrasesStayWhole)
     setLanguage("ja");
     property.size.width = 1000;
     std::string phrases;
-    for (auto& word : draw("お子さまの学習記録をサーバーに保存し、12個まで残します。")) phrases += word.text + "|";
-    EXPECT_EQ(phrases, "お子さまの|学習記録を|サーバーに|保存し、|12個まで|残します。|");
+    for (auto& word : draw("お子さまの学習記録をサーバーに保存し、12個まで残します。もう一度"))
+        phrases += word.text + "|";
+    EXPECT_EQ(phrases, "お子さまの|学習記録を|サーバーに|保存し、|12個まで|残します。|もう一度|");
 }
 
 TEST_F(VeskLabelV2Test, ALineOfInvisibleCharactersIsALine)
