@@ -100,7 +100,9 @@ VeskGameInfoCC* GameManagerCC::add(const GameRow& row, const Levels& levels)
     VeskGameInfoCC* info = add(row.gameName, row.gameKey);
     const auto* texts = LocalizationManager::getInstance();
     info->title = texts->getStringForKey("[game_title]" + info->gameKey);
-    if (!row.traits.isLearningReadiness) info->description = texts->getStringForKey("[game_desc]" + info->gameKey);
+    std::string described = info->gameKey;
+    VeskUtil::replace(described, "learning_readiness_", ""); // they are played like their brain-power twins
+    info->description = texts->getStringForKey("[game_desc]" + described);
     if (row.kitGame) {
         auto* variant = HalvoGameInfoManager::getInstance()->findGameVariantInfo(row.kitGame, "DavaDade");
         if (variant && variant->gameInfo) info->variantInfo = variant;

@@ -64,7 +64,8 @@ ProgressIndicatorCC::Look ProgressIndicatorCC::getLook(int index) const
     if (!problem || index > current || (index == current && !problem->ready)) return before;
     if (isMonsterQuiz_ && index < current) return problem->solved ? complete : before;
     bool isHelped = (isLearningReadiness_ ? problem->missCount : problem->hintCount) > 0;
-    return isHelped ? help : index < current ? complete : doing;
+    if (isHelped || (index < current && !problem->solved)) return help; // also where time ran out
+    return index < current ? complete : doing;
 }
 
 Vec2 ProgressIndicatorCC::getCurrentBallPos() const

@@ -19,6 +19,7 @@ private:
 
     void addHeader();
     void addGrid();
+    void addScenery(float room); // above the bottom bar
     Node* createItem(const UserInfoCC* child, float width) const;
     void addBottomBar();
 

@@ -180,8 +180,9 @@ Vec2 HalvoNumberPadMini::findPlace(Rect target, Rect bounds, Direction direction
 
 bool HalvoNumberPadMini::hides(Rect target, Vec2 place) const
 {
-    Size body = kBodySize * scale_;
-    return Rect(place - Vec2(body) / 2, body).intersects(target);
+    constexpr Vec2 kRim{1, 1}; // side by side they may touch
+    Size inner(Vec2(kBodySize * scale_) - kRim * 2);
+    return Rect(place - Vec2(inner) / 2, inner).intersects(target);
 }
 
 void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)

@@ -18,6 +18,20 @@ static bool has(const std::string& text, const char* part)
     return text.find(part) != std::string::npos;
 }
 
+// As large as there is room for
+static void placeBelowQuestion(QuestionArea* area, Node* figure, float largest)
+{
+    constexpr float kMargin = 50;
+    if (figure->getChildren().empty()) return;
+    Rect drawn = figure->getChildren()[0]->getBoundingBox();
+    for (const Node* part : figure->getChildren()) drawn = drawn.unite(part->getBoundingBox());
+    auto [width, height] = area->size;
+    float scale = std::min(
+        {largest, (width - 2 * kMargin) / drawn.size.width, (height - area->band - 2 * kMargin) / drawn.size.height});
+    figure->setScale(scale);
+    place(area, figure, Vec2(0, -area->band / 2) - drawn.center() * scale);
+}
+
 // --- Numbers and pictures
 
 static void displayNumbers(QuestionArea* area, const Problem& problem)
@@ -101,10 +115,9 @@ static void displayImages(QuestionArea* area, const Problem& problem)
 
 // --- Dots
 
-// As large as there is room for, in the middle below the question.
 static void displayDots(QuestionArea* area, const Problem& problem)
 {
-    constexpr float kStep = kTenBox.height + 7, kLargest = 2.6f, kMargin = 50;
+    constexpr float kStep = kTenBox.height + 7, kLargest = 2.6f;
     Node* dots = Node::create();
     float top = 0;
     for (const Object& object : problem.mains) {
@@ -115,10 +128,7 @@ static void displayDots(QuestionArea* area, const Problem& problem)
             for (int i = 0; i < object.numberValue; ++i)
                 place(dots, createDot(), {35 - kTenBox.width / 2 + 50 * float(i), top - kStep / 2});
     }
-    float height = kStep - top;
-    dots->setScale(std::min({kLargest, (area->size.width - 2 * kMargin) / kTenBox.width,
-                             (area->size.height - area->band - 2 * kMargin) / height}));
-    place(area, dots, {0, (dots->getScale() * height - area->band) / 2});
+    placeBelowQuestion(area, dots, kLargest);
 }
 
 static void displayArrayImages(QuestionArea* area, const Problem& problem)
@@ -158,46 +168,41 @@ static void displayOperation(QuestionArea* area, const Problem& problem)
 
 // --- Blocks
 
-static Node* addBlock(Node* area, int index, Vec2 spot, Vec2 point)
+static void addBlock(Node* figure, int index, Vec2 corner)
 {
-    Node* block = place(area, Sprite::create(getArt(index % 2 ? "block_2" : "block_1")), spot, point);
-    block->setName("block");
-    return block;
+    place(figure, Sprite::create(getArt(index % 2 ? "block_2" : "block_1")), corner, anchor::bottomLeft)
+        ->setName("block");
 }
 
-static void addRods(Node* area, int count, Vec2 foot, Vec2 point)
+static void addRods(Node* figure, int count, Vec2 foot)
 {
     constexpr float kOverlap = 10, kGap = 10;
     Size block = getArtSize("block_1");
     for (int rod = 0; rod < count; ++rod)
         for (int i = 0; i < 10; ++i)
-            addBlock(area, i, foot + Vec2(float(rod) * (block.width + kGap), float(i) * (block.height - kOverlap)),
-                     point);
+            addBlock(figure, i, foot + Vec2(float(rod) * (block.width + kGap), float(i) * (block.height - kOverlap)));
 }
 
-static void addOnes(Node* area, int count, Vec2 foot, bool downwards)
-{
-    Size block = getArtSize("block_1");
-    Vec2 first = foot + Vec2(0, 4.5f * block.height),
-         step = downwards ? Vec2(0, -block.height) : Vec2(block.width + 20, 0);
-    for (int i = 0; i < count; ++i)
-        addBlock(area, i, first + step * float(i), downwards ? anchor::bottomLeft : anchor::middle);
-}
-
+// The hundreds above the tens, and the ones beside these, in fives
 static void displayPlaceValue(QuestionArea* area, const Problem& problem)
 {
-    constexpr float kGap = 30;
-    int number = std::max(VeskUtil::stoi(problem.problemDescription), 0);
-    Vec2 spot(-area->size.width / 3, area->band - 100);
-    Size hundred = getArtSize("hundred"), block = getArtSize("block_1");
+    constexpr float kGap = 40, kLargest = 1.6f;
+    constexpr int kHundredsARow = 3, kOnesAColumn = 5;
+    int number = std::max(VeskUtil::stoi(problem.problemDescription), 0), tens = number / 10 % 10;
+    Size hundred = getArtSize("hundred");
+    Vec2 step = Vec2(getArtSize("block_1")) + Vec2(10, 10);
+    Node* blocks = Node::create();
+    addRods(blocks, tens, {});
+    float left = tens > 0 ? step.x * float(tens) + kGap : 0, above = number % 100 > 0 ? hundred.height + kGap : 0;
+    for (int i = 0; i < number % 10; ++i)
+        addBlock(blocks, i, {left + step.x * float(i / kOnesAColumn), step.y * float(i % kOnesAColumn)});
     for (int i = 0; i < number / 100; ++i) {
-        Vec2 offset(float(i < 3 ? i : i - 3) * (hundred.width + kGap), i < 3 ? 0 : kGap);
-        place(area, Sprite::create(getArt("hundred")), spot + offset)->setName("hundred");
+        Vec2 cell(float(i % kHundredsARow), float(i / kHundredsARow));
+        place(blocks, Sprite::create(getArt("hundred")),
+              {cell.x * (hundred.width + kGap), above + cell.y * (hundred.height + kGap)}, anchor::bottomLeft)
+            ->setName("hundred");
     }
-    spot.y -= 10 * block.height + 50;
-    addRods(area, number / 10 % 10, spot, anchor::middle);
-    spot.y -= 6 * block.height + 50;
-    addOnes(area, number % 10, spot, false);
+    placeBelowQuestion(area, blocks, kLargest);
 }
 
 // --- Written sums
@@ -209,7 +214,7 @@ static Node* writeDigit(const std::string& text)
 
 static void displayRightImage(QuestionArea* area, const Problem& problem)
 {
-    constexpr float kPlace = 200, kTensPlace = 122.5f, kLongestRule = 950;
+    constexpr float kPlace = 200, kTensPlace = 122.5f, kLongestRule = 950, kOnesStep = 58;
     auto [width, height] = area->size;
     Size block = getArtSize("block_1");
     float left = -block.width - 380, rod = 10 * block.height - 90;
@@ -224,9 +229,9 @@ static void displayRightImage(QuestionArea* area, const Problem& problem)
         write(row ? object.mathSymbol : "", kPlace);
         write(tens ? std::to_string(tens) : "", kTensPlace);
         write(std::to_string(ones), kPlace);
-        addRods(area, tens, spot, anchor::bottomLeft);
+        addRods(area, tens, spot);
         spot.x += float(tens) * (block.width + 2.5f) + 47.5f;
-        addOnes(area, ones, spot, true);
+        for (int i = 0; i < ones; ++i) addBlock(area, i, spot + Vec2(0, kOnesStep * float(i)));
     }
     Node* rule = ColorLayer::create(kDescriptionColor, {std::min(0.7f * width, kLongestRule), 20});
     place(area, rule, {left - 50, 50 - height / 2}, anchor::bottomLeft, 1);

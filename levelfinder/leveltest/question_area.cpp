@@ -60,7 +60,8 @@ bool QuestionArea::init(const leveltest_problemunit_info& problem, Size areaSize
     background->setScaleX(size.width / background->getContentSize().width);
     background->setScaleY(size.height / background->getContentSize().height);
     Vec2 corner = -Vec2(size) / 2;
-    place(this, Sprite::create(getArt("doodles")), {-corner.x, corner.y}, anchor::bottomRight);
+    if (problem.format != keypadPlaceValue && problem.format != keypadRightImage) // whose blocks stand there
+        place(this, Sprite::create(getArt("doodles")), {-corner.x, corner.y}, anchor::bottomRight);
     if (!problem.usesKeypad()) place(this, Sprite::create(getArt("onlooker")), corner, anchor::bottomLeft);
     return true;
 }

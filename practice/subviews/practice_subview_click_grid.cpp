@@ -40,14 +40,23 @@ void PracticeSubviewClickGrid::addButton(const std::string& name, size_t index, 
     button->setName(name + std::to_string(index));
     button->setClickListener([this, index, change](Widget*) {
         GameSoundManager::shared()->playButtonEffect();
-        Row& row = rows_[index];
-        row.filled = std::clamp(row.filled + change, 0, int(row.cells.size()));
-        for (size_t cell = 0; cell < row.cells.size(); ++cell) row.cells[cell]->setVisible(int(cell) < row.filled);
+        fill(rows_[index], rows_[index].filled + change);
     });
     place(this, button, position);
+}
+
+void PracticeSubviewClickGrid::fill(Row& row, int cells)
+{
+    row.filled = std::clamp(cells, 0, int(row.cells.size()));
+    for (size_t cell = 0; cell < row.cells.size(); ++cell) row.cells[cell]->setVisible(int(cell) < row.filled);
 }
 
 bool PracticeSubviewClickGrid::checkAllcorrect() const
 {
     return std::ranges::all_of(rows_, [](const Row& row) { return row.filled == row.asked; });
+}
+
+void PracticeSubviewClickGrid::showAnswer()
+{
+    for (Row& row : rows_) fill(row, row.asked);
 }

@@ -10,6 +10,7 @@ public:
 
     int getFilledCells(size_t row) const { return rows_[row].filled; }
     bool checkAllcorrect() const;
+    void showAnswer();
 
 private:
     struct Row {
@@ -17,6 +18,7 @@ private:
         int filled, asked;
     };
     void addButton(const std::string& name, size_t row, int change, Vec2 position);
+    static void fill(Row& row, int cells);
 
     std::vector<Row> rows_;
 };

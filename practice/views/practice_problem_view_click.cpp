@@ -20,13 +20,18 @@ void PracticeProblemViewClick::layOut()
         table->displayTable(problem_, width);
         table->fitInto({kConfirmRoom, kGridTop + kMargin, width - 2 * kConfirmRoom, top - kGridTop - kMargin});
     }
-    auto* grid = place(this, make<PracticeSubviewClickGrid>(), {0, kGridTop});
-    grid->displayTableWithClickButton(problem_, width);
+    grid_ = place(this, make<PracticeSubviewClickGrid>(), {0, kGridTop});
+    grid_->displayTableWithClickButton(problem_, width);
 
     addScratchPad(this);
     getChildByName("scratchPad")->setPositionX(0.25f * width); // clear of the buttons
     addSpeechButton(kToSpeaker);
-    addConfirmButton(100, std::min(0.7f * height, top - 130), [grid] { return grid->checkAllcorrect(); });
+    addConfirmButton(100, std::min(0.7f * height, top - 130), [this] { return grid_->checkAllcorrect(); });
+}
+
+void PracticeProblemViewClick::showAnswer()
+{
+    grid_->showAnswer();
 }
 
 void PracticeProblemViewClick::disappear(std::function<void()> done)

@@ -18,17 +18,20 @@ protected:
         state->onNextProblem();
     }
 
-    // Solved at first go, after a miss, after a hint; the fourth of five is at hand.
+    // Solved at first go, after a miss, after a hint, and not at all; the fifth of six is at hand.
     std::string play()
     {
         state->clear();
-        state->setTotalProblem(5);
+        state->setTotalProblem(6);
         auto* progress = put(make<ProgressIndicatorCC>(), {});
         progress->setGameState(state);
         std::string looks = getLooks(progress) + " ";
         solve(state, 0, 0);
         solve(state, 1, 0);
         solve(state, 0, 1);
+        state->onReady();
+        state->onMiss();
+        state->onNextProblem();
         state->onReady();
         progress->update();
         return looks + getLooks(progress);
@@ -59,12 +62,12 @@ protected:
 
 TEST_F(ProgressIndicatorTest, TellsHowEachProblemWent)
 {
-    EXPECT_EQ(play(), "----- **h?-");
+    EXPECT_EQ(play(), "------ **hh?-");
     game.isLearningReadiness = true;
-    EXPECT_EQ(play(), "----- *h*?-") << "these games offer no help";
+    EXPECT_EQ(play(), "------ *h*h?-") << "these games offer no help";
     game = {};
     game.isMonsterGame = true;
-    EXPECT_EQ(play(), "----- ***?-");
+    EXPECT_EQ(play(), "------ ***-?-");
 }
 
 TEST_F(ProgressIndicatorTest, KnowsWhereTheStarFlies)

@@ -4,6 +4,7 @@
 #include "menus/practice/practice_choice_scene.h"
 #include "practice/practice_manager.h"
 #include "practice/regular_practice_scene.h"
+#include "practice/subviews/practice_subview_click_grid.h"
 #include "practice/subviews/practice_subview_quick_facts.h"
 #include "practice/subviews/practice_subview_robot.h"
 #include "practice/timed_practice_scene.h"
@@ -35,7 +36,10 @@ protected:
 TEST_F(PracticeTest, EveryFormatHasOneTryAndKnowsAWrongAnswer)
 {
     start("practiceProblem_Grade1_fullproblemFormat", 1, 0);
-    for (int problem = 0; problem < 32; ++problem) ASSERT_TRUE(solver().solveWrong());
+    for (int problem = 0; problem < 32; ++problem) {
+        ASSERT_TRUE(solver().solveWrong());
+        for (const auto* grid : all<PracticeSubviewClickGrid>()) EXPECT_TRUE(grid->checkAllcorrect()) << "to be seen";
+    }
     driver->see("#skip");
     EXPECT_EQ(practice()->getNumSolved(), 0);
 }

@@ -56,8 +56,7 @@ Node* VeskPushButton::createTitle(const std::string& title)
     property.fontSize = property_.fontSize;
     property.textColor = property_.fontColor;
     property.alignment = 1;
-    auto* label = createLabel(title, property);
-    return label;
+    return createLabel(title, property);
 }
 
 void VeskPushButton::setTitleColor(Color color)

@@ -76,6 +76,15 @@ struct VeskLabelV2::Word {
     size_t line = 0;
 };
 
+// A Japanese phrase ends in hiragana, but for "o" and "go", which begin a polite word, and "once more".
+static bool endsPhrase(char32_t before, char32_t after)
+{
+    auto isHiragana = [](char32_t c) { return c >= 0x3041 && c <= 0x309F; };
+    if (before == U'お' || before == U'ご' || (before == U'う' && after == U'一')) return false;
+    if (isHiragana(before)) return !isHiragana(after);
+    return std::u32string_view(U"、。，！？：）」』】…・.,!?:)").find(before) != std::u32string_view::npos;
+}
+
 // Words, numbers, and what ends a sentence or clause with the character before it.
 static bool belongTogether(char32_t before, char32_t after)
 {
@@ -83,7 +92,7 @@ static bool belongTogether(char32_t before, char32_t after)
     if (isBlank(before) || isBlank(after)) return false;
     if (after < kFirstChinese)
         return before < kFirstChinese || std::u32string_view(U".,!?:;)").find(after) != std::u32string_view::npos;
-    return !canLineBreakBetween(U'一', after);
+    return !canLineBreakBetween(U'一', after) || (LanguageManager::getInstance()->isJa() && !endsPhrase(before, after));
 }
 
 // Chinese and Japanese.
@@ -228,7 +237,7 @@ VeskLabelV2::Layout VeskLabelV2::placeLabels(std::vector<Word>& words)
         pen.x += word.width;
         space = word.spaceAfter ? 0.2f * word.label->getContentSize().height : 0;
     }
-    if (pen.x > 0) endLine();
+    if (!words.empty() && !words.back().endsLine) endLine();
     return layout;
 }
 

@@ -57,6 +57,10 @@ void StickyScene::addCreatures()
     float apart = std::min(kApart, kWidth / float(std::max(total, 1)));
     homeScale_ = std::min(1.f, apart / kCreatureWidth);
     for (int i = 0; i < total; ++i) homeSlots_.push_back({{kWidth / 2 + spread(i, total, apart), kRowY}, nullptr});
+    // Those who wait stand in the middle, with room on both sides for those who leave the ring.
+    auto waiting = homeSlots_.begin() + level_.initialCount / 2;
+    std::reverse(homeSlots_.begin(), waiting);
+    std::rotate(waiting, waiting + (total - level_.initialCount), homeSlots_.end());
 
     groups_.emplace_back(StickyGroup::Manner{.position = kRing, .detachable = true, .roomFor = kRoomInRing});
     for (int i = 0; i < level_.initialCount; ++i) join(addCreature(0, homeSlots_[size_t(i)].position));

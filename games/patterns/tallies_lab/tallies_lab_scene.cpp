@@ -13,7 +13,7 @@ static const KitGame<TalliesLabScene> talliesLab("TalliesLab");
 
 static constexpr Vec2 kJarFoot{1024, 130}, kInJar{1024, 572}, kRays{1024, 868};
 static constexpr Vec2 kRacks[] = {{274, 968}, {274, 368}, {1774, 968}, {1774, 368}};
-static constexpr int kRoomInJar = 10, kRoomOnRack = 4;
+static constexpr int kRoomInJar = 10, kRoomOnRack = 3;
 
 // --- Set-up
 

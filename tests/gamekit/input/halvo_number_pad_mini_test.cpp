@@ -88,21 +88,21 @@ TEST_F(HalvoNumberPadMiniTest, OpensForTheNextBoxFromWithin)
 TEST_F(HalvoNumberPadMiniTest, StandsWhereItIsTold)
 {
     const Rect target{900, 700, 300, 100};
-    constexpr float kMargin = 30;
-    pad->setMargin(kMargin);
     auto lineUp = [&](Rect body, int how, bool sideways) { // 0: middles, 1: left or lower edges, 2: the others
         if (how == 0) return sideways ? body.midY() - target.midY() : body.midX() - target.midX();
         if (how == 1) return sideways ? body.minY() - target.minY() : body.minX() - target.minX();
         return sideways ? body.maxY() - target.maxY() : body.maxX() - target.maxX();
     };
-    for (int direction = Pad::ABOVE; direction <= Pad::LEFT_TOP; ++direction) {
-        Rect body = open(target, Pad::Direction(direction));
-        int side = (direction - Pad::ABOVE) / 3;
-        float gaps[] = {body.minY() - target.maxY(), target.minY() - body.maxY(), body.minX() - target.maxX(),
-                        target.minX() - body.maxX()};
-        EXPECT_NEAR(gaps[side], kMargin, 0.01f) << direction;
-        EXPECT_NEAR(lineUp(body, (direction - Pad::ABOVE) % 3, side >= 2), 0, 0.01f) << direction;
-    }
+    for (float margin : {30.f, 0.f})
+        for (int direction = Pad::ABOVE; direction <= Pad::LEFT_TOP; ++direction) {
+            pad->setMargin(margin);
+            Rect body = open(target, Pad::Direction(direction));
+            int side = (direction - Pad::ABOVE) / 3;
+            float gaps[] = {body.minY() - target.maxY(), target.minY() - body.maxY(), body.minX() - target.maxX(),
+                            target.minX() - body.maxX()};
+            EXPECT_NEAR(gaps[side], margin, 0.01f) << direction;
+            EXPECT_NEAR(lineUp(body, (direction - Pad::ABOVE) % 3, side >= 2), 0, 0.01f) << direction;
+        }
 }
 
 TEST_F(HalvoNumberPadMiniTest, StaysOnTheScreenAndOffItsBox)

@@ -85,6 +85,22 @@ TEST_F(VeskLabelV2Test, LinesStayInTheirBoxAndBreakWhereTheyMay)
     }
 }
 
+TEST_F(VeskLabelV2Test, JapanesePhrasesStayWhole)
+{
+    setLanguage("ja");
+    property.size.width = 1000;
+    std::string phrases;
+    for (auto& word : draw("お子さまの学習記録をサーバーに保存し、12個まで残します。もう一度"))
+        phrases += word.text + "|";
+    EXPECT_EQ(phrases, "お子さまの|学習記録を|サーバーに|保存し、|12個まで|残します。|もう一度|");
+}
+
+TEST_F(VeskLabelV2Test, ALineOfInvisibleCharactersIsALine)
+{
+    draw("\u200B");
+    EXPECT_FLOAT_EQ(label->getContentSize().height, property.lineSpacing * property.fontSize);
+}
+
 TEST_F(VeskLabelV2Test, AlignsEachLine)
 {
     property.size = {500, 0};
