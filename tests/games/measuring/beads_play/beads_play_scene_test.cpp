@@ -42,7 +42,7 @@ TEST_F(BeadsPlayTest, EveryRowRunsThroughItsLevelsTable)
 TEST(BeadsFormTest, AWrongBeadShowsItsOtherFormWhereItHasOne)
 {
     EXPECT_EQ(getOtherForm("3×4", 12, 3), "12");
-    EXPECT_EQ(getOtherForm("12", 12, 3), "3x4");
+    EXPECT_EQ(getOtherForm("12", 12, 3), "3×4");
     EXPECT_EQ(getOtherForm("35", 35, 3), "35");
     EXPECT_EQ(getOtherForm("36", 36, 3), "36");
     EXPECT_EQ(getOtherForm("0", 0, 0), "0");
