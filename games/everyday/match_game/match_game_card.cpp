@@ -55,7 +55,7 @@ void MatchGameCard::initWithDescription(const std::string& description)
     else if (kind == "tenframe")
         addTenFrame(value_);
     else if (kind == "addition" || kind == "subtraction")
-        addText(parts[2], 80);
+        addText(VeskUtil::replaceString(parts[2], "-", "−"), 80);
     else
         addDots(kind + "_o.png", value_);
 }
