@@ -7,6 +7,7 @@
 #include "net/account_manager_cc.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/popups/parental_gate_view.h"
 
 static constexpr Color kGround{54, 200, 245};
@@ -16,6 +17,15 @@ bool ProfileChooser::init()
     if (!VeskLayer::init()) return false;
     addChild(ColorLayer::create(kGround));
     return true;
+}
+
+// Friends wait on the hills where the buttons leave them room.
+void ProfileChooser::addScenery(float foot, float room)
+{
+    Vec2 middle(getContentSize().width / 2, foot);
+    place(this, Sprite::create("user/chooser-hills.png"), middle, anchor::bottom);
+    auto* friends = Sprite::create("user/chooser-friends.png");
+    if (friends->getContentSize().height < room) place(this, friends, middle, anchor::bottom);
 }
 
 bool ProfileChooser::offersParentsArea()

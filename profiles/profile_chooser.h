@@ -20,7 +20,8 @@ protected:
         float depth, fontSize;
     };
 
-    static bool offersParentsArea(); // not in a school, nor to a student at home
+    void addScenery(float foot, float room); // above the bottom bar, with as much room below the list
+    static bool offersParentsArea();         // not in a school, nor to a student at home
     static VeskShiftButtonCC* createBarButton(const std::string& titleKey, const BarButton& style);
     VeskShiftButtonCC* createParentsButton(const BarButton& style);
     static VeskShiftButtonCC* createCloseButton(const BarButton& style);

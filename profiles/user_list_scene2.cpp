@@ -100,20 +100,10 @@ void UserListScene2::addGrid()
     std::vector<Node*> items;
     for (const UserInfoCC* child : children) items.push_back(createItem(child, pitch - m.columnGap));
     int rows = (int(items.size()) + columns - 1) / columns;
-    addScenery(m.gridHeight - m.firstRow - float(rows) * m.rowPitch);
+    addScenery(m.barHeight, m.gridHeight - m.firstRow - float(rows) * m.rowPitch);
     auto* grid =
         ChooserGrid::create({width_ + margin_, m.gridHeight}, {columns, {0, m.firstRow}, {pitch, m.rowPitch}}, items);
     place(this, grid, {margin_, m.barHeight}, anchor::bottomLeft);
-}
-
-// Friends wait on the hills where the children's buttons leave them room.
-void UserListScene2::addScenery(float room)
-{
-    float width = getContentSize().width;
-    Vec2 foot(width / 2, getMeasures().barHeight);
-    place(this, Sprite::create("user/chooser-hills.png"), foot, anchor::bottom);
-    auto* friends = Sprite::create("user/chooser-friends.png");
-    if (friends->getContentSize().height < room) place(this, friends, foot, anchor::bottom);
 }
 
 Node* UserListScene2::createItem(const UserInfoCC* child, float width) const

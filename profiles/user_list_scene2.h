@@ -19,7 +19,6 @@ private:
 
     void addHeader();
     void addGrid();
-    void addScenery(float room); // above the bottom bar
     Node* createItem(const UserInfoCC* child, float width) const;
     void addBottomBar();
 

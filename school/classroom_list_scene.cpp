@@ -124,7 +124,9 @@ void ClassroomListScene::addGrid(Node* heading, const std::vector<Node*>& button
                              .pitch = {columnWidth_ + kColumnGap, m.buttonHeight + m.rowGap},
                              .foot = -m.rowGap / 2};
     auto [width, height] = getContentSize();
-    auto* grid = ChooserGrid::create({width, height - m.topBand - m.bottomBand}, cells, buttons);
+    height -= m.topBand + m.bottomBand;
+    addScenery(m.bottomBand, height - m.firstRow - float((buttons.size() + 1) / 2) * cells.pitch.height);
+    auto* grid = ChooserGrid::create({width, height}, cells, buttons);
     heading->setAnchorPoint(anchor::left);
     grid->addFromTop(heading, {margin_, m.headingDepth});
     place(this, grid, {0, m.bottomBand}, anchor::bottomLeft);

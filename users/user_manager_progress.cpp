@@ -69,7 +69,9 @@ void UserManagerCC::challengeCompleted(const std::string& challengeId, int troph
 
     if (AppController::getInstance()->getCurrentGameMode() == GameModeEnum::practice) {
         const PracticeCourse* course = PracticeCollectionCC::collection()->getCourse(user.dailyInfo.dailyLevel);
-        if (++practice.challengeUnitIndex > (course ? int(course->units.size()) : 0)) practice.challengeUnitIndex = 1;
+        int& index = practice.challengeUnitIndex; // 0 stands for the first one too
+        index = std::max(index, 1) + 1;
+        if (index > (course ? int(course->units.size()) : 0)) index = 1;
         ++practice.challengeDay;
         practice.gameFlag.clear();
     }

@@ -141,28 +141,10 @@ void HalvoAnswerBox::setBackgroundColor(Color color)
     tint(background_, color);
 }
 
-void HalvoAnswerBox::setCursorColor(Color color)
-{
-    look_.cursorColor = color;
-    tint(cursor_, color);
-}
-
-void HalvoAnswerBox::setPlaceholderColor(Color color)
-{
-    look_.placeholderColor = color;
-    placeholder_->setTextColor(color);
-}
-
 void HalvoAnswerBox::setLabelColor(Color color)
 {
     look_.labelColor = color;
     label_->setTextColor(color);
-}
-
-void HalvoAnswerBox::dimText()
-{
-    constexpr Color kFaint{65, 64, 62, 64};
-    label_->setTextColor(kFaint);
 }
 
 } // namespace HalvoGameCommon

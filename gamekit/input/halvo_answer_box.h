@@ -44,10 +44,7 @@ public:
 
     void setFrameColor(Color color);
     void setBackgroundColor(Color color);
-    void setCursorColor(Color color);
-    void setPlaceholderColor(Color color);
     void setLabelColor(Color color);
-    void dimText();
 
 private:
     void refresh();

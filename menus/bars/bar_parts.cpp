@@ -9,6 +9,7 @@
 #include "ui/place.h"
 #include "ui/popups/parental_gate_view.h"
 #include "ui/rounded_rect.h"
+#include "ui/text/fitted_text.h"
 #include "ui/text/line_label.h"
 #include "ui/text/vesk_label.h"
 #include "users/history_manager.h"
@@ -62,7 +63,12 @@ Sprite* createBadge(const std::string& text)
 {
     auto* badge = Sprite::create("menu_ui/subscriber_img_bg.png");
     badge->setName("schoolBadge");
-    place(badge, createLineLabel(text, 42, palette::ink, 160), {35, getMiddle(badge).y}, anchor::left);
+    constexpr Size kRoom{258, 76};
+    auto style = getLineStyle(42, palette::ink, kRoom.width);
+    style.shrinkToFit = false;
+    style.alignment = 1;
+    style.lineSpacing = 1;
+    place(badge, createFittedText(text, style, kRoom), getMiddle(badge));
     return badge;
 }
 

@@ -98,12 +98,19 @@ void PracticeChallengeScene::refreshView()
     schedule([this](float) { doctor->talk({5, "4", "5R2", 0, Sound::idle}); }, "remind", kIdleSeconds);
 }
 
+// Some games have no picture for challenges.
+static std::string getPicture(const VeskGameInfoCC* game)
+{
+    if (!game) return "";
+    return game->challengeThumbnail.empty() ? game->freeChoiceThumbnail : game->challengeThumbnail;
+}
+
 void PracticeChallengeScene::addGames()
 {
     const auto& items = practice()->getCurrentUnit()->items;
     for (int i = 0; i < int(items.size()); ++i) {
         const VeskGameInfoCC* game = GameManagerCC::shared()->getGameInfo(items[size_t(i)].game);
-        auto* icon = ChallengeIcon::create(game ? game->challengeThumbnail : "", [this, i] { startGame(i); });
+        auto* icon = ChallengeIcon::create(getPicture(game), [this, i] { startGame(i); });
         icon->setName("game" + std::to_string(i + 1));
         if (game) icon->setCaption(game->title);
         float fromMiddle = float(i) - float(items.size() - 1) / 2;

@@ -141,7 +141,7 @@ void AIPracticeQuizCompleteScene::addConfirmButton()
     style.activeImage = aiArt::getPicture("ai_button_result_pop_up_confirm_touched");
     style.fontName = VeskFontManager::getInstance()->getVeskFontName();
     style.fontSize = 80;
-    style.fontColor = palette::ink;
+    style.fontColor = style.disabledFontColor = palette::ink;
     style.pressDepth = 0;
     confirmButton = VeskPushButton::create();
     confirmButton->drawWithProperty(getAppText("[button]OK_childview"), style, [this](auto) { pressDone(); });

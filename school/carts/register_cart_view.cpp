@@ -19,7 +19,7 @@ bool RegisterCartView::init(Completion completion)
     constexpr float kNameY = kTitleY - 188, kEmailY = kNameY - 190, kPasswordY = kEmailY - 190;
     if (!initForm(kFormSize, std::move(completion))) return false;
     addHeading("[cart]add_teacher");
-    auto* name = addRow("name", "default name", kNameY);
+    auto* name = addRow("name", "[placeholder]Name", kNameY);
     auto* email = addRow("email", "[teacher]signin_email", kEmailY);
     auto* password = addRow("password", "password", kPasswordY);
     password->setPasswordEnabled(true);

@@ -35,7 +35,7 @@ std::string getOtherForm(const std::string& shown, int value, int multiplier)
 {
     if (shown != std::to_string(value)) return std::to_string(value);
     if (multiplier == 0 || value % multiplier != 0 || value / multiplier > int(kMostThreaded)) return shown;
-    return std::to_string(multiplier) + "x" + std::to_string(value / multiplier);
+    return std::to_string(multiplier) + std::string(kTimes) + std::to_string(value / multiplier);
 }
 
 std::vector<Vec2> drawPlaces(Size field)

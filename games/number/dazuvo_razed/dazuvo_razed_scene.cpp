@@ -78,7 +78,7 @@ void DazuvoRazedScene::startNewStage()
     page_ = addPage(kPageZ);
     scratchPad_ = place(this, JotPlane::create(), {viewLeft_, 0}, anchor::bottomLeft, kScratchPadZ);
     pad_->setCorrectAnswer(getAnswer());
-    pad_->setEnabled(true);
+    pad_->clear(); // also enables it
     isOpen_ = true;
     responder()->onReady();
 }

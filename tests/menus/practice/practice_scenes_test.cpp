@@ -72,9 +72,18 @@ TEST_F(PracticeScenesTest, TheChallengeComesAfterTheDaysThreeGames)
     EXPECT_EQ(practice()->getCurrentChallengeId(), unit);
 }
 
+TEST_F(PracticeScenesTest, AGameWithoutAPictureForChallengesCanBeTakenToo)
+{
+    child().dailyInfo.dailyLevel = 6; // its first game is such a one
+    open(PracticeChallengeScene::createScene);
+    driver->tap("#game1");
+    EXPECT_EQ(practice()->getState(), PracticeManager::Playing);
+}
+
 TEST_F(PracticeScenesTest, AQuizGivesTrophiesAndLeadsToTheNextUnit)
 {
     for (auto [solved, trophies] : {std::pair{7, 1}, {8, 2}, {12, 2}, {13, 3}}) {
+        if (solved == 12) child().dailyInfo.dailyLevel = 6; // begins anew; no quiz comes twice running
         std::string unit = practice()->getCurrentUnit()->id;
         win(0);
         practice()->setCurrentChallengeId(unit);

@@ -8,16 +8,22 @@ namespace MonsterQuiz
 
 using namespace HalvoGameCommon;
 
-// The reveal writes the answer in place of the "?".
+// The reveal writes the answer in place of the "?". A long line goes on below from its "=" on, to stay large.
 static Node* addLine(Board& board, const Words& tokens, const std::function<Color(size_t)>& getColor, float y)
 {
+    constexpr size_t kMostInALine = 9;
+    constexpr float kLineStep = 210;
     Node* line = board.add(Node::create(), {board.getHalfMiddle(), y});
     auto write = [=](const std::string& unknown) {
-        std::vector<Node*> labels;
-        for (size_t i = 0; i < tokens.size(); ++i)
-            labels.push_back(createText(tokens[i] == "?" ? unknown : getSignText(tokens[i]), 160, getColor(i)));
+        std::vector<std::vector<Node*>> rows(1);
+        for (size_t i = 0; i < tokens.size(); ++i) {
+            if (tokens[i] == "=" && tokens.size() > kMostInALine) rows.emplace_back();
+            rows.back().push_back(createText(tokens[i] == "?" ? unknown : getSignText(tokens[i]), 160, getColor(i)));
+        }
         line->removeAllChildren();
-        place(line, createRow(labels, 50, 0.86f * kMiddle), {})->setCascadeOpacity(true);
+        for (size_t i = 0; i < rows.size(); ++i)
+            place(line, createRow(rows[i], 50, 0.86f * kMiddle), {0, -spread(int(i), int(rows.size()), kLineStep)})
+                ->setCascadeOpacity(true);
     };
     write("?");
     board.revealCallback = [write, &board] { write(board.correctAnswer); };

@@ -234,7 +234,6 @@ static void createRuler(Board& board)
 static void createFraction(Board& board)
 {
     board.addQuestion(getAppText("question_common_fraction"), 1309, 72);
-    board.addChild(ColorLayer::create(colorPanel, {kWidth, 560}));
     board.add(createPicture("fraction-" + join(getItems(board.correctAnswer, '/'), "-")), {kMiddle, 884});
     addOptions(board,
                {.step = kNarrow.step, .y = 279, .normal = "button2-violet-normal", .checked = "button2-violet-touch"},

@@ -42,7 +42,7 @@ TEST_F(BeadsPlayTest, EveryRowRunsThroughItsLevelsTable)
 TEST(BeadsFormTest, AWrongBeadShowsItsOtherFormWhereItHasOne)
 {
     EXPECT_EQ(getOtherForm("3×4", 12, 3), "12");
-    EXPECT_EQ(getOtherForm("12", 12, 3), "3x4");
+    EXPECT_EQ(getOtherForm("12", 12, 3), "3×4");
     EXPECT_EQ(getOtherForm("35", 35, 3), "35");
     EXPECT_EQ(getOtherForm("36", 36, 3), "36");
     EXPECT_EQ(getOtherForm("0", 0, 0), "0");
@@ -71,7 +71,7 @@ TEST_F(BeadsPlayTest, ABeadOutOfTurnIsPushedAwayAndIsNoMiss)
     Vec2 met = at(bead(2));
     driver->wait(0.3f);
     EXPECT_GT(at(bead(2)).y, met.y + 100);
-    EXPECT_EQ(textOn(bead(2)), "3x3");
+    EXPECT_EQ(textOn(bead(2)), "3×3");
     driver->wait(1.2f);
     EXPECT_EQ(textOn(bead(2)), "9");
     EXPECT_EQ(scene()->countThreaded(), 0u);

@@ -43,6 +43,8 @@ TEST_F(WrittenSumsGame, LevelsHoldFiveTrueProblemsThatCarryAsTheySay)
 TEST_F(WrittenSumsGame, AChildErrsIsShownTheAnswerAndTurnsThePage)
 {
     start("DazuvoRazed", 6);
+    driver->tap("#confirm"); // before a digit
+    EXPECT_EQ(getMisses(), 0);
     std::string answer = std::to_string(scene->getAnswer());
     driver->getSolver().solveWrong();
     EXPECT_EQ(getMisses(), 1);
