@@ -151,11 +151,6 @@ void AIPracticeManager::completeTimed()
     playInfo.starsEarned = rings;
 }
 
-std::string AIPracticeManager::getCurrentPracticeModeName() const
-{
-    return currentPracticeType == AIPracticeType::timed ? "AITimedPractice" : "AIBasicPractice";
-}
-
 int AIPracticeManager::getPracticeTypeNum(AIPracticeType type, AIOperationType operation)
 {
     return isSingle(operation) ? 2 * int(operation) + int(type) : -1;
@@ -282,11 +277,6 @@ void AIPracticeManager::setTimedRecord(AIOperationType operation, int level, int
     if (!isNew && record->second.numSolved >= rings) return;
     record->second = {rings, TimeManagerCC::getDateTime(), true};
     save(timed.needToUpload);
-}
-
-int AIPracticeManager::getCurrentTimedRecord(AIOperationType operation) const
-{
-    return getTimedRecordOfLevel(operation, getTimedPracticeLevel(operation));
 }
 
 int AIPracticeManager::getTimedBestRecordOfAllLevels(AIOperationType operation) const

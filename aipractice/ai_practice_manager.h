@@ -68,8 +68,6 @@ public:
     bool haveSession() const { return !playInfo.playLogId.empty(); }
     void resetSessionInfo();
     void reset() { resetSessionInfo(); }
-    void setCurrentPracticeType(AIPracticeType type) { currentPracticeType = type; }
-    std::string getCurrentPracticeModeName() const;
     static int getPracticeTypeNum(AIPracticeType type, AIOperationType operation);
 
     // --- Its problems (ai_practice_requests.cpp). No reply comes once the game is over, or without a child.
@@ -99,7 +97,6 @@ public:
     void addTimedRing(AIOperationType operation, int rings);
     int getTimedRecordOfLevel(AIOperationType operation, int level) const;
     void setTimedRecord(AIOperationType operation, int level, int rings); // unless there is a better one
-    int getCurrentTimedRecord(AIOperationType operation) const;
     int getTimedBestRecordOfAllLevels(AIOperationType operation) const;
     int getNumSolvedFirstTry() const; // all rings
     AIPracticeBasicRawEntryCC& getBasicRawEntryRef(AIOperationType operation) const;

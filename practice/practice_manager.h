@@ -29,7 +29,6 @@ public:
         return index >= 0 && index < getGameCount() && gameFlag[size_t(index)] == '1';
     }
     void startGame(int index);
-    int getGameIdx() const { return gameIdx; } // started last
 
     // --- A unit's quiz
     void setCurrentChallengeId(const std::string& id) { currentChallengeId = id; }

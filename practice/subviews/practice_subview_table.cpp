@@ -141,11 +141,12 @@ void PracticeSubviewTable::addGraph(const Bars& bars, const std::vector<std::str
     for (size_t i = 0; i < bars.size(); ++i) {
         std::string bar = std::string("practice_") + kBarColors[i % kBarColors.size()] + "bar.png";
         float x = grid->addBar(int(i), std::clamp(bars[i].value, 0, kRows), getArt(bar))->getPositionX();
-        Node* name = createText(getAppText(bars[i].name), 40, {columnWidth, kStep});
-        if (!pictures.empty()) {
-            name = Sprite::create(getArt(pictures[i]));
-            name->setScale(kPicture / name->getContentSize().height);
+        Vec2 foot(x, -10);
+        if (pictures.empty()) {
+            place(this, createText(getAppText(bars[i].name), 40, {columnWidth, kStep}), foot, anchor::top);
+        } else {
+            auto* picture = place(this, Sprite::create(getArt(pictures[i])), foot, anchor::top);
+            picture->setScale(kPicture / picture->getContentSize().height);
         }
-        place(this, name, {x, -10}, anchor::top);
     }
 }

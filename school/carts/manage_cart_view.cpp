@@ -11,6 +11,7 @@
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/popups/vesk_alert_view_cc.h"
 #include "ui/text/escape_braces.h"
@@ -19,6 +20,11 @@
 static constexpr Color kGround{54, 200, 245}, kRule{255, 255, 255, 128}, kBarFace{40, 199, 247}, kCartFace{247, 255, 4};
 static constexpr Size kCartButton{550, 135}, kBarButton{250, 88};
 static constexpr float kMargin = 116, kRuleMargin = 66, kBand = 224, kRowPitch = 185, kListMargin = 40;
+
+static float getBarScale()
+{
+    return getPhoneScale(kBarButton);
+}
 
 Scene* ManageCartView::createScene()
 {
@@ -49,7 +55,7 @@ bool ManageCartView::init()
             Director::getInstance()->replaceScene(createScene());
         })->show(nullptr, true);
     });
-    addBarButton("remove", "[cart]remove", 396, anchor::left, [this] {
+    addBarButton("remove", "[cart]remove", kMargin + (kBarButton.width + 30) * getBarScale(), anchor::left, [this] {
         for (Node* mark : removeMarks_) mark->setVisible(!mark->isVisible());
     });
     addBarButton("close", "[school]close", width - kMargin, anchor::right, [this] { backKeyPressed(); });
@@ -67,6 +73,7 @@ void ManageCartView::addBarButton(const std::string& name, const std::string& ti
     auto* button = VeskShiftButtonCC::create(kBarButton, 6, 0, kBarFace, palette::darkInk, palette::ink);
     button->setTitle(getAppText(titleKey), VeskFontManager::getInstance()->getVeskFontName(), 50, palette::ink);
     button->addPressedCallback(std::move(tapped));
+    button->setScale(getBarScale());
     place(this, button, {x, kBand / 2}, point)->setName(name);
 }
 

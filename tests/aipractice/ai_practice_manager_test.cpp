@@ -59,7 +59,7 @@ TEST_F(AIPractice, RecordsBelongToLevelsAndAreUploaded)
     upload();
     for (auto [rings, record, isBest] : {std::tuple{0, 0, false}, {10, 10, false}, {13, 13, true}, {13, 13, false}}) {
         EXPECT_EQ(practise(timed, addSub, rings).newBestRecord, isBest);
-        EXPECT_EQ(manager()->getCurrentTimedRecord(addSub), record);
+        EXPECT_EQ(manager()->getTimedRecordOfLevel(addSub, 2), record);
     }
     EXPECT_EQ(upload()[0]["practiceAIInfo"]["timeLimit"], json(R"({"currentLevel":2,"numRing":36,"numCompleted":4,
         "recordStatus":{"TL2":{"numSolved":13,"lastTimestamp":"2024-01-01 10:00:00"}}})"));
