@@ -78,7 +78,7 @@ PracticeSubview* PracticeProblemViewNumpad::drawFigure(Size room)
         addFigure<PracticeSubviewTenframe>(area_)->displayTenFrame(body, 1, true);
         break;
     case keypadPlaceValue:
-        addFigure<PracticeSubviewPlaceValue>(area_)->setValues(body, false);
+        addFigure<PracticeSubviewPlaceValue>(area_)->setValues(body, room);
         break;
     case keypadSort:
         addFigure<PracticeSubviewImage>(area_)->setImageInfo4AlignedSorting(problem_);
