@@ -15,7 +15,7 @@ const printed = text => text.replace('-', '−').replace('*', '×').replace('/',
 
 const chicks = (low, high) => () => {
     const count = between(low, high);
-    return about(line.upper, '[Value]', count, {ImageLists: [{Filename: `practice_chicks_${count}.png`}]});
+    return about(line.upper, ask('so_many_chicks'), count, {ImageLists: [{Filename: `practice_chicks_${count}.png`}]});
 };
 
 const row = (step, high) => () => {
