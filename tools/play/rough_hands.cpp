@@ -309,8 +309,8 @@ static bool isHome()
            (isSeen("#go") || isSeen("#restScreen"));
 }
 
-// A new way back, or the answer to what the last attempt has brought up. Where nothing has changed, something may lie
-// in front of the way back.
+// A new way back, or mostly the answer to what the last attempt has brought up: a list can be opened and closed for
+// ever. Where nothing has changed, something may lie in front of the way back.
 Node* RoughHands::drawWayBack(std::vector<Ref<Node>>& seen)
 {
     constexpr int kInFront = 4;
@@ -326,7 +326,7 @@ Node* RoughHands::drawWayBack(std::vector<Ref<Node>>& seen)
                          [&](Node* button) { return std::count(seen.begin(), seen.end(), button) == 0; });
     seen.assign(buttons.begin(), buttons.end());
     if (Node* back = findBack(fresh)) return back;
-    if (!fresh.empty()) return drawThing(fresh);
+    if (!fresh.empty() && draw(3)) return drawThing(fresh);
     if (Node* back = findBack(buttons); back && draw(1)) return back;
     return drawThing({buttons.end() - std::min(kInFront, int(buttons.size())), buttons.end()});
 }
