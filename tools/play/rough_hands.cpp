@@ -149,9 +149,11 @@ Vec2 RoughHands::drawPoint()
     return {float(draw(int(window.width) - 1)), float(draw(int(window.height) - 1))};
 }
 
-Node* RoughHands::drawThing(const std::vector<Node*>& things)
+Node* RoughHands::drawThing(std::vector<Node*> things)
 {
-    constexpr int kLooks = 3;
+    constexpr int kLooks = 3, kStays = 30;
+    if (AppController::getInstance()->getIsInGame() && draw(kStays) > 0) // a game holds a child
+        std::erase_if(things, [](Node* thing) { return thing->getName() == "back"; });
     Node* chosen = nullptr;
     int* leastTouched = nullptr;
     for (int look = 0; look < kLooks && !things.empty(); ++look) {
