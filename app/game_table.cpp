@@ -23,7 +23,7 @@ const std::vector<GameGroup<GameChoiceGroupEnum>>& getChoiceGames()
              {"MissingNumber", "missing_number", nullptr},
              {"NumberLineUp", "number_maker", "NumberLineUp", "NumberMaker", noHint},
              {"NumberBlocks", "digit_value_blocks", "NumberBlocks", "DigitValueBlocks"},
-             {"FractionPizza", "fractionpizza", "FractionPizza", "FractionPizza"},
+             {"FractionPizza", "fractionpizza", "FractionPizza", "FractionPizza", noHint},
              {"FractionDrinks", "fractiondrinks", "FractionDrinks", "FractionDrinks", noHint},
          }},
         {GameChoiceGroupEnum::basicOperation,

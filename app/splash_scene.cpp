@@ -1,5 +1,7 @@
 #include "app/splash_scene.h"
 
+#include <utility>
+
 #include "app/app_controller.h"
 #include "audio/game_sound_manager.h"
 #include "engine/services/key_value_store.h"
@@ -43,14 +45,21 @@ static std::vector<std::string> getServerRoots()
     return roots;
 }
 
-static void selectServer(SplashScene* scene)
+static void useServer(const std::string& root)
 {
-    if (VeskDeviceDataCC::getInstance()->localeCountry == "US") return scene->onSelectServerFinished();
+    bool isDevelopment = AppKVSManager::getEnviroment() == AppKVSManager::Env::development;
+    std::string test = isDevelopment ? getAppSetting("api_root_test") : "";
+    const std::string& chosen = test.empty() ? root : test;
+    if (!chosen.empty()) NetworkManagerCC::getInstance()->setServerAddress(chosen);
+}
+
+void SplashScene::selectServer()
+{
+    if (VeskDeviceDataCC::getInstance()->localeCountry == "US") return onSelectServerFinished();
     NetworkManagerCC::getInstance()->getNearestEndpoint(
         getServerRoots(), "service/time", "\"result\":true",
-        [splash = Ref<SplashScene>(scene)](bool found, const std::string& root) {
-            if (!splash->isRunning()) return; // a new day has begun with a new one
-            if (found) NetworkManagerCC::getInstance()->setServerAddress(root);
+        [splash = Ref<SplashScene>(this)](bool, const std::string& root) {
+            useServer(root);
             splash->onSelectServerFinished();
         });
 }
@@ -59,16 +68,18 @@ void SplashScene::onEnter()
 {
     Layer::onEnter();
     constexpr float kLogoSeen = 0.02f; // in the second frame
-    scheduleOnce([this](float) { selectServer(this); }, kLogoSeen);
+    constexpr float kPatience = 5;
+    scheduleOnce([this](float) { selectServer(); }, kLogoSeen);
+    scheduleOnce([this](float) { goOnWithoutAnswer(); }, kPatience);
+}
+
+void SplashScene::goOnWithoutAnswer()
+{
+    isLate_ = true;
+    isServerChosen_ ? leave() : onSelectServerFinished();
 }
 
 // --- Before the home scene
-
-static void useTestServer()
-{
-    if (std::string root = getAppSetting("api_root_test"); !root.empty())
-        NetworkManagerCC::getInstance()->setServerAddress(root);
-}
 
 static std::string getFirstAppVersion()
 {
@@ -94,11 +105,12 @@ static void createFirstChild()
 
 void SplashScene::onSelectServerFinished()
 {
+    if (!isRunning() || std::exchange(isServerChosen_, true)) return; // a new day may have begun with another splash
     auto* account = AccountManagerCC::getInstance();
     auto* device = VeskDeviceDataCC::getInstance();
     auto* downloads = ExpansionDownloadManager::getInstance();
     auto environment = AppKVSManager::getEnviroment();
-    if (environment == AppKVSManager::Env::development) useTestServer();
+    useServer("");
     if (account->isSignedIn() && AppKVSManager::getLastSignInEnviroment() != environment) account->signOff(false, true);
     TimeManagerCC::getTimestamp(); // asks for the server's clock
     GameSoundManager::shared()->preloadEffect("UISounds/Title_Boom.mp3");
@@ -112,7 +124,13 @@ void SplashScene::onSelectServerFinished()
                                                                  {"language", Host::getInstance()->getLanguage()},
                                                                  {"device", DeviceInfo::getDeviceName()}});
     device->setDeviceID(AppKVSManager::getGoogleDeviceID());
-    account->checkId([splash = Ref<SplashScene>(this)] {
-        if (splash->isRunning()) AppController::getInstance()->replaceScene(TitleScene3::createScene);
-    });
+    if (!isLate_) return account->checkId([splash = Ref<SplashScene>(this)] { splash->leave(); });
+    account->checkId({});
+    leave();
+}
+
+void SplashScene::leave()
+{
+    if (!isRunning() || std::exchange(hasLeft_, true)) return;
+    AppController::getInstance()->replaceScene(TitleScene3::createScene);
 }

@@ -2,7 +2,8 @@
 
 #include "engine/engine.h"
 
-// The first scene: the makers' logo, while the server is chosen and the app gets ready.
+// The first scene: the makers' logo, while the server is chosen and the app gets ready. It doesn't wait long for a
+// server that says nothing.
 class SplashScene : public Layer
 {
 public:
@@ -11,4 +12,11 @@ public:
     bool init() override;
     void onEnter() override;
     void onSelectServerFinished(); // on to the home scene
+
+private:
+    void selectServer();
+    void goOnWithoutAnswer();
+    void leave();
+
+    bool isServerChosen_ = false, isLate_ = false, hasLeft_ = false;
 };

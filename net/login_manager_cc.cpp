@@ -124,7 +124,7 @@ void LoginManagerCC::signIn(Flow flow, VeskLayerModal* modal, const std::string&
         if (succeeded && flow == Flow::school && account->isSignedIn()) return callback(true, Success);
         if (!succeeded || accountId.empty()) return refuse(flow, fields::getText(data, "errorCode"), callback);
 
-        account->signIn(email, accountId, fields::getText(data, "groupId"), type, false);
+        account->signIn(VeskUtil::trim(email), accountId, fields::getText(data, "groupId"), type, false);
         if (flow == Flow::school) useSchoolSettings();
         if (flow == Flow::parent) callback(true, Success);
         welcome(held.get(), email, flow == Flow::parent ? nullptr : callback);
@@ -186,7 +186,7 @@ void LoginManagerCC::changeEmail(VeskLayerModal*, const std::string& newEmail, c
         AccountManagerCC::getInstance()->getAccountId(), newEmail, password,
         [newEmail, callback](bool succeeded, Json::Value& data) {
             if (!succeeded) return VeskErrorViewCC::showAlertWithErrorCode(fields::getText(data, "errorCode"));
-            AccountManagerCC::getInstance()->changeEmail(newEmail);
+            AccountManagerCC::getInstance()->changeEmail(VeskUtil::trim(newEmail));
             callback(true, Success);
         });
 }

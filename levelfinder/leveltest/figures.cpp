@@ -73,7 +73,7 @@ static std::vector<Vec2> getImagePlaces(QuestionArea* area, const Problem& probl
     auto [width, height] = area->size;
     if (isScattered(problem))
         return scatter({-0.3f * width, kOptionBand - height / 2 + 10, 0.8f * width, height - area->band - kOptionBand},
-                       image);
+                       image, count);
     auto [length, gap] = getRows(problem);
     auto places = HalvoGameCommon::placeInRows(
         count, {.step = {image.width + gap, image.height + gap}, .length = std::min(count, length)});

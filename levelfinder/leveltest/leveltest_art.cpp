@@ -56,13 +56,17 @@ Sprite* createImage(const leveltest_object_info& object)
     return image;
 }
 
-std::vector<Vec2> scatter(Rect room, Size image, int firstCell)
+std::vector<Vec2> scatter(Rect room, Size image, int count, int firstCell)
 {
-    Vec2 cell(image.width + 1, image.height + 1);
     std::vector<Vec2> corners;
-    for (int row = firstCell; row < int(room.size.height / cell.y - 1); ++row)
-        for (int column = firstCell; column < int(room.size.width / cell.x - 1); ++column)
-            corners.push_back(room.origin + Vec2(float(column) * cell.x, float(row) * cell.y));
+    for (float gap : {40.f, 25.f, 12.f, 1.f}) {
+        if (int(corners.size()) >= count) break;
+        corners.clear();
+        Vec2 cell(image.width + gap, image.height + gap);
+        for (int row = firstCell; row < int(room.size.height / cell.y - 1); ++row)
+            for (int column = firstCell; column < int(room.size.width / cell.x - 1); ++column)
+                corners.push_back(room.origin + Vec2(float(column) * cell.x, float(row) * cell.y));
+    }
     shuffle(corners);
     return corners;
 }

@@ -28,7 +28,8 @@ Node* createDot(float radius = 20, Color color = kDotColor);
 Node* createTenBox();
 Sprite* createImage(const leveltest_object_info& object); // in the size that it asks for
 
-// The corners of the cells that fit into the room, in random order: all but its last column and row.
-std::vector<Vec2> scatter(Rect room, Size image, int firstCell = 0);
+// The corners of the cells that fit into the room, in random order: all but its last column and row. They lie as far
+// apart as so many images can.
+std::vector<Vec2> scatter(Rect room, Size image, int count, int firstCell = 0);
 
 } // namespace LevelTest

@@ -73,8 +73,11 @@ void TapBoard::displayGroups()
     Size size = getArtSize("click_groupbox");
     int count = int(problem.mains.size());
     std::vector<Vec2> cells; // no two groups use the same
-    if (count > 0 && problem.mains[0].displayTarget == "image")
-        cells = scatter({{}, size}, getArtSize(problem.mains[0].name), 1);
+    if (count > 0 && problem.mains[0].displayTarget == "image") {
+        int images = 0;
+        for (const leveltest_object_info& group : problem.mains) images += group.numberValue;
+        cells = scatter({{}, size}, getArtSize(problem.mains[0].name), images, 1);
+    }
 
     for (int i = 0; i < count; ++i) {
         const leveltest_object_info& group = problem.mains[size_t(i)];

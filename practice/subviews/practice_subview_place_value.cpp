@@ -17,6 +17,18 @@ void PracticeSubviewPlaceValue::setValues(const std::string& text, bool horizont
     lineUp(items, horizontal, adds || takes ? 60 : 200);
 }
 
+void PracticeSubviewPlaceValue::setValues(const std::string& text, Size room)
+{
+    auto getScale = [&](bool horizontal) {
+        auto* blocks = make<PracticeSubviewPlaceValue>();
+        blocks->setValues(text, horizontal);
+        auto [width, height] = blocks->getDrawnBounds().size;
+        return std::min(room.width / width, room.height / height);
+    };
+    bool isSum = text.find_first_of("+-") != text.npos;
+    setValues(text, isSum && getScale(true) > getScale(false));
+}
+
 PracticeSubview* PracticeSubviewPlaceValue::createPlaceValue(int number, int mostHundreds, bool horizontal)
 {
     std::vector<Node*> groups;

@@ -7,6 +7,7 @@ class PracticeSubviewPlaceValue : public PracticeSubview
 {
 public:
     void setValues(const std::string& text, bool horizontal);
+    void setValues(const std::string& text, Size room); // a sum's side by side where that makes them larger
 
 private:
     static PracticeSubview* createPlaceValue(int number, int mostHundreds, bool horizontal);

@@ -75,10 +75,10 @@ PracticeSubview* PracticeProblemViewNumpad::drawFigure(Size room)
             addFigure<PracticeSubviewImage>(area_)->setImageInfo(problem_, room, 5);
         break;
     case keypadTenFrame:
-        addFigure<PracticeSubviewTenframe>(area_)->displayTenFrame(body, 2, true);
+        addFigure<PracticeSubviewTenframe>(area_)->displayTenFrame(body, 1, true);
         break;
     case keypadPlaceValue:
-        addFigure<PracticeSubviewPlaceValue>(area_)->setValues(body, false);
+        addFigure<PracticeSubviewPlaceValue>(area_)->setValues(body, room);
         break;
     case keypadSort:
         addFigure<PracticeSubviewImage>(area_)->setImageInfo4AlignedSorting(problem_);

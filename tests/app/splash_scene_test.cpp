@@ -1,5 +1,7 @@
 #include "app/splash_scene.h"
 
+#include <future>
+
 #include "engine/services/key_value_store.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "net/network_manager_cc.h"
@@ -54,6 +56,25 @@ TEST_F(SplashTest, ChoosesAServerThatWorks)
         EXPECT_EQ(settle(), "TitleScene3");
         EXPECT_EQ(network->getServerAddress(), chosen);
     }
+}
+
+TEST_F(SplashTest, LeavesASilentServerAlone)
+{
+    std::promise<void> end;
+    LocalServer silent([said = end.get_future().share()](const std::string&) {
+        said.wait();
+        return LocalServer::answer("{\"result\":true}");
+    });
+    setenv("DAVADADE_API_ROOT", silent.url("").c_str(), 1);
+    director->replaceScene(SplashScene::createScene());
+    for (int tenths = 0; tenths < 60; ++tenths) director->runFrame(0.1f);
+    EXPECT_EQ(director->getRunningScene()->getName(), "TitleScene3");
+    EXPECT_EQ(network->getServerAddress(), "built-in");
+
+    end.set_value(); // what comes late is still of use
+    settle();
+    EXPECT_EQ(network->getServerAddress(), silent.url(""));
+    EXPECT_EQ(director->getRunningScene()->getName(), "TitleScene3");
 }
 
 TEST_F(AppRun, TheFirstStartMakesAChild)

@@ -84,7 +84,7 @@ TEST_F(LoginManagerTest, ASignUpIsToldWhenItsAlertClosesAndASignInBefore)
     expectAlert(getAppText("[description]warningwrongemail"));
 
     accept("account/signup", kIds);
-    run(&Login::signupParent);
+    run(&Login::signupParent, " bo@example.org ");
     EXPECT_EQ(account->getEmail(), "bo@example.org");
     EXPECT_TRUE(results.empty());
     touch("OK");
@@ -137,7 +137,7 @@ TEST_F(LoginManagerTest, TheAddressChangesOnlyWhenTheServerAgrees)
     EXPECT_TRUE(results.empty());
     EXPECT_EQ(account->getEmail(), "ann@example.org");
     accept("account/changeEmail", "{}");
-    run(&Login::changeEmail);
+    run(&Login::changeEmail, "bo@example.org "); // a keyboard's suggestions end in a blank
     restart();
     EXPECT_THAT(results, ElementsAre(Login::Success));
     EXPECT_EQ(account->getEmail(), "bo@example.org");

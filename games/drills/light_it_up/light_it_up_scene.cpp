@@ -16,6 +16,7 @@ static const KitGame<LightItUpScene> lightItUp("LightItUp");
 enum Depth { kSign, kRail, kLamps, kStar, kCurtains };
 
 static constexpr Vec2 kCard{1024, 1190}, kCheckButton{1800, 1190}, kRailMiddle{1024, 760};
+static constexpr Size kSentence{1100, 0}; // inside the sign
 static constexpr float kFirstMark = 59, kMarkY = 88, kNumberY = 38, kArrowY = -35; // on the rail
 static constexpr Vec2 kRow{kFirstMark + kStep / 2, 869};
 static constexpr float kStarY = 795, kCurtainOverlap = 27;
@@ -44,7 +45,7 @@ void LightItUpScene::initUI()
     addSprite(stage_, "cropl.png", {backdrop.minX() + kCurtainOverlap, 0}, anchor::bottomRight, kCurtains);
     addSprite(stage_, "cropr.png", {backdrop.maxX() - kCurtainOverlap, 0}, anchor::bottomLeft, kCurtains);
     card_ = addSprite(stage_, "nl_signage.png", kCard);
-    sentence_ = place(stage_, createCaption("", 200, Color::white), kCard);
+    sentence_ = place(stage_, createCaption("", 200, Color::white, kSentence), kCard);
     checkButton_ = addSprite(stage_, "nl_check_before.png", kCheckButton);
     checkButton_->setName("check");
     star_ = addSprite(stage_, "target_star.png", {0, kStarY}, anchor::bottom, kStar);

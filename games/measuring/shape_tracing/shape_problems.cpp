@@ -29,16 +29,10 @@ std::vector<ShapeProblem> drawShapesToTrace(int level)
 std::string toCapitals(const std::string& name)
 {
     std::string text = SimpleUtil::stringToUpper(name);
-    for (auto [small, capital] : {std::pair("á", "Á"),
-                                  {"ó", "Ó"},
-                                  {"é", "É"},
-                                  {"è", "È"},
-                                  {"í", "Í"},
-                                  {"â", "Â"},
-                                  {"ã", "Ã"},
-                                  {"ç", "Ç"},
-                                  {"œ", "Œ"}})
-        SimpleUtil::replaceAll(text, small, capital);
+    SimpleUtil::replaceAll(text, "œ", "Œ");
+    for (size_t i = 1; i < text.size(); ++i) // from "à" to "þ"
+        if (text[i - 1] == '\xc3' && text[i] >= '\xa0' && text[i] != '\xb7' && text[i] != '\xbf')
+            text[i] = char(text[i] - 0x20);
     return text;
 }
 

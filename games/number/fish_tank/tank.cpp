@@ -1,6 +1,7 @@
 #include "games/number/fish_tank/tank.h"
 
 #include "engine/animation/editor_scene.h"
+#include "foundation/vesk_util.h"
 #include "games/number/common/number_card.h"
 #include "ui/place.h"
 
@@ -10,6 +11,7 @@ namespace FishTank
 using NumberGames::createNumerals;
 
 static constexpr float kFade = 0.3f;
+static constexpr Vec2 kAboveTheSign{0, 352}, kBesideTheTank{-750, 234};
 static constexpr Color kOutline{24, 96, 150}, kOnTheWall{176, 84, 12};
 
 // The holder's tag is the size of the font.
@@ -37,8 +39,10 @@ bool Tank::init(const std::string& kind, bool isSource)
     water_ = getArea(tank, "nodeBoundary");
     entry_ = getArea(tank, "nodeEnter");
 
-    labelAt_ = tank->getChildByName("nodeLabel")->getPosition();
-    label_ = addLabel(tank->getChildByName("nodeLabel"));
+    sign_ = tank->getChildByName("spriteSign");
+    label_ = addLabel((sign_ ? sign_ : tank)->getChildByName("nodeLabel"));
+    if (!sign_) sign_ = label_;
+    VeskUtil::setCascadeOpacityEnabledAll(sign_);
     circle_ = tank->getChildByName("spriteCircle");
     secondLabel_ = addLabel(circle_ ? circle_->getChildByName("nodeLabel") : tank->getChildByName("nodeLabelPhase2"));
     reset();
@@ -50,8 +54,8 @@ bool Tank::init(const std::string& kind, bool isSource)
 void Tank::reset()
 {
     count_ = initial_ = target_ = 0;
-    label_->stopAllActions();
-    label_->setOpacity(0);
+    sign_->stopAllActions();
+    sign_->setOpacity(0);
     secondLabel_->setOpacity(circle_ ? 255 : 0);
     if (circle_) circle_->setVisible(false);
 }
@@ -61,26 +65,26 @@ void Tank::setSource(int count)
     count_ = initial_ = count;
     secondLabel_->setString(std::to_string(count));
     label_->setString(std::to_string(count));
-    if (circle_) fadeLabel(255);
+    if (circle_) fadeSign(255);
 }
 
 void Tank::setTarget(int count, bool hidden)
 {
     target_ = count;
     label_->setString(hidden ? "?" : std::to_string(count));
-    fadeLabel(255);
-    if (count == 0 && !hidden) label_->runAction(act::sequence({act::blink(3, 3), act::hide()}));
+    fadeSign(255);
+    if (count == 0 && !hidden) sign_->runAction(act::sequence({act::blink(3, 3), act::hide()}));
 }
 
 void Tank::enableCountPopup()
 {
-    popup_ = place(this, createNumerals("", 110, kOnTheWall), labelAt_ + Vec2(0, 328));
+    popup_ = place(this, createNumerals("", 110, kOnTheWall), kAboveTheSign);
 }
 
 void Tank::flashBeside(int number)
 {
     Label* label = createNumerals(std::to_string(number), 120, kOnTheWall);
-    place(this, label, labelAt_ + Vec2(-750, 244), anchor::left)->setOpacity(0);
+    place(this, label, kBesideTheTank, anchor::left)->setOpacity(0);
     label->runAction(act::sequence({act::fadeIn(kFade), act::delay(1.5f), act::fadeOut(kFade), act::removeSelf()}));
 }
 
@@ -88,8 +92,8 @@ void Tank::showSecondPhase()
 {
     if (isSource_)
         secondLabel_->runAction(act::fadeIn(kFade));
-    else if (label_->isVisible())
-        fadeLabel(0);
+    else if (sign_->isVisible())
+        fadeSign(0);
 }
 
 // --- Fish come and go
@@ -97,7 +101,7 @@ void Tank::showSecondPhase()
 void Tank::setFishCount(int delta)
 {
     count_ += delta;
-    if (!isSource_) fadeLabel(count_ == target_ ? 0 : 255);
+    if (!isSource_) fadeSign(count_ == target_ ? 0 : 255);
     if (popup_) {
         popup_->stopAllActions();
         popup_->setOpacity(0);
@@ -111,11 +115,11 @@ void Tank::setFishCount(int delta)
     }
 }
 
-void Tank::fadeLabel(int opacity)
+void Tank::fadeSign(int opacity)
 {
-    label_->stopAllActions();
-    label_->setVisible(true);
-    label_->runAction(act::fadeTo(kFade, opacity));
+    sign_->stopAllActions();
+    sign_->setVisible(true);
+    sign_->runAction(act::fadeTo(kFade, opacity));
 }
 
 } // namespace FishTank

@@ -29,13 +29,13 @@ public:
     int getMissing() const { return isSource_ ? 0 : target_ - count_; } // below 0: too many
 
 private:
-    void fadeLabel(int opacity);
+    void fadeSign(int opacity);
 
     bool isSource_ = false;
     int count_ = 0, initial_ = 0, target_ = 0;
     Size glassSize_;
     Rect water_, entry_;
-    Vec2 labelAt_;
+    Node* sign_ = nullptr;   // with the label; the label alone where the tank has its plate
     Node* circle_ = nullptr; // of the minus tank and the net: how many are in it now
     Label *label_ = nullptr, *secondLabel_ = nullptr, *popup_ = nullptr;
 };

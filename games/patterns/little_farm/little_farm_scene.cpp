@@ -71,8 +71,9 @@ void LittleFarmScene::addBarn()
 
 void LittleFarmScene::addStartButton()
 {
-    auto* button = RoundedButton::create({550, 180}, 16, {63, 127, 22});
-    button->setTitle(getSetting("key_button_start"), ParamManager::getInstance()->fontPath, 96, {249, 200, 46});
+    constexpr Size kSize{550, 180}, kTitle{470, 180};
+    auto* button = RoundedButton::create(kSize, 16, {63, 127, 22});
+    button->setTitle(getSetting("key_button_start"), ParamManager::getInstance()->fontPath, 96, {249, 200, 46}, kTitle);
     button->addHandler([this](Control*, unsigned) { startPressed(); }, ControlEvent::touchUpInside);
     button->setName("start");
     button->setVisible(false);

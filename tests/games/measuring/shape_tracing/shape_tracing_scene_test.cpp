@@ -101,8 +101,8 @@ TEST(TracingGuidelineTest, BadStrokesGiveNothingToTrace)
 
 TEST(ShapeNameTest, AccentsBecomeCapitalsToo)
 {
-    EXPECT_EQ(toCapitals("círculo étoile trapèze coração triângulo cœur 圆形"),
-              "CÍRCULO ÉTOILE TRAPÈZE CORAÇÃO TRIÂNGULO CŒUR 圆形");
+    EXPECT_EQ(toCapitals("círculo étoile trapèze coração triângulo cœur Fünfeck 圆形"),
+              "CÍRCULO ÉTOILE TRAPÈZE CORAÇÃO TRIÂNGULO CŒUR FÜNFECK 圆形");
 }
 
 TEST_F(ShapeTracingTest, ThePencilScratchesOnlyWhileTheFingerGetsOn)

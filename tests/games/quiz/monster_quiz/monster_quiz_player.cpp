@@ -11,7 +11,12 @@ struct MonsterQuizPlayer : PlayerOf<MonsterQuizScene> {
         waitUntil([this] { return isOpen(); }, "the problem stands");
         Board& board = *scene->getBoard();
         if (board.problem.type == "form") {
-            board.slotList.empty() ? tap("#add ones") : tap(findAll<DragButton>(&board)[0]);
+            auto blocks = findAll<DragButton>(&board);
+            size_t added = 0;
+            do {
+                board.slotList.empty() ? tap("#add ones") : tap(blocks.at(added));
+                ++added;
+            } while (board.userAnswer == board.correctAnswer);
             tap("#submit");
         } else if (!board.slotList.empty()) {
             return fillSlotsWrongly(board);
@@ -29,9 +34,9 @@ struct MonsterQuizPlayer : PlayerOf<MonsterQuizScene> {
     bool isOpen() const
     {
         Board* board = scene->getBoard();
-        return board && !board->isJudged() && std::ranges::none_of(board->getChildren(), [](const auto& child) {
-                   return child->getNumberOfRunningActions() > 0;
-               });
+        return isShown(board) && !board->isJudged() &&
+               std::ranges::none_of(board->getChildren(),
+                                    [](const auto& child) { return child->getNumberOfRunningActions() > 0; });
     }
 
     void play(bool right)
