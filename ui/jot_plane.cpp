@@ -30,7 +30,7 @@ bool JotPlane::init()
     auto getImage = [quiz](const char* ofQuiz, const char* other) {
         return quiz ? std::string("miscellaneous/MQDD_") + ofQuiz : std::string("Common/") + other;
     };
-    eraseAllButton = addButton(getImage("eraseall.png", "DD_eraseall.png"), [this] { clear(); });
+    Button* eraseAllButton = addButton(getImage("eraseall.png", "DD_eraseall.png"), [this] { clear(); });
     eraserButton = addButton(getImage("eraser.png", "eraser.png"), [this] { chooseEraser(true); });
     pencilButton = addButton(getImage("pencil.png", "pencil.png"), [this] { chooseEraser(false); });
     float y = kPad.height - kButtonsTop, width = eraserButton->getContentSize().width;
@@ -62,11 +62,6 @@ void JotPlane::chooseEraser(bool eraser)
     eraserButton->setScale(eraser ? kChosenScale : 1);
     pencilButton->setScale(eraser ? 1 : kChosenScale);
     eraserCursor->setVisible(eraser);
-}
-
-void JotPlane::showIcons(bool visible)
-{
-    for (Button* button : {eraseAllButton, eraserButton, pencilButton}) button->setVisible(visible);
 }
 
 void JotPlane::clear()

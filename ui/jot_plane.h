@@ -19,8 +19,6 @@ public:
     bool init() override;
 
     void clear(); // and takes the pencil
-    void setHideIcons() { showIcons(false); }
-    void setShowIcons() { showIcons(true); }
 
 protected:
     void moveStroke(Vec2 from, Vec2 to) override;
@@ -37,9 +35,8 @@ private:
     void chooseEraser(bool eraser);
     void addSegment(Vec2 from, Vec2 to);
     void removeSegmentAcross(Vec2 from, Vec2 to);
-    void showIcons(bool visible);
 
-    Button *eraseAllButton = nullptr, *eraserButton = nullptr, *pencilButton = nullptr;
+    Button *eraserButton = nullptr, *pencilButton = nullptr;
     Node* eraserCursor = nullptr;
     bool eraserMode = false;
     Color strokeColor;

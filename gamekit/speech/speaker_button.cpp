@@ -23,12 +23,6 @@ bool SpeakerButton::init(const std::string& normalImage, const std::string& sele
     return true;
 }
 
-void SpeakerButton::setImage(Look look, const std::string& name)
-{
-    images_[look] = name;
-    show(getLook());
-}
-
 void SpeakerButton::show(Look look)
 {
     const std::string& image = images_[look].empty() ? images_[Look::normal] : images_[look];

@@ -50,7 +50,6 @@ protected:
 
     enum class Look { normal, pressed, disabled };
     virtual void show(Look look) = 0;
-    Look getLook() const { return look_; }
 
     void onPressStateChangedToNormal() override;
     void onPressStateChangedToPressed() override;
