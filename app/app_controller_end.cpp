@@ -129,7 +129,6 @@ void AppController::handleGameQuit()
     GameSoundManager::shared()->playMenuBackEffect();
     if (currentGameMode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameAborted();
     if (currentGameMode == GameModeEnum::aiPractice) AIPracticeManager::getInstance()->gameAborted();
-    PracticeManager::getInstance()->gameAborted();
     UserManagerCC::getInstance()->gameAborted(playTimer->stop());
     playTimer->start();
     forgetGame();

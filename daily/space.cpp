@@ -5,6 +5,7 @@
 #include "audio/game_sound_manager.h"
 #include "audio/play_sound.h"
 #include "foundation/language_manager.h"
+#include "foundation/spine_util.h"
 #include "foundation/vesk_util.h"
 #include "rewards/missions/stone_parts.h"
 #include "rewards/monster_collection_cc.h"
@@ -130,7 +131,7 @@ void Space::showGameSpot(State state)
         mark->runAction(act::sequence({act::delay(kMarkDelay), act::show()}));
     }
     thumbnail->setVisible(false);
-    followBone(thumbnail, spot, "attachpoint_img");
+    SpineUtil::runActionNodeWithBone(spot, "attachpoint_img", thumbnail, {}, 0, true); // the spot sways for good
 }
 
 } // namespace Daily

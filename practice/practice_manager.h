@@ -17,7 +17,6 @@ public:
 
     int getState() const { return state; }
     void setState(int newState) { state = newState; }
-    void backPressed() { state = None; }
 
     // --- The day's unit
     void loadChallengeInfo();
@@ -43,7 +42,6 @@ public:
 
     // --- The end of either
     void gameCompleted(int solved, int total);
-    void gameAborted() {}
 
     std::string currentKind, currentKey;
 

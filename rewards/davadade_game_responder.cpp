@@ -151,7 +151,9 @@ static Node* finishPractice(const std::string& game, GameModeEnum mode, VeskGame
         result = PracticeCompleteView::create();
         app()->handleGameComplete();
     } else {
-        if (practice->getState() != 0) practice->gameCompleted(0, 0);
+        // A quiz that was left stays open: no other game ends it.
+        if (mode == GameModeEnum::practice && practice->getState() == PracticeManager::Playing)
+            practice->gameCompleted(0, 0);
         result = make<CompleteScene>();
     }
     if (mode == GameModeEnum::parents) bookHistory();

@@ -5,6 +5,7 @@
 #include "engine/widgets/button.h"
 #include "foundation/localization_manager.h"
 #include "gamekit/halvo_game_sound_manager.h"
+#include "menus/titlebar.h"
 #include "rewards/counter_flight.h"
 #include "thinking/thinking_art.h"
 #include "thinking/thinking_manager.h"
@@ -29,6 +30,13 @@ static int getStarsToShow()
     return manager->getNumThinkingStars() - manager->bonusStars;
 }
 
+// The counter stands where the title bar shows the level.
+static void hideLevel()
+{
+    Titlebar* bar = AppController::getInstance()->getTitlebar();
+    if (Node* level = bar ? bar->getChildByName("level") : nullptr) level->setVisible(false);
+}
+
 bool ThinkingCompleteScene::init(bool cleared)
 {
     constexpr int kDim = 204, kFront = 10;
@@ -38,6 +46,7 @@ bool ThinkingCompleteScene::init(bool cleared)
     card->setContentSize(window);
 
     counter = ThinkingStarCounter::addTo(this, getStarsToShow() - 1, getStarsToShow());
+    hideLevel();
     addStar();
     playThinkingSound(cleared ? "sfx_correct" : "sfx_incorrect");
     addButtons(cleared);

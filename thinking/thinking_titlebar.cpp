@@ -16,6 +16,7 @@ bool ThinkingTitlebar::init(int level)
     back->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
 
     Node* badge = place(this, Thinking::createPicture("think_level_bg"), {width - kMargin, y}, anchor::right);
+    badge->setName("level");
     place(badge, createLineLabel("Lv. " + std::to_string(level), 48, {34, 34, 34}), getMiddle(badge));
     listenForBackKey();
     return true;

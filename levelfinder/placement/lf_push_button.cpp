@@ -36,10 +36,11 @@ const std::string& LFPushButton::getText() const
 
 void LFPushButton::addDots()
 {
-    Vec2 between = getMiddle(this) - Vec2(0, 80);
+    constexpr float kDrop = 50, kDot = 56;
+    Vec2 between = getMiddle(this) - Vec2(0, kDrop);
     label_->setAnchorPoint(anchor::bottom);
     label_->setPosition(between);
-    place(this, createDots(VeskUtil::stoi(getText())), between, anchor::top);
+    place(this, createDots(VeskUtil::stoi(getText()), kDot), between, anchor::top);
 }
 
 void LFPushButton::setChecked()

@@ -13,16 +13,18 @@ NineSlice* createStretched(const std::string& name, Size size)
     return picture;
 }
 
-Node* createDots(int count)
+Node* createDots(int count, float size)
 {
-    constexpr float kStep = 53, kGap = 13;
+    float gap = size / 4, step = size + gap;
     constexpr int kRow = 5;
     auto* block = Node::create();
     if (count < 1) return block;
     int rows = (count + kRow - 1) / kRow, columns = std::min(count, kRow);
-    block->setContentSize({float(columns) * kStep - kGap, float(rows) * kStep - kGap});
-    for (Vec2 spot : HalvoGameCommon::placeInRows(count, {.step = {kStep, kStep}, .length = columns}))
-        place(block, Sprite::create(getArt("image-ten-frame-dot-yellow")), getMiddle(block) + spot);
+    block->setContentSize({float(columns) * step - gap, float(rows) * step - gap});
+    for (Vec2 spot : HalvoGameCommon::placeInRows(count, {.step = {step, step}, .length = columns})) {
+        auto* dot = place(block, Sprite::create(getArt("image-ten-frame-dot-yellow")), getMiddle(block) + spot);
+        dot->setScale(size / dot->getContentSize().width);
+    }
     return block;
 }
 

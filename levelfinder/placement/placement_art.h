@@ -15,6 +15,6 @@ inline std::string getArt(const std::string& name)
 NineSlice* createStretched(const std::string& name, Size size);
 
 // The yellow dots below a number, five to a row, in a node of their size.
-Node* createDots(int count);
+Node* createDots(int count, float size);
 
 } // namespace LevelFinder

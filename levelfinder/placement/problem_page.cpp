@@ -111,7 +111,7 @@ void ProblemPage::createKeypadCalculation(Vec2 middle)
     auto* row = Node::create();
     for (const std::string& token : parseFormula(problem_.data))
         append(row, write(token, 180), row->getChildren().empty() ? 0 : kTwoSpaces * 180);
-    float room = 0.46f * getContentSize().width; // clear of the keys
+    float room = 0.4f * getContentSize().width; // clear of the keys
     row->setScale(std::min(1.f, room / row->getContentSize().width));
     place(this, row, middle);
 }
@@ -143,14 +143,14 @@ void ProblemPage::createKeypadCalculationVertical(Vec2 middle)
 
 void ProblemPage::createMultipleChoiceObjectCalculation()
 {
-    constexpr float kAroundSign = 212, kBeforeEquals = 202, kAfterEquals = 154;
+    constexpr float kAroundSign = 212, kBeforeEquals = 202, kAfterEquals = 154, kDot = 72;
     auto* row = Node::create();
     float gap = 0;
     for (const std::string& token : parseFormula(problem_.data)) {
         bool isNumber = VeskUtil::isNumber(token), isSign = !isNumber && token != "?";
         if (isSign) gap += token == "=" ? kBeforeEquals : kAroundSign;
         Node* label = append(row, write(token, 240), gap);
-        if (isNumber) place(label, createDots(VeskUtil::stoi(token)), {getMiddle(label).x, -30}, anchor::top);
+        if (isNumber) place(label, createDots(VeskUtil::stoi(token), kDot), {getMiddle(label).x, -30}, anchor::top);
         gap = !isSign ? 0 : token == "=" ? kAfterEquals : kAroundSign;
     }
     place(this, row, {getMiddle(this).x, barFoot_ - 413}, anchor::bottom);

@@ -19,7 +19,7 @@ using HalvoGameCommon::VeskDragButton;
 
 // Sideways from the page's middle
 static constexpr float kSectionX = -853, kIconX = -210, kTitleX = -145, kControlX = 658, kRuleWidth = 1710;
-static constexpr float kHeight = 1270, kTextWidth = 500, kKnobReach = 144;
+static constexpr float kHeight = 1270, kTextWidth = 500, kGap = 16, kKnobReach = 144;
 static constexpr float kLanguageY = 1137, kDataY = 995, kTimerY = 852, kGateY = 709;
 static constexpr float kSoundRuleY = 584, kMusicY = 471, kEffectY = 331, kDownloadRuleY = 222, kDownloadY = 118;
 static constexpr int kLoudest = 10;
@@ -81,9 +81,11 @@ void ParentsSettingsView2::addGeneral()
     place(this, createDataSwitch(), {middle + kControlX, kDataY});
 
     Node* title = addRow("parents/myinfo_image_setting_timer.png", "[school]timer", kTimerY);
-    timeLeftLabel = place(this, createLineLabel("", 52, palette::orange, kTextWidth, Pen{semiBold, 52}.getFont()),
-                          {title->getBoundingBox().maxX() + 16, kTimerY}, anchor::left);
     timerButton = addButton("timer", "", kTimerY, relayTo(timerCallback));
+    float left = title->getBoundingBox().maxX() + kGap, room = timerButton->getBoundingBox().minX() - kGap - left;
+    timeLeftLabel = place(this, createLineLabel("", 52, palette::orange, room, Pen{semiBold, 52}.getFont()),
+                          {left, kTimerY}, anchor::left);
+    timeLeftLabel->setName("timeLeft");
 
     addRow("parents/image-option-parental-gate-icon.png", "[parents]setting_parental_gate", kGateY);
     addButton("gate", getGateTitle(), kGateY, [this] {

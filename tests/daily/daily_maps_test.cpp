@@ -161,6 +161,20 @@ TEST_F(DailyMaps, LockedTilesAndLevelsStayShutAndALowerLevelIsFoundAgain)
     EXPECT_EQ(getUnitUnderHand(), "B1");
 }
 
+TEST_F(DailyMaps, ThePictureOfTheNextGameSwaysWithItsStopForAsLongAsTheChildWaits)
+{
+    enter("A0");
+    Node* picture = driver->see("#stop")->getParent();
+    driver->wait(6);
+    float lowest = picture->getPosition().y, highest = lowest;
+    for (int i = 0; i < 20; ++i) {
+        driver->wait(0.1f);
+        lowest = std::min(lowest, picture->getPosition().y);
+        highest = std::max(highest, picture->getPosition().y);
+    }
+    EXPECT_GT(highest - lowest, 2);
+}
+
 TEST_F(DailyMaps, AGameThatEndedTheAppTwiceIsPassedOver)
 {
     plan()->prepareToMoveUnitMap(1, plan()->getUnitV(1).at(0));

@@ -3,6 +3,7 @@
 #include "app/vesk_game_info_cc.h"
 #include "engine/widgets/widget.h"
 #include "menus/titlebar.h"
+#include "practice/practice_manager.h"
 #include "rewards/monster_quiz_complete_scene.h"
 #include "tests/rewards/running_game.h"
 
@@ -57,6 +58,17 @@ TEST_F(RunningGame, EachWayOfPlayingHasItsResult)
         game->isMonsterGame = false;
         driver->wait(2);
     }
+}
+
+TEST_F(RunningGame, AnotherGameDoesntEndAQuizThatWasLeft)
+{
+    start(1);
+    PracticeManager::getInstance()->setCurrentChallengeId("practice_count_to_10");
+    PracticeManager::getInstance()->startChallenge();
+    app()->setCurrentGameMode(GameModeEnum::parents);
+    solve();
+    responder()->onGameComplete();
+    EXPECT_EQ(UserManagerCC::getInstance()->getNumTrophy(), 0);
 }
 
 TEST_F(RunningGame, AnAdaptivePracticePaysNoStarsForItsProblems)

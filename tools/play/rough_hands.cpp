@@ -149,9 +149,11 @@ Vec2 RoughHands::drawPoint()
     return {float(draw(int(window.width) - 1)), float(draw(int(window.height) - 1))};
 }
 
-Node* RoughHands::drawThing(const std::vector<Node*>& things)
+Node* RoughHands::drawThing(std::vector<Node*> things)
 {
-    constexpr int kLooks = 3;
+    constexpr int kLooks = 3, kStays = 30;
+    if (AppController::getInstance()->getIsInGame() && draw(kStays) > 0) // a game holds a child
+        std::erase_if(things, [](Node* thing) { return thing->getName() == "back"; });
     Node* chosen = nullptr;
     int* leastTouched = nullptr;
     for (int look = 0; look < kLooks && !things.empty(); ++look) {
@@ -309,8 +311,8 @@ static bool isHome()
            (isSeen("#go") || isSeen("#restScreen"));
 }
 
-// A new way back, or the answer to what the last attempt has brought up. Where nothing has changed, something may lie
-// in front of the way back.
+// A new way back, or mostly the answer to what the last attempt has brought up: a list can be opened and closed for
+// ever. Where nothing has changed, something may lie in front of the way back.
 Node* RoughHands::drawWayBack(std::vector<Ref<Node>>& seen)
 {
     constexpr int kInFront = 4;
@@ -326,7 +328,7 @@ Node* RoughHands::drawWayBack(std::vector<Ref<Node>>& seen)
                          [&](Node* button) { return std::count(seen.begin(), seen.end(), button) == 0; });
     seen.assign(buttons.begin(), buttons.end());
     if (Node* back = findBack(fresh)) return back;
-    if (!fresh.empty()) return drawThing(fresh);
+    if (!fresh.empty() && draw(3)) return drawThing(fresh);
     if (Node* back = findBack(buttons); back && draw(1)) return back;
     return drawThing({buttons.end() - std::min(kInFront, int(buttons.size())), buttons.end()});
 }

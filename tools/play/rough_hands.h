@@ -49,8 +49,8 @@ private:
 
     int draw(int most) { return std::uniform_int_distribution(0, most)(random_); }
     Vec2 drawPoint();
-    Node* drawThing(const std::vector<Node*>& things); // rather one that it knows less
-    void touch(Node* thing);                           // null: anywhere
+    Node* drawThing(std::vector<Node*> things); // rather one that it knows less
+    void touch(Node* thing);                    // null: anywhere
     void note(const std::string& line);
 
     Driver& driver_;

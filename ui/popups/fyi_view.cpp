@@ -34,8 +34,7 @@ bool FYIView::initPanel(Node* parent, Size size, float radius)
     if (!VeskPopupViewCC::init(parent, size)) return false;
     panel = RoundedRect::create(size, radius, Color::white);
     addChild(panel);
-    constexpr float kCloseButton = 120; // above it
-    setScale(getPhoneScale({size.width, size.height + 2 * kCloseButton}));
+    setScale(getPhoneScale(size));
     return true;
 }
 
@@ -47,7 +46,9 @@ static Label* createTitle(const std::string& title, Size box)
 
 void FYIView::addHeading(const std::string& title)
 {
+    constexpr float kCloseButton = 120; // above the panel
     auto [width, height] = panel->getContentSize();
+    setScale(getPhoneScale({width, height + 2 * kCloseButton}));
     auto* close = VeskButtonCC::createImageButton("common_ui/common_button_FYI_close.png");
     close->setPosition(Vec2(width - 120, height + 48));
     close->addPressedBlock([this] { dismiss(true); });

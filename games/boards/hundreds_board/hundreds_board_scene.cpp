@@ -43,9 +43,10 @@ void HundredsBoardScene::addBackground()
     constexpr Color kSky{51, 161, 235};
     constexpr float kCoarse = 2;
     addChild(ColorLayer::create(kSky));
-    area_ = addGameRoot();
-    addSprite(area_, "hundredgame_meadow.png", getMiddle(area_))->setScale(kCoarse);
-    addSprite(area_, "hundredgame_background.png", getMiddle(area_))->setScaleX(isFlipped_ ? -1 : 1);
+    Node* root = addGameRoot();
+    addSprite(root, "hundredgame_meadow.png", getMiddle(root))->setScale(kCoarse);
+    area_ = addGameArea();
+    addSprite(area_, "hundredgame_background.png", getMiddle(root))->setScaleX(isFlipped_ ? -1 : 1);
     owl_ = addSprite(area_, "hundredgame_owl.png", {isFlipped_ ? kFlippedPanelX : kPanelX, kOwlY}, anchor::bottom);
 }
 

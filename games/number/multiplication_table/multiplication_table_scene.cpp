@@ -12,7 +12,7 @@ namespace MultiplicationTable
 using namespace NumberGames;
 
 static constexpr Vec2 kHalfACell{BoardPiece::kCell / 2, BoardPiece::kCell / 2};
-static constexpr int kMarksZ = 2, kProductZ = 10;
+static constexpr int kMarksZ = 2, kProductZ = 3; // beneath the loose pieces
 
 bool MultiplicationTableScene::init()
 {

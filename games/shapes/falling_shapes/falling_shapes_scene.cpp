@@ -46,9 +46,10 @@ void FallingShapesScene::addHalves()
     questionPanel_ = place(root, Node::create(), {kHalf.width - boardX, 0});
     addSprite(questionPanel_, "fallingshapes_tally.png", {}, anchor::bottomLeft);
 
-    backgroundFlipped_ = addSprite(root, "fallingshapes_background.png", {boardX, kHalf.height}, anchor::bottomLeft);
+    Node* area = addGameArea();
+    backgroundFlipped_ = addSprite(area, "fallingshapes_background.png", {boardX, kHalf.height}, anchor::bottomLeft);
     backgroundFlipped_->setFlippedY(true);
-    background_ = addSprite(root, "fallingshapes_background.png", {boardX, 0}, anchor::bottomLeft);
+    background_ = addSprite(area, "fallingshapes_background.png", {boardX, 0}, anchor::bottomLeft);
 
     speakerButton_ = SpeakerButton::create(getImagePath("speaker_normal.png"), getImagePath("speaker_play.png"));
     speakerButton_->setName("speaker");

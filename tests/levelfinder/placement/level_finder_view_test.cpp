@@ -106,7 +106,7 @@ TEST_F(PlacementTest, AProblemThatIsNotScoredCountsNothing)
 TEST_F(PlacementTest, DotsStandInTheMiddleBelowTheirNumber)
 {
     for (int count : {1, 3, 7}) {
-        Node* block = createDots(count);
+        Node* block = createDots(count, 40);
         float right = block->getChildren()[size_t(std::min(count, 5) - 1)]->getPositionX();
         EXPECT_EQ((block->getChildren()[0]->getPositionX() + right) / 2, block->getContentSize().width / 2) << count;
     }

@@ -1,5 +1,6 @@
 #include "audio/audio_manager.h"
 #include "foundation/analytics.h"
+#include "foundation/language_manager.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "parents/lock_screen_timer.h"
 #include "tests/parents/parents_area.h"
@@ -57,6 +58,20 @@ TEST_F(Settings, ThePlayTimeChangesOnlyWhenConfirmed)
         driver->wait(3);
     }
     EXPECT_TRUE(sees("15 min") && sees("(15:00)")) << "no time passes here";
+}
+
+TEST_F(Settings, NoLanguageHidesTheTimeLeft)
+{
+    LockScreenTimer::getInstance()->setOptionType(LockScreenTimer::LockScreenOptionType::thirtyMinutes);
+    auto* language = LanguageManager::getInstance();
+    for (const std::string& code : language->languageCodes) {
+        language->changeLanguage(LanguageManager::getLanguageType(code));
+        enter(ParentsScene4::Settings);
+        EXPECT_LE(driver->see("#timeLeft")->getBoundingBox().maxX(), driver->see("#timer")->getBoundingBox().minX())
+            << code;
+    }
+    LockScreenTimer::getInstance()->setOptionType(LockScreenTimer::LockScreenOptionType::off);
+    language->changeLanguage(LanguageManager::getLanguageType("en"));
 }
 
 TEST_F(Settings, AClassChoosesAmongThreeLanguages)

@@ -18,7 +18,7 @@ struct LittleFarmPlayer : PlayerOf<LittleFarmScene> {
 
     bool moveWrong() override
     {
-        move();
+        if (scene->getState() == State::waiting) move();
         waitUntil([this] { return scene->getState() == State::answering; }, "the cards come", 60);
         tapCard(false);
         return true;

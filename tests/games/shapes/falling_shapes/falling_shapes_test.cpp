@@ -1,5 +1,6 @@
 #include "games/shapes/falling_shapes/falling_shapes.h"
 
+#include "app/halvo_game_controller.h"
 #include "engine/drawing/image.h"
 #include "gamekit/simple_util.h"
 #include "games/shapes/falling_shapes/color_ramp.h"
@@ -166,6 +167,18 @@ TEST_F(FallingShapesTest, TheBoardLiesUnderTheChildsOwnHand)
         EXPECT_EQ(at(named("question")).x > 1024, leftHanded);
         for (auto* block : all<FallingShapes>()) EXPECT_EQ(at(block).x < 1024, leftHanded);
     }
+}
+
+TEST_F(FallingShapesTest, APhonesTitleBarHidesNoBlock)
+{
+    launch({.size = {2400, 1080}, .dpi = 420});
+    driver->startGame("FallingShapes", 5);
+    driver->wait(3);
+    float top =
+        Director::getInstance()->getWinSize().height - float(HalvoGameController::getInstance()->getTitleBarHeight());
+    ASSERT_GT(all<FallingShapes>().size(), 20u);
+    for (auto* block : all<FallingShapes>())
+        EXPECT_LE(block->convertToWorldSpace(Vec2(block->getContentSize())).y, top);
 }
 
 } // namespace HalvoGameCommon::FallingShapes
