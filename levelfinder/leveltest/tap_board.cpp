@@ -120,18 +120,33 @@ void TapBoard::displayMainCards()
 void TapBoard::showMultipleOption()
 {
     constexpr size_t kLongName = 10;
-    bool isWide = problem.options[0].displayTarget == "name" && problem.options[0].name.size() > kLongName;
-    Size image = getArtSize(isWide ? "sentence_button_half" : "button_smallblock");
-    int count = int(problem.options.size()), inRow = count < (isWide ? 4 : 5) ? count : 2;
-    float width = kCardScale * image.width, free = getContentSize().width - float(inRow) * width;
-    float gap = isWide ? 240 : free / float(inRow + 1);
-    Vec2 first((isWide ? (free - 120 * float(count - 1)) / 2 : gap) + width / 2,
-               image.height / 2 + (inRow == count ? 120 : 240));
-    float rowStep = kCardScale * image.height + (isWide ? 60 : gap / 2);
+    if (problem.options[0].displayTarget == "name" && problem.options[0].name.size() > kLongName)
+        return showLongOptions();
+    Size image = getArtSize("button_smallblock");
+    int count = int(problem.options.size()), inRow = count < 5 ? count : 2;
+    float width = kCardScale * image.width;
+    float gap = (getContentSize().width - float(inRow) * width) / float(inRow + 1);
+    Vec2 first(gap + width / 2, image.height / 2 + (inRow == count ? 120 : 240));
+    float rowStep = kCardScale * image.height + gap / 2;
     for (int i = 0; i < count; ++i) {
         Vec2 offset = i < inRow ? Vec2(float(i) * (width + gap), 0) : Vec2(float(i - inRow) * (width + gap), -rowStep);
         slideIn(createOptionCard(problem.options[size_t(i)]), first + offset, 0.3f, 0.3f);
     }
+}
+
+// Two to a row, in the middle if nothing else stands there
+void TapBoard::showLongOptions()
+{
+    constexpr float kGap = 80;
+    Size card = getArtSize("sentence_button_half") * (kCardScale * kCardScale); // the card's and its face's
+    int count = int(problem.options.size()), rows = (count + 1) / 2;
+    bool isAlone = problem.mains.empty() && problem.problemDescription.empty();
+    Vec2 middle(getMiddle(this).x, (isAlone ? getContentSize().height - area->band : kOptionBand) / 2);
+    for (int i = 0; i < count; ++i)
+        slideIn(createOptionCard(problem.options[size_t(i)]),
+                middle + Vec2(spread(i % 2, std::min(count, 2), card.width + kGap),
+                              -spread(i / 2, rows, card.height + kGap)),
+                0.3f, 0.3f);
 }
 
 void TapBoard::showSentenceOption()

@@ -19,6 +19,7 @@ private:
     void displayMainCards();
     void showClickOption();
     void showMultipleOption();
+    void showLongOptions();
     void showSentenceOption();
 
     leveltest_option_object* createCard(const std::string& face, const std::string& pressedFace, bool isCorrect);
