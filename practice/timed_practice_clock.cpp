@@ -6,6 +6,7 @@
 #include "ui/text/vesk_label.h"
 
 static constexpr float kBand = 80;
+static constexpr Color kUsedUp{110, 80, 110}; // darkens the band's orange to brown
 
 bool TimedPracticeClock::init(Size area)
 {
@@ -14,7 +15,7 @@ bool TimedPracticeClock::init(Size area)
     for (bool isUsedUp : {true, false}) {
         auto* band = NineSlice::createCentered("Practice/Timed/timed-mode_image_timer-bar.png");
         band->setContentSize(area);
-        if (isUsedUp) band->setColor(Color::black);
+        if (isUsedUp) band->setColor(kUsedUp);
         auto* part = ClippingNode::create(bandMask_);
         part->setInverted(!isUsedUp);
         place(part, band, getMiddle(this));

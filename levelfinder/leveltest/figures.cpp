@@ -142,28 +142,30 @@ static void displayArrayImages(QuestionArea* area, const Problem& problem)
             for (int i = 0; i < object.maxColumn; ++i) place(area, createDot(30), start + Vec2(kStep.x * float(i), 0));
 }
 
+// A number's dots stand below it, in pairs.
 static void displayOperation(QuestionArea* area, const Problem& problem)
 {
-    constexpr float kSymbolWidth = 80, kDotStep = 85;
+    constexpr float kWordGap = 36, kDotStep = 85, kDotsTop = -130, kLargest = 2;
     constexpr Color kGreen{104, 194, 49}, kBlue{55, 153, 240};
-    float size = adaptToFont(120), gap = adaptToFont(10), count = float(problem.mains.size());
-    Vec2 corner(-(count * size + (count - 1) * (size + gap)) / 2, area->size.height / 2 - area->band - size - 300);
+    Node* row = Node::create();
+    float x = 0;
+    auto write = [&](const std::string& text, bool isShow) {
+        Node* label = place(row, createText(text, adaptToFont(120), {1000, 0}, kQuestionColor), {x, 0}, anchor::left);
+        label->setVisible(isShow);
+        x = label->getBoundingBox().maxX() + kWordGap;
+        return label->getBoundingBox().midX();
+    };
     for (const Object& object : problem.mains) {
-        bool isBlank = object.name == "blank";
-        float lead = object.mathSymbol.empty() ? 0 : kSymbolWidth;
-        Size box(lead + size * (isBlank ? 1.3f : object.numberValue < 10 ? 1 : 1.6f), 1.5f * size);
-        std::string text =
-            (lead > 0 ? object.mathSymbol + " " : "") + (isBlank ? "(  )" : std::to_string(object.numberValue));
-        place(area, createText(text, size, box, kQuestionColor), corner + Vec2(0, box.height / 2), anchor::left)
-            ->setVisible(object.isShow);
-
+        if (!object.mathSymbol.empty()) write(object.mathSymbol, object.isShow);
+        float middle = write(object.name == "blank" ? "(  )" : std::to_string(object.numberValue), object.isShow);
+        if (object.displayTarget != "image+number") continue;
         Color color = has(object.name, "green") ? kGreen : has(object.name, "blue") ? kBlue : kDotColor;
-        if (object.displayTarget == "image+number")
-            for (int i = 0; i < object.numberValue; ++i)
-                place(area, createDot(40, color),
-                      corner + Vec2(lead + kDotStep * float(i % 2), -80 - kDotStep * float(i / 2)));
-        corner.x += box.width + gap;
+        for (int i = 0; i < object.numberValue; ++i) {
+            float side = HalvoGameCommon::spread(i % 2, std::min(object.numberValue, 2), kDotStep);
+            place(row, createDot(40, color), {middle + side, kDotsTop - kDotStep * float(i / 2)});
+        }
     }
+    placeBelowQuestion(area, row, kLargest);
 }
 
 // --- Blocks

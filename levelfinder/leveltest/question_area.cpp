@@ -76,26 +76,31 @@ void QuestionArea::write(const leveltest_problemunit_info& problem, const Senten
     if (problem.format == multipleList) {
         addList(description);
     } else if (!description.empty()) {
-        Node* text = addText(description, kDescriptionColor, problem.format == keypadFillIn);
+        Node* text = problem.format == keypadFillIn ? addSum(description) : addText(description, kDescriptionColor);
         speakerTop = getTop(text);
         if (question.empty()) figureY = text->getBoundingBox().origin.y - 100;
     }
     if (!question.empty()) {
-        Node* text = addText(question, kQuestionColor, false);
+        Node* text = addText(question, kQuestionColor);
         text->setPositionY((size.height - band) / 2);
         speakerTop = getTop(text);
     }
     if (!(question + description).empty()) addSpeaker(question + description, speakerTop);
 }
 
-Node* QuestionArea::addText(const std::string& text, Color color, bool oneLine)
+Node* QuestionArea::addText(const std::string& text, Color color)
 {
     Size box(size.width - kTextMargins, band);
     std::string font = VeskFontManager::getInstance()->getVeskSchoolFontV2Name();
-    Label* label = oneLine ? createText(text, getTextSize(), box, color)
-                           : VeskLabel::createLabelMultiline(text, getTextSize(), box, font, color);
+    Label* label = VeskLabel::createLabelMultiline(text, getTextSize(), box, font, color);
     label->setOutline(color, 1);
     return place(this, label, {kTextLeft - size.width / 2, 0}, anchor::left);
+}
+
+Node* QuestionArea::addSum(const std::string& text)
+{
+    constexpr float kSize = 150;
+    return place(this, createText(text, adaptToFont(kSize), {size.width - kTextMargins, band}, kDescriptionColor), {});
 }
 
 void QuestionArea::addList(const std::string& lines)

@@ -28,7 +28,8 @@ public:
     float figureY = 0; // for the first row of pictures
 
 private:
-    Node* addText(const std::string& text, Color color, bool oneLine);
+    Node* addText(const std::string& text, Color color);
+    Node* addSum(const std::string& text); // large, in the middle
     void addList(const std::string& lines);
     void addSpeaker(const std::string& text, float top);
 

@@ -7,6 +7,7 @@
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/text/line_label.h"
 
@@ -62,6 +63,7 @@ void EmailView::showLaterConfirm()
     constexpr Size kRoom{1250, 800};
     auto* popup = VeskPopupViewCC::create(nullptr, kConfirmation);
     popup->slidesFromTop = true;
+    popup->setScale(getPhoneScale(kConfirmation));
     popup->addChild(RoundedRect::create(kConfirmation, 100, Color::white));
     Node* content = place(popup, Node::create(), getMiddle(popup));
     content->setContentSize(kRoom);

@@ -20,7 +20,7 @@ bool SubmitButton::init(bool isLeftHanded, std::function<void()> onSubmit)
         face->setVisible(visible);
         return place(this, face, getMiddle(this));
     };
-    addFace("Inactive", 109, true);
+    inactive_ = addFace("Inactive", 109, true);
     active_ = addFace("Active", 118, false);
     touched_ = addFace("TouchedImage", 109, false);
     listen();
@@ -32,6 +32,7 @@ void SubmitButton::onTap()
     if (!canPress()) return;
     playCommonSound("Train_Pickup");
     setReady(false);
+    inactive_->setVisible(false); // it is higher
     touched_->setVisible(true);
     onSubmit_();
 }

@@ -18,7 +18,7 @@ private:
     bool canPress() const override { return active_->isVisible(); }
     void onTap() override;
 
-    Node *active_ = nullptr, *touched_ = nullptr;
+    Node *inactive_ = nullptr, *active_ = nullptr, *touched_ = nullptr;
     std::function<void()> onSubmit_;
 };
 

@@ -63,7 +63,7 @@ bool StageButton::isUnder(const Touch* touch) const
 bool StageButton::press(Touch* touch)
 {
     bool isFree = state_ == State::normal || (state_ != State::disabled && touch->getId() == finger_);
-    if (!isFree || VeskUtil::isInvisibleAll(this) || !isUnder(touch) || (canTouch && !canTouch())) return false;
+    if (!isFree || VeskUtil::isInvisibleAll(this) || !isUnder(touch)) return false;
     finger_ = touch->getId();
     show(State::down);
     tell(onDown);

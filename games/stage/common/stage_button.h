@@ -26,7 +26,6 @@ public:
     bool isButtonEnabled() const { return state_ != State::disabled; }
     Node* getFace() const { return face_; } // what is added to it shrinks with a press
 
-    std::function<bool()> canTouch;
     std::function<void()> onDown, onUp, onClick;
 
 private:

@@ -41,6 +41,14 @@ Decalcomanie_block::Piece Decalcomanie_block::choosePiece(ePlace half) const
     return hexagon("full", false, false);
 }
 
+// The board's edges and the axis cut some hexagons.
+Vec2 Decalcomanie_block::getVisibleMiddle() const
+{
+    Rect box = getBoundingBox();
+    return {(std::max(box.minX(), 0.f) + std::min(box.maxX(), kHalfSize.width)) / 2,
+            (std::max(box.minY(), 0.f) + std::min(box.maxY(), kHalfSize.height)) / 2};
+}
+
 void Decalcomanie_block::makeAnswer(Node* markerLayer)
 {
     Vec2 middle = convertPoint(getParent(), getPosition(), markerLayer);
@@ -54,7 +62,8 @@ void Decalcomanie_block::makeAnswer(Node* markerLayer)
             marker->setScale(grid_->cellSize.width / kMarkedSquare, grid_->cellSize.height / kMarkedSquare);
         markers_.push_back(marker);
     }
-    hint_ = place(markerLayer, StageSpine::create("decal_hint.json", kAtlas), middle, anchor::middle, 2);
+    hint_ = place(markerLayer, StageSpine::create("decal_hint.json", kAtlas),
+                  convertPoint(getParent(), getVisibleMiddle(), markerLayer), anchor::middle, 2);
     hint_->skeletonNode->setName("hint");
     showHint(false);
     if (grid_->shape == Grid::Shape::hexagon) hitImage_ = Image::load(getImagePath_ui(piece_.picture));

@@ -37,6 +37,7 @@ private:
         bool flippedX = false, flippedY = false;
     };
     Piece choosePiece(ePlace half) const;
+    Vec2 getVisibleMiddle() const; // in its parent
 
     const Grid* grid_ = nullptr;
     Piece piece_;

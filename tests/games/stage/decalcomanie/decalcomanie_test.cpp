@@ -73,6 +73,21 @@ TEST_F(DecalcomanieGame, AWrongCellIsHintedAtUntilTheNextTap)
     EXPECT_FALSE(named("hint"));
 }
 
+TEST_F(DecalcomanieGame, TheHintOfACutHexagonStaysOnItsHalf)
+{
+    start("Decalcomanie", 1, 0);
+    const Grid& grid = *findGrid("hexagon_5x7");
+    for (Cell cell : {Cell{5, 3}, Cell{1, 2}, Cell{3, 1}, Cell{3, 7}}) {
+        Node* half = addGroup(root(), kHalfSize, {});
+        Node* markers = addGroup(root(), kHalfSize, {});
+        place(half, make<Decalcomanie_block>(grid, cell, ePlace::left), grid.getPosition(cell, ePlace::left))
+            ->makeAnswer(markers);
+        Vec2 hint = markers->getChildren().back()->getPosition();
+        EXPECT_TRUE(Rect(40, 40, kHalfSize.width - 80, kHalfSize.height - 80).contains(hint))
+            << cell.x << " " << cell.y;
+    }
+}
+
 TEST_F(DecalcomanieGame, RefreshClearsTheHalfAndPointsAtItAgain)
 {
     start("Decalcomanie", 1, 2);
