@@ -30,7 +30,7 @@ TEST_F(LargeCanvas, ATurnedPictureFarLargerThanTheScreenIsNotBent)
     Ref<Sprite> sprite(Sprite::create(texture));
     sprite->setPosition(1024, 768);
     sprite->setScale(15.6f);
-    for (float angle : {10.f, 20.f, 45.f, 110.f}) {
+    for (float angle : {10.f, 100.f, 190.f, 280.f}) {
         sprite->setRotation(angle);
         show(sprite);
         for (int x = 8; x < 2048; x += 254) {
