@@ -24,9 +24,9 @@ namespace engine
 namespace
 {
 constexpr size_t kMostVertices = 65536;
-// Pixels around the target that count as seen: what merely sticks out of it would
-// otherwise be cut by the slow way that clips triangles.
-constexpr int kMargin = 512;
+// Pixels around the target that count as seen: what merely sticks out of it would otherwise be
+// cut by the way that clips triangles, which is slow and, in software, bends large turned pictures.
+constexpr int kMargin = 2048;
 
 // Triangles that share everything but their vertices.
 struct Batch {

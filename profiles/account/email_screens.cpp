@@ -36,6 +36,7 @@ void AccountPopup::drawNewEmail()
     box->textChangedCallback = [box, next](const std::string&) {
         next->setEnable(VeskUtil::emailCheck(box->getString()));
     };
+    if (type == AddEmail) offerWayOut();
 }
 
 void AccountPopup::checkEmailIsFree(const std::string& email)
@@ -62,7 +63,7 @@ void AccountPopup::connectEmail(const std::string& email)
     NetworkManagerCC::getInstance()->accountConnectEmail(email, replies.guard(onReply));
 }
 
-// The screen insists on an address, but only while the server can take one.
+// A new account needs an address, but only while the server can take one.
 void AccountPopup::offerWayOut()
 {
     constexpr Vec2 kClose{1504, 1066};

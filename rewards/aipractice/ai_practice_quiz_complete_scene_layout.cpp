@@ -99,14 +99,18 @@ void AIPracticeQuizCompleteScene::showRings(int rings)
 
 void AIPracticeQuizCompleteScene::addSpecialRow(float belowTop)
 {
+    constexpr float kGap = 24;
     specialItem = addRow("[ai]practice_got_special_item", belowTop);
     specialItem->setName("special");
     specialItem->setCascadeOpacity(true);
     specialItem->setVisible(false);
     if (session.timedUnlocked) specialIcons.push_back(aiArt::createFigure("ai_icon_key"));
     if (!session.newBadges.empty()) specialIcons.push_back(aiArt::createFigure("ai_icon_badge"));
+    Vec2 end = kRowEnd;
     for (Skeleton* icon : specialIcons) {
-        place(specialItem, icon, kRowEnd - Vec2(measure(icon).width / 2, 0));
+        float width = measure(icon).width;
+        place(specialItem, icon, end - Vec2(width / 2, 0));
+        end.x -= width + kGap;
         icon->setAnimation(0, "disable", true);
     }
 }

@@ -290,6 +290,16 @@ TEST_F(AccountScreens, OfflineEveryScreenSaysSoAndCanBeLeft)
     EXPECT_EQ(accounts()->getEmail(), kEmail);
 }
 
+TEST_F(AccountScreens, AFirstAddressCanStillBeDeclined)
+{
+    signInByEmail();
+    show(AccountPopup::AddEmail);
+    tap("#close");
+    EXPECT_TRUE(isClosed());
+    show(AccountPopup::EmailRequired);
+    EXPECT_FALSE(sees("#close"));
+}
+
 TEST_F(AccountScreens, AReplyToAnEarlierScreenIsDropped)
 {
     signInByEmail();

@@ -88,7 +88,9 @@ TEST_F(AIResultTest, KeyAndBadgesWithoutTheBoxComeOnceAndInOrder)
 {
     const auto *first = getBadge(basicFinish), *second = getBadge(inFirstTry);
     finish(basic, 0, 3, {second, getBadge(timedFinish), first}, true);
-    driver->see("#special");
+    const auto& row = driver->see("#special")->getChildren();
+    ASSERT_EQ(row.size(), 3u);
+    EXPECT_GT(row[1]->getPosition().x - row[2]->getPosition().x, 80) << "one prize hides the other";
     confirm();
     driver->pressBack();
     driver->wait(2);

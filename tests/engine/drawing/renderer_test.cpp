@@ -1,0 +1,46 @@
+#include "engine/drawing/renderer.h"
+
+#include "engine/drawing/sprite.h"
+#include "engine/drawing/texture.h"
+#include "tests/engine/drawing/canvas.h"
+
+namespace engine
+{
+
+class LargeCanvas : public Canvas
+{
+protected:
+    void SetUp() override
+    {
+        auto view = View::create("", {2048, 1536}, {}, true);
+        ASSERT_TRUE(view);
+        Director::getInstance()->setView(std::move(view));
+    }
+};
+
+TEST_F(LargeCanvas, ATurnedPictureFarLargerThanTheScreenIsNotBent)
+{
+    constexpr int kSide = 250;
+    Ref<Image> image(Image::create(kSide, kSide)); // redder to the right, greener downwards
+    for (int i = 0; i < kSide * kSide; ++i) {
+        const uint8_t pixel[] = {uint8_t(i % kSide), uint8_t(i / kSide), 0, 255};
+        std::copy(std::begin(pixel), std::end(pixel), image->getPixels() + 4 * i);
+    }
+    Ref<Texture> texture = make<Texture>(kSide, kSide, image->getPixels());
+    Ref<Sprite> sprite(Sprite::create(texture));
+    sprite->setPosition(1024, 768);
+    sprite->setScale(15.6f);
+    for (float angle : {10.f, 100.f, 190.f, 280.f}) {
+        sprite->setRotation(angle);
+        show(sprite);
+        for (int x = 8; x < 2048; x += 254) {
+            for (int y = 8; y < 1536; y += 190) {
+                Vec2 spot = sprite->convertToNodeSpace(Vec2(float(x), float(y)));
+                EXPECT_NEAR(at(x, y).r, spot.x, 3) << angle << ": " << x << ", " << y;
+                EXPECT_NEAR(at(x, y).g, kSide - spot.y, 3) << angle << ": " << x << ", " << y;
+            }
+        }
+    }
+}
+
+} // namespace engine
