@@ -31,7 +31,7 @@ bool DailyLevelFindScene::init()
     auto* back =
         VeskSwitchButton::create("onboarding201910/button-back-normal.png", "onboarding201910/button-back-touched.png");
     back->addEventListener([this](auto*, auto) { backKeyPressed(); });
-    place(this, back, {276.5f, 1314.5f});
+    place(this, back, {276.5f, 1314.5f})->setName("back");
     place(this, createLineLabel(getAppText("[user]level_test"), 80, kBlue, 1000, getRegularFont()), {kTextX, 1358},
           anchor::left);
     place(this, createLineLabel(getAppText("[user]level_test_desc"), 30, kGrey, width - 666, getRegularFont()),
