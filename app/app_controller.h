@@ -83,7 +83,7 @@ public:
     void handleGameQuitImmediately(); // without a transition
 
     // --- The running game
-    void showHint();
+    bool showHint(); // false: there is nothing to see yet, and it costs nothing
     void hideHint();
     void launchSuccess(int count, bool gem);   // several stars, should a game want them
     void launchSuccess2(int streak, bool gem); // one star, with more sparks the longer the streak
@@ -170,6 +170,7 @@ private:
 
     // Out of it
     void bookPlayingTime();
+    void closeBooks();
     void forgetGame();
     bool goHomeForBreak();
     void leaveGame();

@@ -10,13 +10,11 @@
 #include "app/vesk_transition_out.h"
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
-#include "daily/daily_v2_manager.h"
 #include "engine/scene/transition.h"
 #include "foundation/spine_util.h"
 #include "net/sync_manager_cc.h"
 #include "parents/lock_screen_timer.h"
 #include "practice/practice_manager.h"
-#include "rewards/monster_information_cc.h"
 #include "thinking/thinking_manager.h"
 #include "ui/play_timer_cc.h"
 #include "users/user_info_cc.h"
@@ -59,20 +57,6 @@ bool AppController::goHomeForBreak()
 
 // --- The result has been seen
 
-static void bookRewards(GameModeEnum mode, const VeskGameInfoCC* info, const MonsterInformationCC* monster)
-{
-    VeskGameStateCC* state = GameController::getInstance()->responder->gameState;
-    auto* child = UserManagerCC::getInstance();
-    bool isMonsterGame = info && info->isMonsterGame;
-    if (isMonsterGame && monster) child->captureMonster(monster->monsterId, state, monster->assessmentId);
-    if (mode == GameModeEnum::daily) {
-        DailyV2Manager::getInstance()->itemCleared();
-        if (isMonsterGame) DailyV2Manager::getInstance()->unitCleared(state->isMonsterCaptured());
-    } else if (mode == GameModeEnum::mission) {
-        child->missionProgressed("");
-    }
-}
-
 void AppController::leaveGame()
 {
     auto* practice = PracticeManager::getInstance();
@@ -92,7 +76,6 @@ void AppController::handleGameComplete()
 {
     SpineUtil::prepareToRemoveCacheAll();
     bookPlayingTime();
-    bookRewards(currentGameMode, currentGameInfo, currentMonster);
     forgetGame();
     if (currentGameMode == GameModeEnum::levelFinder) {
         popTo(director()->getPreviousScene());
@@ -120,6 +103,15 @@ void AppController::handleGameReplayOrNext(VeskGameInfoCC* info, int level)
 
 // --- The child leaves
 
+// In the praise after its last answer the game is won all the same.
+void AppController::closeBooks()
+{
+    if (GameController::getInstance()->responder->bookFinishedGame()) return SyncManagerCC::getInstance()->userUpload();
+    if (currentGameMode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameAborted();
+    if (currentGameMode == GameModeEnum::aiPractice) AIPracticeManager::getInstance()->gameAborted();
+    UserManagerCC::getInstance()->gameAborted(playTimer->stop());
+}
+
 void AppController::handleGameQuit()
 {
     if (!gameScene) return;
@@ -127,9 +119,7 @@ void AppController::handleGameQuit()
     SpineUtil::prepareToRemoveCacheAll();
     gameScene->handleQuit();
     GameSoundManager::shared()->playMenuBackEffect();
-    if (currentGameMode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameAborted();
-    if (currentGameMode == GameModeEnum::aiPractice) AIPracticeManager::getInstance()->gameAborted();
-    UserManagerCC::getInstance()->gameAborted(playTimer->stop());
+    closeBooks();
     playTimer->start();
     forgetGame();
     if (currentGameMode == GameModeEnum::levelFinder || !goHomeForBreak())
@@ -143,7 +133,7 @@ void AppController::handleGameQuitImmediately()
     if (!gameScene) return;
     gameScene->handleQuit();
     GameSoundManager::shared()->playMenuBackEffect();
-    UserManagerCC::getInstance()->gameAborted(playTimer->stop());
+    closeBooks();
     AIPracticeManager::getInstance()->reset();
     ThinkingManager::getInstance()->reset();
     playTimer->start();

@@ -106,13 +106,15 @@ static HalvoGameCommon::HalvoNumberPadBaseCC* getAnswerPad(const VeskGameScene* 
     return scene->usesAnswerPad ? InputManager::getInstance()->answerPad.get() : nullptr;
 }
 
-void AppController::showHint()
+bool AppController::showHint()
 {
-    if (!gameScene) return;
-    if (auto* pad = getAnswerPad(gameScene)) pad->showHint();
-    gameScene->showHint();
+    if (!gameScene) return false;
+    auto* pad = getAnswerPad(gameScene);
+    if (pad) pad->showHint();
+    if (!gameScene->showHint() && !pad) return false;
     GameSoundManager::shared()->playHelpSound();
     GameController::getInstance()->responder->onHint();
+    return true;
 }
 
 void AppController::hideHint()

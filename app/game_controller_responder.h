@@ -27,6 +27,10 @@ public:
     virtual void onNextProblem();
     virtual void setCorrectAnswer(int /*answer*/) {}
 
+    // From its last answer on a game counts, however it is left: it is booked once, when its result appears or when
+    // the app is put away before. False: it isn't finished.
+    virtual bool bookFinishedGame() { return gameState->isLastProblem(); }
+
     Ref<VeskGameStateCC> gameState;
     bool problemReady = false; // hints, misses and solves count
 };

@@ -44,7 +44,9 @@ public:
     virtual void handleResume() {}
     virtual void handleQuit();                                   // ends the scene's actions and callbacks
     virtual void handleAnswerEntered(std::string& /*answer*/) {} // on the answer pad
-    virtual void showHint() {}                                   // the title bar's hint button
+    // While the title bar's hint button is held: true once there is something to see. Asked again in each frame until
+    // then, so a game at work only has to wait.
+    virtual bool showHint() { return false; }
     virtual void hideHint() {}
     virtual void onCorrect() {} // for developers: takes the problem as solved
 

@@ -20,9 +20,9 @@ void VeskGameSceneBridge::handleResume()
     kitScene->handleResume();
 }
 
-void VeskGameSceneBridge::showHint()
+bool VeskGameSceneBridge::showHint()
 {
-    kitScene->showHint();
+    return kitScene->showHint();
 }
 
 void VeskGameSceneBridge::hideHint()

@@ -18,7 +18,7 @@ public:
     void handleStart() override {}
     void handlePause() override;
     void handleResume() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
 private:

@@ -157,6 +157,7 @@ void DailyV2Manager::setMonsterResult(const std::string& monsterId, bool capture
 {
     monsterResult = captured ? 1 : 2;
     monsterResultId = monsterId;
+    if (currentUnit.monsterId == monsterId && currentUnit.bringsGift(captured)) promiseGift();
 }
 
 // --- Units
@@ -295,6 +296,8 @@ void DailyV2Manager::setItemIndex(int itemIndex)
 
 void DailyV2Manager::itemCleared()
 {
+    auto stops = getItemV(currentUnit.unitId);
+    if (auto active = std::ranges::find(stops, ItemStatus::Active, &Item::status); active->isSpecial) promiseGift();
     ++currentUnit.itemIndex;
     setItemIndex(findEntry(getPlan().unitRawM, currentUnit.unitId).itemIndex + 1);
 }
@@ -352,6 +355,24 @@ int DailyV2Manager::getNewCostume()
 int DailyV2Manager::getNewVehicle()
 {
     return draw(&DailyCostumeRaw::currentVehicle, &DailyCostumeRaw::vehicleFlag, DailyCostumeRaw::kVehicles);
+}
+
+static std::string getGiftKey()
+{
+    return "daily_gift_" + UserManagerCC::getInstance()->currentUserId;
+}
+
+void DailyV2Manager::promiseGift()
+{
+    KeyValueStore::getInstance()->setBool(getGiftKey(), true);
+    KeyValueStore::getInstance()->flush();
+}
+
+bool DailyV2Manager::takeGift()
+{
+    bool isDue = KeyValueStore::getInstance()->getBool(getGiftKey());
+    if (isDue) KeyValueStore::getInstance()->remove(getGiftKey());
+    return isDue;
 }
 
 // --- The crash guard

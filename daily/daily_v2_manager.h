@@ -28,6 +28,10 @@ public:
         std::string unitId, monsterId;
         UnitStatus status = UnitStatus::Locked;
         std::string dateCaptured;
+
+        // The first catch brings the monster, the next two a trophy each.
+        bool bringsTrophy(bool captured) const { return captured && successCount > 0 && successCount < 3; }
+        bool bringsGift(bool captured) const { return successCount > 0 && !bringsTrophy(captured); }
     };
 
     // A stop. The last one is the monster's: it has no game, and its numbers are -1.
@@ -82,6 +86,8 @@ public:
     std::string getVehicleFlag() const { return getPlan().costumeRaw.vehicleFlag; }
     int getNewCostume(); // draws one and puts it on
     int getNewVehicle();
+    void promiseGift(); // kept for the child, whatever ends before its map shows it
+    bool takeGift();    // false: none is due
     bool isCostumeCollectCompleted() const;
     bool isVehicleCollectCompleted() const;
     static std::vector<int> maskToVector(const std::string& mask);

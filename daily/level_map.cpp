@@ -34,7 +34,7 @@ namespace
 enum { kIslandZ = 1, kHeadingZ = 2000, kLightZ, kDebugZ, kHandZ };
 constexpr float kTitleY = 1268, kArrowGap = 72, kIslandDrop = 180, kLightDrop = 50, kDecoWay = 400;
 constexpr Vec2 kHandOnTile{30, 50};
-constexpr float kRevealSeconds = 1.7f;
+constexpr float kRevealSeconds = 1.7f, kMoment = 0.5f;
 
 struct Look {
     Color background, title;
@@ -295,7 +295,8 @@ void LevelMap::drawEffect()
         if (unit.monsterId == plan()->currentUnit.monsterId) plan()->currentUnit = unit;
         if (result != 0 && unit.monsterId == plan()->monsterResultId) played = tile;
     }
-    if (!played) return pointAtNextUnit(0);
+    bool levelsUp = shownLevel == getOwnLevel() && plan()->haveToLevelUp();
+    if (!played) return levelsUp ? levelUp(kMoment) : pointAtNextUnit(0);
 
     const Unit& unit = played->getUnit();
     bool captured = result == 1;
@@ -306,12 +307,7 @@ void LevelMap::drawEffect()
     }
     float showSeconds = captured ? 3 : 1;
     unlockNextUnit(unit, showSeconds);
-    if (captured && shownLevel == getOwnLevel() && plan()->haveToLevelUp()) {
-        holdTouches(showSeconds);
-        runAfter(this, showSeconds, [this] { levelUp(); });
-    } else {
-        pointAtNextUnit(showSeconds + kRevealSeconds);
-    }
+    levelsUp ? levelUp(showSeconds) : pointAtNextUnit(showSeconds + kRevealSeconds);
 }
 
 void LevelMap::logCapture(const Unit& unit) const
@@ -343,8 +339,7 @@ Tile* LevelMap::findNextUnit() const
 {
     for (Tile* tile : tiles | std::views::reverse)
         if (tile->getUnit().status == UnitStatus::Open || tile->getUnit().isFirstMissed) return tile;
-    // The app was closed between the last catch and the level-up: another catch brings it.
-    return plan()->haveToLevelUp() && !tiles.empty() ? tiles.back() : nullptr;
+    return nullptr;
 }
 
 void LevelMap::pointAtNextUnit(float delay)
@@ -357,13 +352,14 @@ void LevelMap::pointAtNextUnit(float delay)
     });
 }
 
-void LevelMap::levelUp()
+void LevelMap::levelUp(float delay)
 {
-    Notification::show(this, Notification::LevelUp, [this] {
-        constexpr float kPause = 0.5f;
-        holdTouches(kPause);
-        runAfter(this, kPause, [this] { move(shownLevel + 1); });
-    });
+    auto goOn = [this] {
+        holdTouches(kMoment);
+        runAfter(this, kMoment, [this] { move(shownLevel + 1); });
+    };
+    holdTouches(delay);
+    runAfter(this, delay, [this, goOn] { Notification::show(this, Notification::LevelUp, goOn); });
 }
 
 } // namespace Daily

@@ -42,7 +42,7 @@ private:
     void unlockNextUnit(const Unit& played, float delay);
     Tile* findNextUnit() const;
     void pointAtNextUnit(float delay);
-    void levelUp();
+    void levelUp(float delay);
     void holdTouches(float seconds); // and the back key; holds may overlap
 
     int shownLevel = 1, holds = 0;

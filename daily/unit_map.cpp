@@ -100,6 +100,7 @@ void UnitMap::onEnterTransitionDidFinish()
 {
     VeskLayer::onEnterTransitionDidFinish();
     MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::daily);
+    if (isResting && plan()->takeGift()) getRandomReward([this] { tally->drawWithInfo(); }); // the map was left before
 }
 
 void UnitMap::onExit()
@@ -233,6 +234,7 @@ void UnitMap::placeTally(const Space* space)
 void UnitMap::goNext()
 {
     bool moves = previousSpace && lastShownStop.value_or(clearedStops) != clearedStops;
+    isResting = !moves;
     lastShownStop = clearedStops;
     clickHand->setPosition(currentSpace->getPosition() + kHandOnSpace);
     if (!moves) {
@@ -285,6 +287,7 @@ void UnitMap::walk()
 void UnitMap::getRandomReward(std::function<void()> done)
 {
     constexpr int kTutorialVehicleFrom = 7;
+    plan()->takeGift();
     int draw = randomInt(0, 99);
     auto type = draw < 25 ? Notification::Costume : draw < 50 ? Notification::Vehicle : Notification::Star;
     if (isGuided())
@@ -294,16 +297,15 @@ void UnitMap::getRandomReward(std::function<void()> done)
 
 void UnitMap::showMonsterResult()
 {
-    constexpr int kTrophies = 3;
     stopAllActions();
     auto leave = [this] { backKeyPressed(); };
     bool captured = plan()->monsterResult == 1;
-    if (unit.successCount == 0)
-        Notification::show(this, captured ? Notification::NewMonster : Notification::MonsterHide, leave);
-    else if (captured && unit.successCount < kTrophies)
+    if (unit.bringsGift(captured))
+        getRandomReward(leave);
+    else if (unit.bringsTrophy(captured))
         Notification::show(this, Notification::Trophy, leave);
     else
-        getRandomReward(leave);
+        Notification::show(this, captured ? Notification::NewMonster : Notification::MonsterHide, leave);
 }
 
 void UnitMap::skipCrashingGame()

@@ -57,7 +57,7 @@ private:
     Unit unit; // as it was before its games
     int theme = 0;
     std::optional<Landscape> landscape;
-    bool wasEntered = false;
+    bool wasEntered = false, isResting = false;
     size_t clearedStops = 0;
     std::optional<size_t> lastShownStop;
 

@@ -50,7 +50,7 @@ public:
     virtual void handleQuit() {}
     virtual void handlePause() {}
     virtual void handleResume() {}
-    virtual void showHint() {} // the child asks for help
+    virtual bool showHint() { return false; } // the child asks for help; asked again in each frame until it has some
     virtual void hideHint() {}
 
     // --- To call. Problems count from 1; without a number the scene counts them.

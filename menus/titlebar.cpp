@@ -15,6 +15,7 @@
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_ui_text.h"
 
+static constexpr char kHintAsked[] = "hint";
 static constexpr float kGap = 10, kFontSize = 40, kPillHeight = 56;
 static constexpr Color kBar{74, 69, 58}, kPill{48, 45, 39}, kText{201, 188, 162};
 
@@ -200,11 +201,25 @@ void Titlebar::addHintButton()
     hintButton->setName("hint");
     Size size = hintButton->getContentSize();
     hintButton->setPosition(width - size.width / 2 - (height - size.height) / 2, height / 2);
-    hintButton->setTouchEventListener([](Widget*, TouchEvent event) {
-        if (event == TouchEvent::began) app()->showHint();
-        if (event == TouchEvent::ended || event == TouchEvent::cancelled) app()->hideHint();
+    hintButton->setTouchEventListener([this](Widget*, TouchEvent event) {
+        if (event == TouchEvent::began) askForHint();
+        if (event == TouchEvent::ended || event == TouchEvent::cancelled) endHint();
     });
     addChild(hintButton);
+}
+
+void Titlebar::askForHint()
+{
+    if (app()->showHint())
+        unschedule(kHintAsked);
+    else
+        schedule([this](float) { askForHint(); }, kHintAsked);
+}
+
+void Titlebar::endHint()
+{
+    unschedule(kHintAsked);
+    app()->hideHint();
 }
 
 void Titlebar::enableHintButton()
@@ -218,7 +233,7 @@ void Titlebar::disableHintButton()
 {
     constexpr int kDim = 85;
     if (!hintButton) return;
-    if (hintButton->isHighlighted()) app()->hideHint(); // it won't hear of its release
+    if (hintButton->isHighlighted()) endHint(); // it won't hear of its release
     hintButton->setTouchEnabled(false);
     hintButton->setOpacity(kDim);
 }

@@ -46,6 +46,8 @@ private:
     void addModePill();
     void addNameBox(std::string title, int level);
     void addHintButton();
+    void askForHint(); // until the game has one to show
+    void endHint();
 
     bool isMonsterQuizBar = false, isDaysAndWeeks = false;
     Layout* barLayout = nullptr; // all but the hint button, from the left

@@ -14,6 +14,7 @@
 #include "practice/practice_manager.h"
 #include "rewards/aipractice/ai_practice_quiz_complete_scene.h"
 #include "rewards/complete_scene.h"
+#include "rewards/monster_information_cc.h"
 #include "rewards/monster_quiz_complete_scene.h"
 #include "rewards/thinking_complete_scene.h"
 #include "thinking/thinking_manager.h"
@@ -38,6 +39,12 @@ static void updateProgress()
 }
 
 // --- While the game runs
+
+void DavaDadeGameResponder::onStartNewGame()
+{
+    GameControllerResponder::onStartNewGame();
+    isBooked_ = false;
+}
 
 void DavaDadeGameResponder::onBeginWithTotalProblems(int count)
 {
@@ -115,13 +122,14 @@ void DavaDadeGameResponder::onResume()
 void DavaDadeGameResponder::onPause()
 {
     app()->playTimer->pause();
+    bookFinishedGame();
     if (app()->gameScene) app()->gameScene->handlePause();
     DailyV2Manager::getInstance()->resetCurrentDailyGame();
 }
 
 // --- The end
 
-static void book(int stars, VeskGameStateCC* state)
+static void bookStars(int stars, VeskGameStateCC* state)
 {
     UserManagerCC::getInstance()->gameCompleted(stars, app()->playTimer->stop(), state);
 }
@@ -140,38 +148,90 @@ static void bookHistory()
     });
 }
 
-static Node* finishPractice(const std::string& game, GameModeEnum mode, VeskGameStateCC* state)
+static bool isPracticeQuiz(const VeskGameInfoCC* game)
 {
-    auto* practice = PracticeManager::getInstance();
-    book(app()->getStarsCollected(), state);
-    Node* result = nullptr;
-    if (game == "PracticeQuiz") {
-        practice->gameCompleted(state->perfectCount + state->hintedCount + state->missedCount,
-                                state->getTotalProblem());
-        result = PracticeCompleteView::create();
-        app()->handleGameComplete();
-    } else {
-        // A quiz that was left stays open: no other game ends it.
-        if (mode == GameModeEnum::practice && practice->getState() == PracticeManager::Playing)
-            practice->gameCompleted(0, 0);
-        result = make<CompleteScene>();
-    }
-    if (mode == GameModeEnum::parents) bookHistory();
-    return result;
+    return game && game->gameName == "PracticeQuiz";
 }
 
-// Keeps the books, and gives what to show over the game. Null: the game is left at once.
-static Node* finish(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameStateCC* state)
+static void bookPractice(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameStateCC* state)
+{
+    auto* practice = PracticeManager::getInstance();
+    bookStars(app()->getStarsCollected(), state);
+    if (isPracticeQuiz(game))
+        practice->gameCompleted(state->perfectCount + state->hintedCount + state->missedCount,
+                                state->getTotalProblem());
+    else if (mode == GameModeEnum::practice && practice->getState() == PracticeManager::Playing)
+        practice->gameCompleted(0, 0); // a quiz that was left stays open: no other game ends it
+    if (mode == GameModeEnum::parents) bookHistory();
+}
+
+static void bookProgress(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameStateCC* state)
+{
+    auto* child = UserManagerCC::getInstance();
+    const MonsterInformationCC* monster = app()->currentMonster;
+    bool isMonsterGame = game && game->isMonsterGame;
+    if (isMonsterGame && monster) child->captureMonster(monster->monsterId, state, monster->assessmentId);
+    if (mode == GameModeEnum::daily) {
+        DailyV2Manager::getInstance()->itemCleared();
+        if (isMonsterGame) DailyV2Manager::getInstance()->unitCleared(state->isMonsterCaptured());
+    } else if (mode == GameModeEnum::mission) {
+        child->missionProgressed("");
+    }
+}
+
+static void book(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameStateCC* state)
 {
     if (game && game->isMonsterGame) {
-        book(0, state);
-        return MonsterQuizCompleteScene::createScene();
+        bookStars(0, state);
+        return bookProgress(game, mode, state);
     }
     switch (mode) {
+    case GameModeEnum::levelTest:
+    case GameModeEnum::levelFinder:
+        return;
+    case GameModeEnum::aiPractice:
+        return AIPracticeManager::getInstance()->gameComplete();
+    case GameModeEnum::brainPower:
+        return ThinkingManager::getInstance()->gameComplete(isCleared(state));
     case GameModeEnum::practice:
     case GameModeEnum::practiceChoice:
     case GameModeEnum::parents:
-        return finishPractice(game ? game->gameName : "", mode, state);
+        return bookPractice(game, mode, state);
+    default:
+        UserManagerCC::getInstance()->recordGameHistory();
+        bookStars(app()->getStarsCollected(), state);
+        bookProgress(game, mode, state);
+    }
+}
+
+void DavaDadeGameResponder::bookGame()
+{
+    if (std::exchange(isBooked_, true)) return;
+    book(app()->currentGameInfo, app()->getCurrentGameMode(), gameState);
+    app()->playTimer->start(); // from here on it measures the time with the result
+}
+
+// The end of an AI practice is the server's to tell.
+bool DavaDadeGameResponder::bookFinishedGame()
+{
+    if (app()->getIsInGame() && gameState->isLastProblem() && app()->getCurrentGameMode() != GameModeEnum::aiPractice)
+        bookGame();
+    return isBooked_;
+}
+
+// What to show over the game. Null: the game is left at once.
+static Node* createResult(const VeskGameInfoCC* game, GameModeEnum mode, const VeskGameStateCC* state)
+{
+    if (game && game->isMonsterGame) return MonsterQuizCompleteScene::createScene();
+    switch (mode) {
+    case GameModeEnum::practice:
+    case GameModeEnum::practiceChoice:
+    case GameModeEnum::parents: {
+        if (!isPracticeQuiz(game)) return make<CompleteScene>();
+        Node* result = PracticeCompleteView::create();
+        app()->handleGameComplete();
+        return result;
+    }
     case GameModeEnum::levelTest:
         app()->handleGameComplete();
         return nullptr;
@@ -182,8 +242,6 @@ static Node* finish(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameState
     case GameModeEnum::brainPower:
         return ThinkingCompleteScene::create(isCleared(state));
     default:
-        UserManagerCC::getInstance()->recordGameHistory();
-        book(app()->getStarsCollected(), state);
         return CompleteScene::createScene();
     }
 }
@@ -193,14 +251,11 @@ void DavaDadeGameResponder::onGameComplete()
     if (!app()->getIsInGame()) return; // left meanwhile
     const VeskGameInfoCC* game = app()->currentGameInfo;
     GameModeEnum mode = app()->getCurrentGameMode();
-    if (mode == GameModeEnum::aiPractice) AIPracticeManager::getInstance()->gameComplete();
-    if (mode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameComplete(isCleared(gameState));
+    bookGame();
     if (mode == GameModeEnum::aiPractice || (game && game->isLearningReadiness)) updateProgress();
-
     Ref<Scene> holder = app()->gameRootScene;
     if (!holder) return;
-    if (Node* result = finish(game, mode, gameState)) holder->addChild(result);
-    app()->playTimer->start();
+    if (Node* result = createResult(game, mode, gameState)) holder->addChild(result);
 }
 
 void DavaDadeGameResponder::reset()

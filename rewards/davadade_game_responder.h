@@ -7,6 +7,7 @@
 class DavaDadeGameResponder : public GameControllerResponder
 {
 public:
+    void onStartNewGame() override;
     void onBeginWithTotalProblems(int count) override;
     void onGameComplete() override;
     void onReady() override;
@@ -18,6 +19,12 @@ public:
     void onPause() override;
     void onNextProblem() override;
     void setCorrectAnswer(int answer) override;
+    bool bookFinishedGame() override;
 
     void reset(); // forgets all children
+
+private:
+    void bookGame();
+
+    bool isBooked_ = false;
 };

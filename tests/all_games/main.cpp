@@ -1,6 +1,7 @@
 // The one test of all games, and of the screens that no road leads to. A game needs no line here.
 //
 //     build/all_games_tests --gtest_filter='Counting.*'
+//     HABITS=edge build/all_games_tests --gtest_filter='*.Level*'        with a child's hands (tools/play/habits.h)
 
 #include <gtest/gtest.h>
 #include <unistd.h>
@@ -29,6 +30,7 @@ static Driver::Options getOptions(size_t turn)
     options.keypad = turn / 2 % 2 == 0;
     options.language = "zh-Hans";
     options.consented = true;
+    if (const char* habits = std::getenv("HABITS")) options.habits = habits;
     options.shots = Files::getInstance()->getFullPath("data/settings.tsv");
     options.shots = options.shots.substr(0, options.shots.rfind("bundle/")) + "failed";
     if (turn % 2 == 0) return options;
@@ -70,6 +72,9 @@ public:
             ADD_FAILURE() << failure.what() << "\nIt looks like this: "
                           << driver.shot(std::string(test->test_suite_name()) + "." + test->name());
         }
+        RecordProperty("touches", driver.getSolver().getTouches());
+        RecordProperty("misses", driver.getSolver().getMisses());
+        RecordProperty("seconds", int(driver.getSeconds()));
         eachMissing([](const auto& kind, const auto& name) { ADD_FAILURE() << "missing " << kind << ": " << name; });
     }
 
@@ -158,6 +163,7 @@ static void addGame(const GameEntry& game)
         add(game.name, "Level" + std::to_string(level), turn++, [name = game.name, level](Driver& driver) {
             driver.startGame(name, level);
             driver.getSolver().solveAll();
+            EXPECT_EQ(driver.getSolver().getMisses(), 0) << "a miss that nobody made";
             driver.wait(kResult);
         });
     if (game.meetsMishaps && !game.levels.empty())

@@ -57,7 +57,11 @@ public:
     void handleResume() override { told += " resume"; }
     void handleQuit() override { told += " quit"; }
     void handleAnswerEntered(std::string& answer) override { told += " answer" + answer; }
-    void showHint() override { told += " hint"; }
+    bool showHint() override
+    {
+        told += " hint";
+        return true;
+    }
 
     const Size room = GameController::getInstance()->playAreaSize; // as it was built
 };

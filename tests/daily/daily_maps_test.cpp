@@ -45,6 +45,7 @@ protected:
     void clearGames()
     {
         for (size_t i = plan()->getItemV(plan()->currentUnit.unitId).size(); i > 1; --i) plan()->itemCleared();
+        plan()->takeGift();
     }
     // Until the unit map is back
     void playStop(bool well = true)
@@ -198,18 +199,24 @@ TEST_F(DailyMaps, TheBackKeyCostsNoPrize)
     EXPECT_GT(plan()->getCurrentCostume(), 0);
 }
 
-TEST_F(DailyMaps, TheHandLeadsToALevelUpThatWasCutOff)
+TEST_F(DailyMaps, ALevelUpThatWasCutOffComesWithTheNextLookAtTheMap)
 {
     for (int index = 0; index <= 10; ++index) meet(index, true);
     showLevel();
-    ASSERT_EQ(getUnitUnderHand(), "A10");
-    plan()->prepareToMoveUnitMap(1, plan()->getUnitV(1).at(10));
-    clearGames();
-    enter("A10");
-    playStop();
-    confirm("adventure_get_trophy_title");
     confirm("[daily]level_up_title");
     EXPECT_EQ(getLevel(), 2);
+}
+
+TEST_F(DailyMaps, AGiftThatWasCutOffComesWithTheNextMap)
+{
+    plan()->prepareToMoveUnitMap(1, plan()->getUnitV(1).at(0));
+    for (int i = 0; i < 4; ++i) plan()->itemCleared();
+    enter("A0");
+    confirm("adventure_tally_get_cloth_desc1");
+    EXPECT_GT(plan()->getCurrentCostume(), 0);
+    enter("A0");
+    driver->see("#hand");
+    driver->gone("#notification", 0);
 }
 
 TEST_F(DailyMaps, EveryUnitHasAPlaceOfItsOwnOnItsIsland)

@@ -42,7 +42,7 @@ struct RegularPlayer : PracticePlayer<RegularPracticeScene> {
     {
         for (PracticeChoiceCard* card : cards) {
             if (!confirm && card->getInfo().isCorrect == right) return tap(card);
-            if (confirm && card->isSelected() != (card->getInfo().isCorrect || !right)) tap(card);
+            while (confirm && card->isSelected() != (card->getInfo().isCorrect || !right)) tap(card);
         }
         tap(confirm);
     }
@@ -51,7 +51,7 @@ struct RegularPlayer : PracticePlayer<RegularPracticeScene> {
     {
         for (size_t row = 0; row < problem.images.size(); ++row) {
             int wanted = problem.images[row].repeat - !right;
-            for (int lacking = wanted - grid->getFilledCells(row); lacking != 0; lacking += lacking > 0 ? -1 : 1)
+            while (int lacking = wanted - grid->getFilledCells(row))
                 tap((lacking > 0 ? "#add" : "#remove") + std::to_string(row));
         }
         tap("#confirm");

@@ -34,6 +34,7 @@
 #include "profiles/child_choice.h"
 #include "tools/play/entries.h"
 #include "tools/play/frame_meter.h"
+#include "tools/play/habits.h"
 #include "tools/play/solver.h"
 #include "users/history_manager.h"
 #include "users/user_info_cc.h"
@@ -98,6 +99,7 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     if (!app_->applicationDidFinishLaunching()) throw Failure("the app didn't start");
     Director* director = Director::getInstance();
     director->setDrawing(options.meter);
+    habits_ = std::make_unique<Habits>(options.habits, options.seed);
     solver_ = std::make_unique<Solver>(*this);
     constexpr int kFirstFrames = 2; // the logo; then the app gets ready
     for (int i = 0; i < kFirstFrames; ++i) frame();
@@ -155,6 +157,7 @@ void Driver::frame()
     Clock::getInstance()->advance(kFrame);
     Director* director = Director::getInstance();
     if (!director->isLoopRunning() || director->isEnding()) return;
+    if (AppController::getInstance()->getIsInGame()) habits_->restPalm(fingers_);
     act([&] { director->runFrame(kFrame); });
     if (options_.meter) options_.meter->endFrame();
 }

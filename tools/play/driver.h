@@ -11,6 +11,7 @@
 #include "tools/play/stage_view.h"
 
 class FrameMeter;
+class Habits;
 class Solver;
 class TestHost;
 class UserInfoCC;
@@ -31,6 +32,7 @@ public:
         bool debug = false;
         bool consented = false;                                    // the privacy policy has been agreed to
         bool keypad = false, leftHanded = false, dyslexic = false; // the child's options
+        std::string habits{};                                      // of the player's hand (habits.h)
         std::string shots = ".";
         FrameMeter* meter = nullptr; // has each frame drawn
     };
@@ -54,6 +56,7 @@ public:
     void startGame(const std::string& name, int level = 1);
     void openScene(const std::string& name);
     Solver& getSolver() { return *solver_; }
+    Habits& getHabits() { return *habits_; }
 
     // A text that is shown, or "#name".
     void tap(const std::string& what);
@@ -103,6 +106,7 @@ private:
     int patience_ = 0; // milliseconds
     TestHost* host_ = nullptr;
     long frames_ = 0;
+    std::unique_ptr<Habits> habits_;
     std::unique_ptr<Solver> solver_;
     StageView stage_;
     engine::TouchScreen fingers_;

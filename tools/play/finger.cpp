@@ -1,6 +1,7 @@
 #include "tools/play/finger.h"
 
 #include "tools/play/driver.h"
+#include "tools/play/habits.h"
 
 static constexpr float kPatience = 10, kMoment = 0.1f, kFrame = 1 / 60.f;
 
@@ -69,6 +70,7 @@ static std::string findWayTo(const Node* node, const Spot& spot, Vec2& point)
 
 Vec2 Finger::reach(const Spot& spot)
 {
+    reached_ = nullptr;
     if (!spot.node && spot.what.empty()) {
         if (!spot.isExact) fail("the player reaches for a node that isn't there");
         return spot.point;
@@ -76,11 +78,14 @@ Vec2 Finger::reach(const Spot& spot)
     for (float waited = 0;; waited += kMoment) {
         std::string obstacle;
         Vec2 point;
-        if (Node* node = spot.node ? spot.node.get() : StageView().find(spot.what, obstacle))
-            obstacle = findWayTo(node, spot, point);
+        Node* node = spot.node ? spot.node.get() : StageView().find(spot.what, obstacle);
+        if (node) obstacle = findWayTo(node, spot, point);
         if (obstacle.empty() && Director::getInstance()->getEventDispatcher()->isBlocked())
             obstacle = "takes no touches";
-        if (obstacle.empty()) return point;
+        if (obstacle.empty()) {
+            if (!spot.isExact) reached_ = node;
+            return point;
+        }
         if (waited >= kPatience) fail((spot.node ? StageView::describe(spot.node) : spot.what) + " " + obstacle);
         wait(kMoment);
         onWaiting_();
@@ -105,37 +110,104 @@ void Finger::waitUntil(const std::function<bool()>& isSo, const std::string& wha
 
 // --- Touching
 
+Habits& Finger::getHabits() const
+{
+    return driver_->getHabits();
+}
+
+void Finger::land(Vec2 point)
+{
+    hold_ = {};
+    driver_->press(point_ = point);
+    onTouching_(false);
+}
+
+void Finger::takeHold(Vec2 point, Node* thing, const Node* target)
+{
+    thing = getHabits().findThing(thing, point);
+    if (!thing) return land(point);
+    Vec2 grip = getHabits().drawGrip(thing, point), toMiddle = getMiddle(thing) - point;
+    Vec2 miss = getHabits().drawMiss(thing, target);
+    Ref<Node> keep = thing;
+    land(grip);
+    hold_ = {keep, grip - point, toMiddle, miss};
+}
+
 void Finger::press(const Spot& spot)
 {
-    point_ = reach(spot);
-    driver_->press(point_);
-    onTouching_(false);
+    Vec2 point = reach(spot);
+    takeHold(point, reached_, nullptr);
 }
 
 void Finger::moveTo(Vec2 point, float seconds)
 {
     if (!isOnScreen(point)) fail("the finger would have to leave the screen");
+    Vec2 goal = point + hold_.aside + hold_.miss;
+    glide(isOnScreen(goal) ? goal : point, seconds);
+    if (hold_.thing) adjust(point + hold_.toMiddle + hold_.miss);
+}
+
+// A child looks at the thing that it brings, not at its finger. Some swing, and some jump to the finger.
+void Finger::adjust(Vec2 place)
+{
+    for (float before = INFINITY; hold_.thing->isRunning();) {
+        Vec2 toMiddle = getMiddle(hold_.thing) - point_;
+        bool hasJumped = (toMiddle - hold_.toMiddle).length() < hold_.aside.length() / 2;
+        Vec2 lack = place - point_ - (hasJumped ? hold_.toMiddle : toMiddle);
+        Size size = StageView::getWorldBox(hold_.thing).size;
+        bool follows = std::abs(lack.x) <= size.width && std::abs(lack.y) <= size.height;
+        if (!follows || lack.length() < 2 || lack.length() > before / 2 || !isOnScreen(point_ + lack)) return;
+        before = lack.length();
+        glide(point_ + lack, 0.1f);
+    }
+}
+
+void Finger::glide(Vec2 point, float seconds)
+{
     Vec2 from = point_;
-    int steps = std::max(1, int(seconds / kFrame));
+    int steps = std::max(1, int(seconds * getHabits().getSlowness() / kFrame));
     for (int i = 1; i <= steps; ++i) {
         driver_->moveTo(point_ = from.lerp(point, float(i) / float(steps)));
         if (i == (steps + 1) / 2) onTouching_(true);
     }
 }
 
-void Finger::release()
+void Finger::lift()
 {
     driver_->release();
 }
 
+void Finger::touchAgain()
+{
+    driver_->press(point_);
+    wait(0.05f);
+    lift();
+}
+
+void Finger::release()
+{
+    lift();
+    if (!getHabits().tapsTwice()) return;
+    wait(0.12f);
+    touchAgain();
+}
+
+void Finger::touch(const Spot& spot)
+{
+    Vec2 point = reach(spot), slip = getHabits().drawSlip(reached_, point);
+    land(point);
+    slip == Vec2() ? wait(0.05f) : glide(point + slip, getHabits().drawTapTime());
+}
+
 void Finger::tap(const Spot& spot)
 {
-    hold(spot, 0.05f);
+    touch(spot);
+    release();
 }
 
 void Finger::hold(const Spot& spot, float seconds)
 {
-    press(spot);
+    land(reach(spot));
     wait(seconds);
     release();
 }
@@ -143,24 +215,30 @@ void Finger::hold(const Spot& spot, float seconds)
 void Finger::drag(const Spot& from, const Spot& to, float seconds)
 {
     Vec2 start = reach(from), goal = to.point;
+    Ref<Node> thing = reached_;
     if (to.node)
         goal = to.isExact ? to.node->convertToWorldSpace(to.point) : getMiddle(to.node);
     else if (!to.isExact)
         goal = reach(to);
     if (from.node && !from.isExact) goal = goal + (start - getMiddle(from.node));
-    press(start);
+    takeHold(start, thing, to.isExact ? nullptr : to.node.get());
     moveTo(goal, seconds);
     release();
 }
 
-void Finger::stroke(const std::vector<Vec2>& points)
+void Finger::follow(const std::vector<Vec2>& points)
 {
     constexpr float kSpeed = 2400; // points a second
-    if (points.empty()) return;
-    press(points[0]);
+    land(points[0]);
     for (size_t i = 1; i < points.size(); ++i) {
         Vec2 way = points[i] - points[i - 1];
         moveTo(points[i], std::hypot(way.x, way.y) / kSpeed);
     }
+}
+
+void Finger::stroke(const std::vector<Vec2>& points)
+{
+    if (points.empty()) return;
+    follow(points);
     release();
 }

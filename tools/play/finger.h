@@ -7,6 +7,7 @@
 #include "engine/engine.h"
 
 class Driver;
+class Habits;
 
 // Where a finger goes: a node, "#name" or a text that is shown, or a point of the world. What is hidden, covered or
 // off the screen is waited for, and after ten seconds that is a failure.
@@ -27,7 +28,7 @@ struct Spot {
     bool isExact = false;
 };
 
-// All that a player can do to its game.
+// All that a player can do to its game. The driver's habits make a child's hand of it.
 class Finger
 {
 public:
@@ -67,7 +68,19 @@ public:
 private:
     friend class Solver;
     static void visitShown(Node* root, const std::function<void(Node*)>& visit);
-    Vec2 reach(const Spot& spot);
+    Vec2 reach(const Spot& spot); // and notes the node in reached_
+    Habits& getHabits() const;
+
+    // What all touches are made of
+    void land(Vec2 point);
+    void touch(const Spot& spot); // for as long as a tap lasts
+    void takeHold(Vec2 point, Node* thing, const Node* target);
+    void glide(Vec2 point, float seconds);
+    void adjust(Vec2 place);
+    void follow(const std::vector<Vec2>& points);
+    void lift();
+    void touchAgain();
+
     bool enterOnce(const std::string& digits, Node* root);
     bool type(const std::string& digits, Node* pad);
     bool write(const std::string& digits, Node* field);
@@ -75,6 +88,11 @@ private:
 
     Driver* driver_ = nullptr;
     Vec2 point_;
+    Ref<Node> reached_; // null: just a point
+    struct {
+        Ref<Node> thing;            // null: nothing that a habit cares for
+        Vec2 aside, toMiddle, miss; // from the player's point to the finger and the thing, from there to where it lands
+    } hold_;
     // The solver may end a move at these moments.
     std::function<void()> onWaiting_;
     std::function<void(bool isDragging)> onTouching_;

@@ -57,7 +57,10 @@ bool Finger::type(const std::string& digits, Node* pad)
     auto* known = dynamic_cast<HalvoNumberPadBaseCC*>(pad); // other pads don't tell what they show
     for (int i = 0; i < kMostDigits && !(known && known->getAnswer().empty()); ++i)
         if (Node* erase = findNamed(pad, "delete")) tap(erase);
-    for (char digit : digits) tap(findNamed(pad, std::string("key") + digit));
+    for (char digit : digits) {
+        touch(findNamed(pad, std::string("key") + digit));
+        lift();
+    }
     return !known || known->getAnswer() == digits;
 }
 
@@ -71,7 +74,8 @@ bool Finger::write(const std::string& digits, Node* field)
         Vec2 middle(room * (float(i) + 0.5f), size.height / 2);
         for (std::vector<Vec2> points : getStrokes(digits[i])) {
             for (Vec2& point : points) point = field->convertToWorldSpace(middle + (point - Vec2(15, 25)) * scale);
-            stroke(points);
+            follow(points);
+            lift();
             if (!findNamed(pad, "delete")) return false;
         }
     }

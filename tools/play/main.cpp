@@ -37,6 +37,7 @@ static const char* const kUsage =
   --shots DIR               where pictures go (here)
   --offline                 no server answers
   --keypad, --left-handed, --dyslexic   what the child has chosen
+  --habits NAMES            "solve" has a child's hands: edge, sloppy, palm, slip, eager, slow (habits.h)
   --missing                 names every missing picture, sound and text
   --speed                   draws every frame, no larger than 1280x960, and tells of each screen: milliseconds a
                             frame in the worst half second, in all, at most; by how many its first second is late;
@@ -115,6 +116,8 @@ void Settings::read(const std::vector<std::string>& words)
             driver.dpi = readNumber(word, value());
         else if (word == "--language")
             driver.language = value();
+        else if (word == "--habits")
+            driver.habits = value();
         else if (word == "--date")
             driver.date = value();
         else if (word == "--shots")

@@ -4,6 +4,7 @@
 #include "app/game_controller.h"
 #include "rewards/davadade_game_responder.h"
 #include "tools/play/driver.h"
+#include "tools/play/habits.h"
 #include "tools/play/player.h"
 
 static constexpr float kMoment = 0.1f, kBetweenMoves = 0.2f;
@@ -68,6 +69,13 @@ bool Solver::isOver() const
     return listener_->isComplete;
 }
 
+int Solver::getMisses() const
+{
+    int misses = 0;
+    for (const auto& problem : listener_->gameState->problemStates) misses += problem->missCount;
+    return misses;
+}
+
 int Solver::getProblem() const
 {
     return listener_->gameState->getCurrentProblem();
@@ -117,6 +125,7 @@ bool Solver::awaitTurn()
         if (waited >= kLongestPause)
             throw Driver::Failure(listener_->gameState->isLastProblem() ? "the game hangs: it doesn't report its end"
                                                                         : "the game hangs before " + describeProblem());
+        fidget();
         driver_.wait(kMoment);
     }
     return false;
@@ -131,6 +140,7 @@ void Solver::attempt(const std::function<void()>& move)
         if (isClosed()) throw MoveDropped();
     };
     player_->onTouching_ = [this](bool isDragging) {
+        touches_ += !isDragging;
         if (onTouching && onTouching(isDragging)) throw MoveDropped();
     };
     try {
@@ -140,6 +150,12 @@ void Solver::attempt(const std::function<void()>& move)
     } catch (const Driver::Failure& failure) {
         throw Driver::Failure(describeProblem() + ": " + failure.what());
     }
+}
+
+// Eager hands go on touching while the game is busy.
+void Solver::fidget()
+{
+    if (player_->point_ != Vec2() && !isOver() && driver_.getHabits().fidgets()) player_->touchAgain();
 }
 
 // --- Playing
@@ -156,9 +172,15 @@ void Solver::solve()
     int problem = getProblem();
     float since = driver_.getSeconds();
     while (!isOver() && getProblem() == problem) {
+        if (float pause = driver_.getHabits().drawPause(); pause > 0) {
+            driver_.wait(pause);
+            since += pause;
+        }
         if (driver_.getSeconds() - since > kLongestProblem)
             throw Driver::Failure("the player doesn't get through " + describeProblem());
+        int touches = touches_;
         if (getPlayer().isReady()) attempt([this] { player_->move(); });
+        if (touches_ == touches) fidget();
         if (!isOver() && getProblem() == problem) driver_.wait(kBetweenMoves);
     }
 }

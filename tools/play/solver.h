@@ -24,7 +24,9 @@ public:
     void finish();     // to the game's end
     void solveAll();   // the same, and it must be won
 
-    bool isOver() const; // the game has reported its end
+    bool isOver() const;                        // the game has reported its end
+    int getTouches() const { return touches_; } // of all moves
+    int getMisses() const;                      // that the game has counted
 
     // Runs while the finger is down: when it has landed, and half way through a drag. When it returns true, the finger
     // is gone and the move with it.
@@ -35,6 +37,7 @@ private:
     Player& getPlayer();
     bool awaitTurn(); // false: the game has ended instead
     void attempt(const std::function<void()>& move);
+    void fidget();
     int getProblem() const;
     std::string describeProblem() const;
 
@@ -43,5 +46,5 @@ private:
     std::unique_ptr<Listener> listener_;
     std::unique_ptr<Player> player_;
     const engine::Node* played_ = nullptr;
-    int playedGame_ = 0;
+    int playedGame_ = 0, touches_ = 0;
 };

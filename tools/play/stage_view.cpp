@@ -210,6 +210,37 @@ Node* StageView::getCover(const Node* node, Vec2 point, int alpha, Neighbours ne
     return nullptr;
 }
 
+Node* StageView::getFrontAt(Vec2 point)
+{
+    constexpr int kLeastAlpha = 64;
+    std::vector<Node*> all;
+    for (Node* root : getRoots()) walk(root, [&](Node* node) { all.push_back(node); });
+    for (auto node = all.rbegin(); node != all.rend(); ++node) {
+        bool sized = (*node)->getContentSize() != Size();
+        bool near = (!sized || getWorldBox(*node).contains(point)) && getOpening(*node).contains(point);
+        if (near && isShown(*node) && getAlphaAt(*node, point) > kLeastAlpha) return *node;
+    }
+    return nullptr;
+}
+
+Node* StageView::getThingAt(Vec2 point)
+{
+    constexpr float kMostPart = 0.25f; // of the window
+    Size most = Director::getInstance()->getWinSize() * kMostPart;
+    Node* thing = nullptr;
+    for (Node* node = getFrontAt(point); node; node = node->getParent()) {
+        Size size = getWorldBox(node).size;
+        if (size.width > most.width || size.height > most.height) break;
+        thing = node;
+    }
+    return thing;
+}
+
+bool StageView::isTouchedAt(const Node* thing, Vec2 point)
+{
+    return isInOpening(thing, point) && isAround(thing, getFrontAt(point));
+}
+
 std::string StageView::getObstacle(const Node* node) const
 {
     if (std::string absence = getAbsence(node); !absence.empty()) return absence;

@@ -29,6 +29,10 @@ public:
     engine::Node* getCover(const engine::Node* node, engine::Vec2 point, int alpha,
                            Neighbours neighbours = Neighbours::belong) const;
 
+    // What a finger touches there: the thing that what is painted in front of all else is a part of, or null
+    static engine::Node* getThingAt(engine::Vec2 point);
+    static bool isTouchedAt(const engine::Node* thing, engine::Vec2 point);
+
     // Class, name, text and box, a line a node: all of them, or those of that text or "#name"
     // and below, seen or not.
     static std::string getTree(const std::string& what = "");
@@ -38,6 +42,7 @@ public:
 
 private:
     static std::vector<engine::Node*> getRoots();
+    static engine::Node* getFrontAt(engine::Vec2 point);
     static std::vector<engine::Node*> findAll(const std::string& what);
     std::string getObstacle(const engine::Node* node) const; // why it can't be seen; "" when it can
 };

@@ -132,13 +132,14 @@ void DizedaVezodScene::showChoice(bool visible)
     for (Node* bubble : bubbles_) bubble->setVisible(visible);
 }
 
-void DizedaVezodScene::showHint()
+bool DizedaVezodScene::showHint()
 {
-    if (!isOpen_ || hint_) return;
+    if (!isOpen_ || hint_) return false;
     showChoice(false);
     hint_ = place(pond_, createSign(getAnswer()), kSignBetween, anchor::middle, kSigns);
     hint_->setName("hint");
     hint_->setScale(kLargeSign);
+    return true;
 }
 
 void DizedaVezodScene::hideHint()

@@ -25,7 +25,7 @@ public:
     bool init() override;
     void prepareStart() override;
     void handleStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     Sign getAnswer() const { return problems_[problem_].getAnswer(); }

@@ -75,13 +75,14 @@ void RazozaridIvuvevuveScene::layOut()
     });
 }
 
-void RazozaridIvuvevuveScene::showHint()
+bool RazozaridIvuvevuveScene::showHint()
 {
-    if (!isOpen_ || scale_->isMoving() || !board_->isStill()) return;
+    if (!isOpen_ || scale_->isMoving() || !board_->isStill()) return false;
     if (dragged_) endDrag();
     scale_->hideSums();
     scale_->holdLevel(true);
     board_->showAnswer(true);
+    return true;
 }
 
 void RazozaridIvuvevuveScene::hideHint()

@@ -20,7 +20,7 @@ public:
     bool init() override;
     void prepareStart() override;
     void handleResume() override { cancelDrag(); }
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
     void update(float) override;
 

@@ -185,13 +185,14 @@ void VavuveVavereScene::hideHand()
     hand_->setVisible(false);
 }
 
-void VavuveVavereScene::showHint()
+bool VavuveVavereScene::showHint()
 {
-    if (!isOpen_) return;
+    if (!isOpen_) return false;
     close();
     tank_->setVisible(false);
     hintTank_->setVisible(true);
     if (tank_->getAmount() == getTarget()) pointAt(getNextTouch());
+    return true;
 }
 
 void VavuveVavereScene::hideHint()

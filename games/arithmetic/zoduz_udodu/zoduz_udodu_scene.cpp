@@ -166,9 +166,10 @@ void ZoduzUdoduScene::ask()
     isOpen_ = true;
 }
 
-void ZoduzUdoduScene::showHint()
+bool ZoduzUdoduScene::showHint()
 {
     if (isOpen_) showAnswer(true);
+    return isOpen_;
 }
 
 void ZoduzUdoduScene::hideHint()

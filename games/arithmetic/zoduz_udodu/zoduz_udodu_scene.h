@@ -19,7 +19,7 @@ class ZoduzUdoduScene : public HalvoGameScene
 public:
     bool init() override;
     void prepareStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const ProblemStruct& getProblem() const { return problems_[problem_]; }

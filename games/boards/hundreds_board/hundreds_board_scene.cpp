@@ -138,6 +138,12 @@ void HundredsBoardScene::showGuide()
     hand->showDrag(getRightTile()->getHome(), slot_->getPosition(), {.beforePress = 0.3f, .beforeMove = 0.2f});
 }
 
+bool HundredsBoardScene::showHint()
+{
+    setHinted(true);
+    return isOpen_;
+}
+
 void HundredsBoardScene::setHinted(bool hinted)
 {
     if (isOpen_) getRightTile()->setHinted(hinted);

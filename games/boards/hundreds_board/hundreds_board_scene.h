@@ -19,7 +19,7 @@ public:
     bool init() override;
     void prepareStart() override;
     void handleStart() override;
-    void showHint() override { setHinted(true); }
+    bool showHint() override;
     void hideHint() override { setHinted(false); }
 
     const Problem& getProblem() const { return level_.problems[problem_]; }

@@ -139,10 +139,12 @@ void MatrixScene::showOptions()
     }
 }
 
-void MatrixScene::revealFirstBlank(bool shown)
+bool MatrixScene::revealFirstBlank(bool shown)
 {
     auto blank = std::ranges::find_if(boardPieces_, &MatrixObject::isEmpty);
-    if (blank != boardPieces_.end()) (*blank)->showFace(shown);
+    if (blank == boardPieces_.end()) return false;
+    (*blank)->showFace(shown);
+    return true;
 }
 
 // --- A piece

@@ -23,7 +23,7 @@ public:
     bool init() override;
     void prepareStart() override;
     void handleStart() override { startBoard(); }
-    void showHint() override { revealFirstBlank(true); }
+    bool showHint() override { return revealFirstBlank(true); }
     void hideHint() override { revealFirstBlank(false); }
 
     const std::vector<MatrixObject*>& getBoardPieces() const { return boardPieces_; }
@@ -38,7 +38,7 @@ private:
     void showBoardPieces();
     void showGivenCells();
     void showOptions();
-    void revealFirstBlank(bool shown);
+    bool revealFirstBlank(bool shown);
     DragHint::Way findMove() const;
 
     bool pickUp(MatrixObject* option);

@@ -79,9 +79,10 @@ void BasicCountingScene::dealCards()
     }
 }
 
-void BasicCountingScene::showHint()
+bool BasicCountingScene::showHint()
 {
     for (auto* treat : treats_) treat->showNumber(isOpen_);
+    return isOpen_;
 }
 
 void BasicCountingScene::hideHint()

@@ -15,7 +15,7 @@ class BasicCountingScene : public HalvoGameScene
 public:
     bool init() override;
     void prepareStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     bool isOpen() const { return isOpen_; }

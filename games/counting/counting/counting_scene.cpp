@@ -134,9 +134,10 @@ void CountingScene::pointAtNext()
     mask_->fingerPress();
 }
 
-void CountingScene::showHint()
+bool CountingScene::showHint()
 {
     if (isOpen_) pad_->showHint();
+    return isOpen_;
 }
 
 void CountingScene::hideHint()

@@ -25,7 +25,7 @@ class CountingScene : public HalvoGameScene
 public:
     bool init() override;
     void prepareStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const Problem& getProblem() const { return level_.problems[problem_]; }

@@ -150,14 +150,15 @@ void NumberTrainScene::answerCome()
     }
 }
 
-void NumberTrainScene::showHint()
+bool NumberTrainScene::showHint()
 {
     hideHint();
     auto empty = std::ranges::find(answerCars_, nullptr, &TrainCar::piece);
-    if (empty == answerCars_.end()) return;
+    if (empty == answerCars_.end()) return false;
     hint_ = place(*empty, AnswerPiece::createSurface((*empty)->answer), (*empty)->getAnswerSpot());
     hint_->setOpacity(128);
     hint_->setName("hint");
+    return true;
 }
 
 void NumberTrainScene::hideHint()

@@ -15,7 +15,7 @@ class NumberTrainScene : public HalvoGameScene
 public:
     bool init() override;
     void prepareStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const std::vector<TrainCar*>& getAnswerCars() const { return answerCars_; }

@@ -169,13 +169,14 @@ bool ZoduzoViziScene::fits(const ZoduzoViziObject* piece) const
                                [&](auto* other) { return other != piece && other->getObjectNumber() == lacking; });
 }
 
-void ZoduzoViziScene::showHint()
+bool ZoduzoViziScene::showHint()
 {
-    if (!isOpen_ || zones_.empty()) return;
+    if (!isOpen_ || zones_.empty()) return false;
     auto right = std::ranges::find_if(pieces_, [this](auto* piece) { return fits(piece); });
-    if (right == pieces_.end()) return;
+    if (right == pieces_.end()) return false;
     hints_.push_back(addPiece((*right)->domino, getNextZone(), kHintZ));
     hints_.back()->setName("hint");
+    return true;
 }
 
 void ZoduzoViziScene::hideHint()

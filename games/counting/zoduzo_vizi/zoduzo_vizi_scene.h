@@ -21,7 +21,7 @@ public:
     bool init() override;
     void prepareStart() override;
     void handleQuit() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     bool isOpen() const { return isOpen_; }

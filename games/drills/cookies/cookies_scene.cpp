@@ -142,9 +142,10 @@ void CookiesScene::pulse(Place place, std::function<void()> then)
                                              })}));
 }
 
-void CookiesScene::showHint()
+bool CookiesScene::showHint()
 {
     if (isOpen_) pad_->showHint();
+    return isOpen_;
 }
 
 void CookiesScene::hideHint()

@@ -22,7 +22,7 @@ class CookiesScene : public HalvoGameScene
 public:
     bool init() override;
     void prepareStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const Problem& getProblem() const { return problems_[problem_]; }

@@ -174,9 +174,11 @@ void EquationMakerScene::setGameStart(float pitch)
     controlReady(int(problem_) + 1);
 }
 
-void EquationMakerScene::showHint()
+bool EquationMakerScene::showHint()
 {
-    if (isOpen() && !gaps_.empty()) gaps_.front().hint->setVisible(true);
+    if (!isOpen() || gaps_.empty()) return false;
+    gaps_.front().hint->setVisible(true);
+    return true;
 }
 
 void EquationMakerScene::hideHint()

@@ -22,7 +22,7 @@ public:
     bool init() override;
     void prepareStart() override;
     void handleQuit() override { speech_->stop(); }
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const std::vector<Gap>& getGaps() const { return gaps_; } // those still open

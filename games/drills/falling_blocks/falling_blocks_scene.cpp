@@ -89,9 +89,10 @@ void FallingBlocksScene::resetCurrentProblem()
     dotFrame_->reset(getProblem(), first, second);
 }
 
-void FallingBlocksScene::showHint()
+bool FallingBlocksScene::showHint()
 {
     if (isOpen_) pad_->showHint();
+    return isOpen_;
 }
 
 void FallingBlocksScene::hideHint()

@@ -16,7 +16,7 @@ class FallingBlocksScene : public HalvoGameScene
 public:
     bool init() override;
     void handleStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const FallingBlocksProblem& getProblem() const { return problems_[solved_]; }

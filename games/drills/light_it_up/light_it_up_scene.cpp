@@ -137,9 +137,10 @@ void LightItUpScene::setCheckButton(eBtnCheck state)
     checkButton_->setTexture(getImagePath(kImages[int(state)]));
 }
 
-void LightItUpScene::showHint()
+bool LightItUpScene::showHint()
 {
     star_->setVisible(isOpen_);
+    return isOpen_;
 }
 
 void LightItUpScene::hideHint()

@@ -21,7 +21,7 @@ class LightItUpScene : public HalvoGameScene
 public:
     bool init() override;
     void handleStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const Problem& getProblem() const { return line_.problems[problem_]; }

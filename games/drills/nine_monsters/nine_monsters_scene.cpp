@@ -87,9 +87,10 @@ void NineMonstersScene::ask()
     controlReady(int(problem_) + 1);
 }
 
-void NineMonstersScene::showHint()
+bool NineMonstersScene::showHint()
 {
-    pad_->showHint();
+    if (isOpen_) pad_->showHint();
+    return isOpen_;
 }
 
 void NineMonstersScene::hideHint()

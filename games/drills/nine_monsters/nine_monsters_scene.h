@@ -15,7 +15,7 @@ class NineMonstersScene : public HalvoGameScene
 public:
     bool init() override;
     void prepareStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const Problem& getProblem() const { return problems_[problem_]; }

@@ -143,15 +143,18 @@ void LineMatchingScene::setTutorial()
     runAfter(hand, 1.5f, [hand, show] { hand->runAction(show); });
 }
 
-void LineMatchingScene::showHint()
+bool LineMatchingScene::showHint()
 {
     hideHint();
+    bool isShown = false;
     for (int i = 0; i < int(objects_.size()); ++i) {
         if (!belongTogether(i, hinted_)) continue;
+        isShown = true;
         for (Sprite* sprite : {objects_[size_t(i)].box, objects_[size_t(i)].picture})
             sprite->runAction(
                 act::repeatForever(act::sequence({act::scaleBy(0.25f, 1.07f), act::scaleTo(0.25f, getBoxScale())})));
     }
+    return isShown;
 }
 
 void LineMatchingScene::hideHint()

@@ -17,7 +17,7 @@ public:
     void prepareNewGameWithLevel(const Json::Value& parameters) override;
     void handleStart() override;
     void handleAnswerEntered(std::string&) override { responder()->onGameComplete(); }
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const std::vector<GameObject>& getObjects() const { return objects_; }

@@ -251,10 +251,15 @@ DragHint::Way DezoRurozirScene::findMove() const
     return {};
 }
 
-void DezoRurozirScene::showHint()
+bool DezoRurozirScene::showHint()
 {
-    for (size_t i = 0; i < goods_.size(); ++i)
-        goods_[i]->setOpacity(getStock().goods[i].isAnswer || goods_[i]->isInCart ? 255 : kFaint);
+    bool dims = false;
+    for (size_t i = 0; i < goods_.size(); ++i) {
+        bool isUnwanted = !goods_[i]->isInCart && !isStillWanted(i);
+        goods_[i]->setOpacity(isUnwanted ? kFaint : 255);
+        dims |= isUnwanted;
+    }
+    return dims;
 }
 
 void DezoRurozirScene::hideHint()

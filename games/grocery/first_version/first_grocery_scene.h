@@ -25,7 +25,11 @@ public:
     void prepareNewGameWithLevel(const Json::Value& parameters) override;
     void handleStart() override;
     void handlePause() override;
-    void showHint() override { setUnwantedOpacity(120); }
+    bool showHint() override
+    {
+        setUnwantedOpacity(120);
+        return true;
+    }
     void hideHint() override { setUnwantedOpacity(255); }
     void onCorrect() override;
 

@@ -60,10 +60,11 @@ void FlowersScene::nonPlayingTimer(float seconds)
     if (!bed_->isPulsing() && seconds >= affordanceInterval_) bed_->startAffordance(affordanceInterval_);
 }
 
-void FlowersScene::showHint()
+bool FlowersScene::showHint()
 {
     idle_->isPaused = true;
     bed_->stopAffordance();
+    return false;
 }
 
 void FlowersScene::hideHint()

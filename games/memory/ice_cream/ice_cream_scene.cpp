@@ -41,10 +41,11 @@ void IceCreamScene::nonPlayingTimer(float seconds)
     if (seconds >= kIdleSeconds) stand_->shakeCones();
 }
 
-void IceCreamScene::showHint()
+bool IceCreamScene::showHint()
 {
     idle_->isPaused = true;
     stand_->stopShaking();
+    return false;
 }
 
 void IceCreamScene::hideHint()

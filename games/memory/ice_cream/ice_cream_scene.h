@@ -14,7 +14,7 @@ class IceCreamScene : public Memory::OneProblemScene
 {
 public:
     bool init() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
 private:

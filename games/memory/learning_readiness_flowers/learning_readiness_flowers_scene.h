@@ -19,7 +19,11 @@ class LearningReadinessFlowersScene : public Memory::ReadinessScene
 public:
     bool init() override;
     void handleStart() override;
-    void showHint() override { setHintShown(true); }
+    bool showHint() override
+    {
+        setHintShown(true);
+        return bed_->isOpen();
+    }
     void hideHint() override { setHintShown(false); }
 
 private:

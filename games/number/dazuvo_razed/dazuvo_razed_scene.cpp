@@ -83,11 +83,12 @@ void DazuvoRazedScene::startNewStage()
     responder()->onReady();
 }
 
-void DazuvoRazedScene::showHint()
+bool DazuvoRazedScene::showHint()
 {
-    if (!isOpen_) return;
+    if (!isOpen_) return false;
     pad_->showHint();
     GameSoundManager::shared()->playHelpSound();
+    return true;
 }
 
 void DazuvoRazedScene::hideHint()

@@ -20,7 +20,7 @@ public:
     void prepareNewGameWithLevel(const Json::Value& parameters) override;
     void handleStart() override;
     void handleAnswerEntered(std::string& answer) override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     int getAnswer() const { return problems_[index_]["answer"].asInt(); }

@@ -117,13 +117,14 @@ void EquationBoard::readAloud()
     runAfter(this, kFirst + kBetween * float(pauses) + kAfter, [this] { onRead(); });
 }
 
-void EquationBoard::showHint()
+bool EquationBoard::showHint()
 {
     hideHint();
-    if (equation_.isComplete()) return;
+    if (equation_.isComplete()) return false;
     size_t slot = equation_.findOpenSlot();
     auto* card = EquationCard::create(equation_.getSlots()[slot].accepted[0], EquationCard::Face::placed);
     place(this, card, slots_[slot]->getPosition())->setName(kHint);
+    return true;
 }
 
 void EquationBoard::hideHint()

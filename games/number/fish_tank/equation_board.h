@@ -15,7 +15,7 @@ public:
 
     std::function<void()> onMiss, onRead; // the complete equation has been read aloud
 
-    void showHint();
+    bool showHint();
     void hideHint();
 
     const Equation& getEquation() const { return equation_; }

@@ -75,9 +75,9 @@ void FishTankScene::checkLevelClear()
     runAfter(this, 0.5f, [this] { setProblem(); });
 }
 
-void FishTankScene::showHint()
+bool FishTankScene::showHint()
 {
-    if (board_) board_->showHint();
+    return board_ && board_->showHint();
 }
 
 void FishTankScene::hideHint()

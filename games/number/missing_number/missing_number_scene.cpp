@@ -107,12 +107,13 @@ void MissingNumberScene::startJumpAnimationProblem(float delay)
         eggs_[i]->startJumpAnimation(Egg::Jump::number, int(i), delay + 0.7f * float(i));
 }
 
-void MissingNumberScene::showHint()
+bool MissingNumberScene::showHint()
 {
     const Egg::Slot* slot = question_ ? question_->getOpenSlot() : nullptr;
-    if (!slot) return;
+    if (!slot) return false;
     for (NumberCard* card : cards_->getCards())
         if (card->getNumberString() != slot->card->getNumberString()) card->setOpacity(kFaint);
+    return true;
 }
 
 void MissingNumberScene::hideHint()

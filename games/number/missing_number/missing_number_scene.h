@@ -17,7 +17,7 @@ public:
     void prepareNewGameWithLevel(const Json::Value& parameters) override;
     void handleStart() override;
     void handleQuit() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
     void onCorrect() override;
 

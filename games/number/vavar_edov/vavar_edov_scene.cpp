@@ -106,9 +106,9 @@ void VavarEdovScene::showNumberCards()
     cards_->runAction(act::sequence({act::delay(1.2f), ease::sineOut(act::moveTo(0.15f, kCardsAt))}));
 }
 
-void VavarEdovScene::showHint()
+bool VavarEdovScene::showHint()
 {
-    if (sum_) sum_->showHint();
+    return sum_ && sum_->showHint();
 }
 
 void VavarEdovScene::hideHint()

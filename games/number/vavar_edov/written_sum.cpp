@@ -92,15 +92,16 @@ NumberCard* WrittenSum::addCard(const std::string& digit, Vec2 position)
     return place(this, NumberCard::create(digit, "VavarEdov/block_bg_top.png", kCardInk), position);
 }
 
-void WrittenSum::showHint()
+bool WrittenSum::showHint()
 {
     constexpr int kFaint = 178;
     hideHint();
     const BlankSlot* blank = getOpenBlank();
-    if (!blank) return;
+    if (!blank) return false;
     NumberCard* card = addCard(blank->digit, blank->picture->getPosition());
     card->setOpacity(kFaint);
     card->setName(kHint);
+    return true;
 }
 
 void WrittenSum::hideHint()

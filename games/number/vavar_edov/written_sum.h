@@ -29,7 +29,7 @@ public:
     const BlankSlot* getOpenBlank() const;      // the first
     bool isSolved() const { return !getOpenBlank(); }
 
-    void showHint();
+    bool showHint();
     void hideHint();
 
 private:

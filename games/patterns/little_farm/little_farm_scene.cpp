@@ -175,9 +175,10 @@ void LittleFarmScene::showCards()
     pointAt(nullptr); // the new cards wait for the hand
 }
 
-void LittleFarmScene::showHint()
+bool LittleFarmScene::showHint()
 {
     hintCard_->setVisible(state_ == State::answering);
+    return hintCard_->isVisible();
 }
 
 void LittleFarmScene::hideHint()

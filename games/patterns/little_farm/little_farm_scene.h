@@ -24,7 +24,7 @@ public:
     bool init() override;
     void prepareStart() override;
     void handleStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     State getState() const { return state_; }

@@ -67,9 +67,10 @@ void PatternsScene::showFinger()
     if (slot) mask_->fingerDragTo(slot->convertToWorldSpace(getMiddle(slot)));
 }
 
-void PatternsScene::showHint()
+bool PatternsScene::showHint()
 {
     if (page_) page_->setHintShown(true);
+    return page_;
 }
 
 void PatternsScene::hideHint()

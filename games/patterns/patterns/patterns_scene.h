@@ -21,7 +21,7 @@ class PatternsScene : public HalvoGameScene
 public:
     bool init() override;
     void prepareStart() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     PatternPage* getPage() const { return page_; }

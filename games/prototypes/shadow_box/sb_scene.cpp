@@ -171,11 +171,12 @@ void SBScene::appearShapes()
     for (Node* bar : bars_) bar->runAction(act::fadeIn(0.5f));
 }
 
-void SBScene::showHint()
+bool SBScene::showHint()
 {
-    if (solved_) return;
+    if (solved_) return false;
     box_->getPart("nodeLight")->setVisible(false);
     for (SBShapeObject* shadow : shadows_) shadow->turnOn(findNamesake(table_, shadow));
+    return true;
 }
 
 void SBScene::hideHint()

@@ -216,9 +216,10 @@ void SortingBroScene::outObject(SortingBroObject& object)
 
 // --- The hint: all is dimmed but one thing and who wants it
 
-void SortingBroScene::showHint()
+bool SortingBroScene::showHint()
 {
     schedule([this](float) { drawHint(); }, "hint");
+    return true;
 }
 
 void SortingBroScene::hideHint()

@@ -22,7 +22,7 @@ public:
     void prepareNewGameWithLevel(const Json::Value& parameters) override;
     void handleStart() override;
     void handleAnswerEntered(std::string&) override { responder()->onGameComplete(); }
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const std::list<SortingBroObject>& getBelt() const { return belt_; }

@@ -130,9 +130,11 @@ void WordKickerScene::read(Reader reader)
         ->setTag(kReading);
 }
 
-void WordKickerScene::showHint()
+bool WordKickerScene::showHint()
 {
-    if (cards_->getCorrectCard()) cards_->dimWrongOnes();
+    if (!cards_->getCorrectCard()) return false;
+    cards_->dimWrongOnes();
+    return true;
 }
 
 void WordKickerScene::hideHint()

@@ -258,11 +258,12 @@ DragHint::Way WordToEquationScene::findMove() const
     return {};
 }
 
-void WordToEquationScene::showHint()
+bool WordToEquationScene::showHint()
 {
-    if (!isPlaying_) return;
+    if (!isPlaying_) return false;
     hideHint();
     layPanel(hints_, equation_.getFirstOpenSlot())->setOpacity(kHintOpacity);
+    return true;
 }
 
 void WordToEquationScene::hideHint()

@@ -25,7 +25,7 @@ public:
     void handleStart() override;
     void handleQuit() override;
     void handleAnswerEntered(std::string&) override { responder()->onGameComplete(); }
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     bool isPlaying() const { return isPlaying_; }

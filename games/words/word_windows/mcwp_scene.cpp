@@ -218,19 +218,25 @@ void MCWPScene::goToNext()
 
 // --- Hints
 
-void MCWPScene::showHint()
+bool MCWPScene::showHint()
 {
-    if (!board_) return;
+    if (!board_) return false;
     auto hints = getProblem().getHints();
-    if (!hints.empty()) return board_->showHint(hints[std::min(hintCount_++, hints.size() - 1)]);
+    if (!hints.empty()) {
+        bool isSeen = board_->showHint(hints[std::min(hintCount_, hints.size() - 1)]);
+        hintCount_ += isSeen;
+        return isSeen;
+    }
     auto wrong =
         std::ranges::find_if(options_, [](OptionCard* card) { return card->isVisible() && !card->isCorrect(); });
-    if (wrong != options_.end()) (*wrong)->setVisible(false);
+    if (wrong == options_.end()) return false;
+    (*wrong)->setVisible(false);
+    return true;
 }
 
 void MCWPScene::hideHint()
 {
-    if (board_ && hintCount_ > 0) board_->showQuestion();
+    if (board_) board_->showQuestion();
 }
 
 static const AppGame<MCWPScene, MCWP_ProblemBank> wordWindows("WordWindows");

@@ -20,7 +20,7 @@ public:
     void prepareNewGameWithLevel(const Json::Value& parameters) override;
     void handleStart() override;
     void handleQuit() override;
-    void showHint() override;
+    bool showHint() override;
     void hideHint() override;
 
     const std::vector<QuestionCard*>& getWindows() const { return windows_; }

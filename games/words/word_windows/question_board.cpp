@@ -62,20 +62,26 @@ void QuestionBoard::silence()
     speaker_->stop();
 }
 
-void QuestionBoard::showHint(const std::string& hint)
+bool QuestionBoard::showHint(const std::string& hint)
 {
-    turnTo([this, hint] { write(hint, kHintSize, Color::black); });
+    turnTo(true, [this, hint] { write(hint, kHintSize, Color::black); });
+    return isHintWritten_;
 }
 
 void QuestionBoard::showQuestion()
 {
-    turnTo([this] { write(question_, questionSize_, kInk); });
+    turnTo(false, [this] { write(question_, questionSize_, kInk); });
 }
 
-void QuestionBoard::turnTo(std::function<void()> writeFace)
+void QuestionBoard::turnTo(bool hint, std::function<void()> writeFace)
 {
+    if (std::exchange(turnsToHint_, hint) == hint) return;
     stopAllActions();
-    runAction(turnOver(0.3f, std::move(writeFace), Turn::right));
+    auto show = [this, hint, writeFace = std::move(writeFace)] {
+        writeFace();
+        isHintWritten_ = hint;
+    };
+    runAction(turnOver(0.3f, show, Turn::right));
 }
 
 } // namespace MultipleChoiceWP

@@ -20,15 +20,16 @@ public:
 
     void readAloudAfter(float seconds); // unless the child has asked for it by then
     void silence();
-    void showHint(const std::string& hint);
+    bool showHint(const std::string& hint); // true when it has turned so far that the hint can be read
     void showQuestion();
 
 private:
     void write(const std::string& text, float size, Color color);
-    void turnTo(std::function<void()> writeFace);
+    void turnTo(bool hint, std::function<void()> writeFace);
 
     std::string question_;
     float questionSize_ = 0;
+    bool turnsToHint_ = false, isHintWritten_ = false;
     Node* text_ = nullptr;
     HalvoGameCommon::SpeakerButton* speaker_ = nullptr;
 };

@@ -1,5 +1,6 @@
 #include "tools/localserver/store/seed.h"
 
+#include <map>
 #include <stdexcept>
 
 #include "art/workshop/files.h"
@@ -10,13 +11,22 @@
 namespace localserver
 {
 
+// Hashing is slow on purpose, and each test plants its own store.
+static const std::string& hashOnce(const std::string& password)
+{
+    static std::map<std::string, std::string> hashes;
+    std::string& hash = hashes[password];
+    if (hash.empty()) hash = hashPassword(password);
+    return hash;
+}
+
 static Account plantAccount(Store& store, const Json::Value& seed, const std::string& type, const std::string& email,
                             const std::string& school)
 {
     Account account;
     account.type = type;
     account.email = email;
-    account.passwordHash = hashPassword(seed["password"].asString());
+    account.passwordHash = hashOnce(seed["password"].asString());
     account.passwordExpired = seed["passwordExpired"].asBool();
     account.school = school;
     account.cartCode = seed["cartCode"].asString();
@@ -44,7 +54,7 @@ static void plantSchool(Store& store, const Json::Value& school)
         std::string code = group["code"].asString();
         Account account = plantAccount(store, group, "classroom", code + "@" + schoolCode, schoolCode);
         store.add(SchoolClass{group["id"].asInt(), schoolCode, code, group["name"].asString(), account.id,
-                              hashPassword(group["pin"].asString())});
+                              hashOnce(group["pin"].asString())});
         plantStudents(store, group, account, school);
     }
     for (const Json::Value& teacher : school["teachers"])

@@ -57,8 +57,11 @@ struct RazozaridIvuvevuvePlayer : PlayerOf<RazozaridIvuvevuveScene> {
     // From below, since a box lands on the first free place that it passes.
     void carry(const Box* box, const Slot* slot)
     {
-        Vec2 from = box->getPosition(), to = slot->getPosition();
-        stroke({from, {from.x, kBelowThePlates}, {to.x, kBelowThePlates}, to});
+        press(box);
+        moveTo({box->getPositionX(), kBelowThePlates});
+        moveTo({slot->getPositionX(), kBelowThePlates});
+        moveTo(slot->getPosition());
+        release();
         wait(0.2f);
     }
 

@@ -11,7 +11,7 @@ struct RedoRozOredPlayer : PlayerOf<RedoRozOredScene> {
         EggTray* tray = scene->getTray();
         return tray->getParent()->convertToWorldSpace(tray->getEggPosition(row, column));
     }
-    void choose(Block block) { drag(findEgg(0, 0), findEgg(block.rows - 1, block.columns - 1)); }
+    void choose(Block block) { stroke({findEgg(0, 0), findEgg(block.rows - 1, block.columns - 1)}); }
 
     void move() override
     {

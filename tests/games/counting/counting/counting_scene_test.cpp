@@ -117,7 +117,7 @@ TEST_F(CountingGameTest, TheWritingHandHasThePad)
     EXPECT_FALSE(isPadRight());
 }
 
-TEST_F(CountingGameTest, WhoeverLeavesAtTheLastMomentSeesNoResult)
+TEST_F(CountingGameTest, WhoeverLeavesInThePraiseHasWonAllTheSame)
 {
     options.debug = true;
     start(0);
@@ -129,7 +129,7 @@ TEST_F(CountingGameTest, WhoeverLeavesAtTheLastMomentSeesNoResult)
     driver->pressBack();
     driver->wait(3);
     EXPECT_FALSE(app()->isInGame);
-    EXPECT_EQ(getStars(), 0);
+    EXPECT_EQ(getStars(), 3);
 }
 
 TEST_F(CountingGameTest, EachSolvedProblemEarnsAStar)

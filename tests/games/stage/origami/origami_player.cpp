@@ -15,7 +15,7 @@ struct OrigamiPlayer : PlayerOf<OrigamiScene> {
     {
         if (SegmentDrag* fold = findFold()) {
             Vec2 from = getMiddle(fold), to = fold->getParent()->convertToWorldSpace(fold->getEnd());
-            return drag(from, from.lerp(to, 1.05f));
+            return stroke({from, from.lerp(to, 1.05f)});
         }
         if (Node* scissors = findScissors()) return tap(getMiddle(scissors));
         for (Origami_slot* slot : scene->getStage()->getSlots())

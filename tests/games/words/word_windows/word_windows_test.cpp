@@ -202,11 +202,16 @@ TEST_F(WordWindows, HintsHideWrongCardsThatCannotBeChosenThen)
 TEST_F(WordWindows, HintsShowTheEquationAndThenItsAnswer)
 {
     play(4, {7, 3}, 4);
+    auto* app = AppController::getInstance();
+    EXPECT_FALSE(app->showHint()) << "a short tap sees nothing, and costs nothing";
+    app->hideHint();
+    driver->wait(0.5);
     for (const char* hint : {"7 - 3 = ?", "7 - 3 = 4", "7 - 3 = 4"}) {
-        AppController::getInstance()->showHint();
+        app->showHint();
         driver->wait(0.5);
+        EXPECT_TRUE(app->showHint());
         EXPECT_TRUE(shows(hint)) << hint;
-        AppController::getInstance()->hideHint();
+        app->hideHint();
         driver->wait(0.5);
         EXPECT_FALSE(shows(hint));
     }
