@@ -40,7 +40,8 @@ TEST_F(PracticeRoutes, TheLevelFollowsTheAnswers)
 TEST_F(PracticeRoutes, AChildBeginsWhereItsCourseIs)
 {
     signUpFamily("hal");
-    ask("user/upload", "'user':[{'userId':'Hal','name':'Hal','dailyInfo':{'dailyLevel':8}}]");
+    ask("user/create",
+        "'user':[{'userId':'Hal','name':'Hal','dailyInfo':{'dailyLevel':8,'lastTimestamp':'2026-01-01 00:00:00'}}]");
     child = "Hal";
     for (auto [each, level] : {std::pair{"V1", 8}, {"V1-1", 2}, {"V1-2", 2}}) {
         mode = each;

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "foundation/vesk_util.h"
+#include "tools/localserver/merging/child_record.h"
 #include "tools/localserver/practice/practice_problems.h"
 #include "tools/localserver/routes/routes.h"
 
@@ -33,7 +34,7 @@ static Practice getPractice(const Exchange& it)
     Practice practice = it.store->getPractice(childId, mode);
     if (practice.level > 0) return practice;
     auto child = it.store->findChild(childId);
-    practice.level = getFirstLevel(mode, child ? child->record["dailyInfo"]["dailyLevel"].asInt() : 0);
+    practice.level = getFirstLevel(mode, child ? ChildRecord(child->record).getCourse() : 0);
     return practice;
 }
 
