@@ -92,13 +92,13 @@ static void takeAccount(const Json::Value& account)
 
 static void takeAccountAndChildren(const Json::Value& data)
 {
-    bool hasAccount = hasMembers(data["account"]);
-    if (hasAccount) takeAccount(data["account"]);
-    // Those who aren't named are hidden, which a reply that tells nothing at all must not do.
-    if (hasAccount || data["user"].isArray()) children()->updateUsersInfo(data["user"]);
+    if (hasMembers(data["account"])) takeAccount(data["account"]);
+    // Those who aren't named are hidden, which a reply without a list must not do.
+    if (data["user"].isArray()) children()->updateUsersInfo(data["user"]);
 
     const UserInfoCC* current = children()->getCurrentUserInfo();
-    if (!current || current->user.dailyInfo.dailyLevel == 0) children()->setCurrentSyncUser();
+    bool isFilledIn = children()->currentUserId == UserInfoCC::kNewUserId; // just now, in a form
+    if (!current || (current->user.dailyInfo.dailyLevel == 0 && !isFilledIn)) children()->setCurrentSyncUser();
     children()->saveCurrentUserInfo(false);
 }
 

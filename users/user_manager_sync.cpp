@@ -118,6 +118,7 @@ void UserManagerCC::updateUsersInfo(const Json::Value& serverUsers)
     if (!serverUsers.isArray() && !serverUsers.isNull()) return;
     auto* account = AccountManagerCC::getInstance();
     std::string remoteId = account->getRemoteAccessUserId();
+    bool wasHidden = current_ && current_->user.isHidden;
 
     std::vector<UserInfoCC*> doubted; // hidden unless the server names them
     for (auto& [id, child] : users) {
@@ -134,7 +135,9 @@ void UserManagerCC::updateUsersInfo(const Json::Value& serverUsers)
         if (child->user.isHidden) child->save();
 
     if (current_ && current_->user.isHidden) {
-        if (!account->isUsedInSchool() && !account->isRemoteAccess()) AppController::getInstance()->returnToTitlePage();
+        // The home scene asks again whenever it opens.
+        if (!wasHidden && !account->isUsedInSchool() && !account->isRemoteAccess())
+            AppController::getInstance()->returnToTitlePage();
         if (auto shown = getUserInfoList(); !shown.empty()) chooseCurrentUserId(shown.front()->id);
     }
     refreshNumUsers();

@@ -89,6 +89,26 @@ TEST_F(HomeTest, NobodyPlaysInPlaceOfARemoteStudent)
     EXPECT_EQ(tapForScene("#go"), "TitleScene3");
 }
 
+TEST_F(HomeTest, WhenTheOnlyChildIsDeletedElsewhereAnotherCanStart)
+{
+    signIn();
+    child().dailyInfo.dailyLevel = 2;
+    child().isSync = true;
+    child().accountId = "account";
+    reply("user/download", R"({"result":true,"data":{"account":{"maxUserCount":3}}})");
+    goHome();
+    EXPECT_EQ(users->getUserInfoList().size(), 1u) << "nobody was named, nor left out";
+
+    reply("user/download", R"({"result":true,"data":{"user":[]}})");
+    goHome();
+    driver->wait(3);
+    EXPECT_TRUE(users->getUserInfoList().empty());
+    int asked = countRequests("user/download");
+    driver->wait(3);
+    EXPECT_EQ(countRequests("user/download"), asked) << "home opens again and again";
+    EXPECT_NE(tapForScene("#go"), "TitleScene3");
+}
+
 TEST_F(HomeTest, WarnsOnlyOfProgressThatIsWaiting)
 {
     signIn();

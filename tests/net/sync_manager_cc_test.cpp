@@ -270,6 +270,34 @@ TEST_F(SyncTest, TwoDevicesEndWithTheSumHoweverOftenTheySync)
     EXPECT_EQ(child().name, "Ada") << "a change can be taken back";
 }
 
+TEST_F(SyncTest, StopsWonOfflineStayWonWhenAnotherDeviceWinsFewer)
+{
+    signIn("kim");
+    addChild("Ada");
+    start("phone");
+    signIn("kim");
+    auto win = [this](int stops) {
+        wait(60);
+        auto& unit = children->getCurrentUserInfo()->plan;
+        unit.unitRawM["A.M.1"] = {"A1", UserManagerCC::serverTimestamp(), stops, true};
+        unit.needToUpload = true;
+        children->getCurrentUserInfo()->savePlan();
+        children->saveCurrentUserInfo(true);
+    };
+    start("tablet");
+    win(7);
+    start("phone");
+    win(1);
+    for (const char* device : {"phone", "tablet", "phone"}) {
+        start(device);
+        EXPECT_EQ(download(), "ok");
+    }
+    for (const char* device : {"phone", "tablet"}) {
+        start(device);
+        EXPECT_EQ(children->getCurrentUserInfo()->plan.unitRawM["A.M.1"].itemIndex, 7) << device;
+    }
+}
+
 TEST_F(SyncTest, AGameOutlastsSigningOutOfflineAndNoOtherAccountSeesIt)
 {
     signIn("kim");
