@@ -39,6 +39,7 @@ bool TouchableMoney::init(const Coin& coin)
     listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) {
         if (!anchor_) return;
         dropAnchor();
+        PhysicsBody::of(this)->setVelocity({}); // it stays where it is laid, however quickly
         onReleased();
     };
     return true;
