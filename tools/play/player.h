@@ -25,8 +25,9 @@ public:
     // Gives one wrong answer. False: this game, or this problem, has none.
     virtual bool moveWrong() { return false; }
 
-    virtual bool isReady() const; // for a move: the game has said that its problem stands
-    virtual bool isWon() const;   // at the end: all problems are solved
+    virtual bool isReady() const;                   // for a move: the game has said that its problem stands
+    virtual bool isWon() const;                     // at the end: all problems are solved
+    virtual bool mayFidget() const { return true; } // false where the child is to keep its fingers still
 
 protected:
     static const VeskGameStateCC& getState();

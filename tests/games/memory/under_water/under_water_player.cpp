@@ -6,6 +6,7 @@ namespace HalvoGameCommon::UnderWater
 
 // Also plays the readiness twin.
 struct UnderWaterPlayer : PlayerOf<Sea> {
+    bool mayFidget() const override { return false; }
     bool isWithinReach() const
     {
         return scene->getPhase() == Sea::Phase::swimming &&
