@@ -25,6 +25,15 @@ public:
     // Gives one wrong answer. False: this game, or this problem, has none.
     virtual bool moveWrong() { return false; }
 
+    // What the film that explains the game shows, where its first problem alone tells too little or too much.
+    struct Film {
+        int problems = 1;
+        int moves = 0;   // of the last problem; 0: all
+        float look = 1;  // seconds before the first touch
+        float after = 2; // seconds behind the last one, unless the next problem comes sooner
+    };
+    virtual Film getFilm() const { return {}; }
+
     virtual bool isReady() const; // for a move: the game has said that its problem stands
     virtual bool isWon() const;   // at the end: all problems are solved
 

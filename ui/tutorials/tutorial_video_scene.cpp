@@ -140,9 +140,18 @@ void TutorialVideoScene::play()
     player->completionCallback = [this] { leave(); };
     videoHolder->addChild(player);
     runAfter(this, 0.2f, [this, player] {
-        if (tutorialGuideSoundExists(gameName)) playSound(getGuideSoundFile(gameName));
+        speak();
         player->playVideo();
     });
+}
+
+// Behind the game's opening words, which may still be heard
+void TutorialVideoScene::speak()
+{
+    if (AudioManager::getInstance()->isEffectHeard())
+        runAfter(this, 0.1f, [this] { speak(); });
+    else if (tutorialGuideSoundExists(gameName))
+        playSound(getGuideSoundFile(gameName));
 }
 
 void TutorialVideoScene::leave()
