@@ -80,23 +80,29 @@ void FilmingDriver::takePicture()
 
 // --- The hand
 
-void FilmingDriver::bringHand(Vec2 place)
+// What has been seen twice may go on more quickly.
+float FilmingDriver::getHaste() const
 {
-    constexpr float kSpeed = 1300, kLeast = 0.3f, kLook = 0.15f, kNear = 80; // points a second; seconds; points
+    return std::clamp(float(touches_) * 0.35f + 0.4f, 1.f, 2.5f);
+}
+
+bool FilmingDriver::approach(Vec2 point)
+{
+    constexpr float kSpeed = 1300, kNear = 20, kLook = 0.2f; // points a second; points; seconds
     Vec2 from = fingertip_;
-    float way = (place - from).length();
-    bool isThere = way < kNear && hand_->getOpacity() == kVisible;
-    int frames = isThere ? 0 : int(std::max(kLeast, way / kSpeed) * kFramesASecond);
+    float way = (point - from).length();
+    if (!isFilming_ || (way < kNear && hand_->getOpacity() == kVisible)) return false;
+    int frames = std::max(2, int(way / kSpeed / getHaste() * kFramesASecond));
     for (int i = 1; i <= frames; ++i) {
         float part = float(i) / float(frames);
+        fingertip_ = from.lerp(point, part * part * (3 - 2 * part));
         hand_->setOpacity(kVisible);
-        hand_->setPosition(from.lerp(place, part * part * (3 - 2 * part)));
+        hand_->setPosition(fingertip_);
         framesHeld_ = 0;
         frame();
     }
-    fingertip_ = place;
-    hand_->setPosition(place);
-    if (!isThere) wait(kLook);
+    if (way > 10 * kNear) wait(kLook / getHaste());
+    return true;
 }
 
 void FilmingDriver::turnHand(bool isDown)
@@ -109,8 +115,10 @@ void FilmingDriver::turnHand(bool isDown)
 void FilmingDriver::press(Vec2 point, int finger)
 {
     if (isFilming_) {
-        bringHand(point);
+        approach(point);
+        hand_->setPosition(fingertip_ = point);
         turnHand(true);
+        ++touches_;
     }
     Driver::press(point, finger);
 }
@@ -119,7 +127,8 @@ void FilmingDriver::moveTo(Vec2 point, int finger)
 {
     constexpr float kSpeed = 900;
     Vec2 from = fingertip_;
-    int steps = isFilming_ ? std::max(1, int(std::ceil((point - from).length() / kSpeed * kFramesASecond))) : 1;
+    float frames = (point - from).length() / kSpeed / getHaste() * kFramesASecond;
+    int steps = isFilming_ ? std::max(1, int(std::ceil(frames))) : 1;
     for (int i = 1; i <= steps; ++i) {
         fingertip_ = from.lerp(point, float(i) / float(steps));
         if (isFilming_) hand_->setPosition(fingertip_);
@@ -130,7 +139,7 @@ void FilmingDriver::moveTo(Vec2 point, int finger)
 void FilmingDriver::release(int finger)
 {
     constexpr int kTap = 12; // frames
-    while (isFilming_ && framesHeld_ < kTap) frame();
+    while (isFilming_ && float(framesHeld_) * getHaste() < kTap) frame();
     if (isFilming_ && isDown_) turnHand(false);
     Driver::release(finger);
 }

@@ -13,6 +13,7 @@ public:
 
     void startCamera();
 
+    bool approach(engine::Vec2 point) override;
     void press(engine::Vec2 point, int finger = 0) override;
     void moveTo(engine::Vec2 point, int finger = 0) override;
     void release(int finger = 0) override;
@@ -20,12 +21,13 @@ public:
 private:
     void frame() override;
     void takePicture();
-    void bringHand(engine::Vec2 place);
+    float getHaste() const;
     void turnHand(bool isDown);
 
     FilmFile& film_;
     engine::Ref<HalvoGameCommon::ClickHand> hand_;
     engine::Vec2 fingertip_;
     bool isFilming_ = false, isDown_ = false;
+    int touches_ = 0;
     int frames_ = 0, framesHeld_ = 0; // in all; since the hand has pressed or let go
 };

@@ -28,7 +28,10 @@ static void playForFilm(FilmingDriver& driver)
     driver.wait(film.look);
     for (int problem = 1; problem <= film.problems; ++problem) {
         if (problem == film.problems && film.moves > 0)
-            for (int i = 0; i < film.moves; ++i) solver.step();
+            for (int touches = solver.getTouches(), moves = 0; moves < film.moves; touches = solver.getTouches()) {
+                solver.step();
+                moves += solver.getTouches() > touches;
+            }
         else
             solver.solve();
     }

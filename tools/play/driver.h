@@ -63,6 +63,8 @@ public:
     // A text that is shown, or "#name".
     void tap(const std::string& what);
     void tap(engine::Vec2 point);
+    // Before a touch. True: that took time, and what is to be touched may have moved on.
+    virtual bool approach(engine::Vec2) { return false; }
     virtual void press(engine::Vec2 point, int finger = 0);
     virtual void moveTo(engine::Vec2 point, int finger = 0);
     virtual void release(int finger = 0);

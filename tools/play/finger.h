@@ -68,7 +68,8 @@ public:
 private:
     friend class Solver;
     static void visitShown(Node* root, const std::function<void(Node*)>& visit);
-    Vec2 reach(const Spot& spot); // and notes the node in reached_
+    Vec2 reach(const Spot& spot);  // and notes the node in reached_
+    Vec2 comeTo(const Spot& spot); // the same, for a touch
     Habits& getHabits() const;
 
     // What all touches are made of

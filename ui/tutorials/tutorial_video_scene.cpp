@@ -76,6 +76,7 @@ bool TutorialVideoScene::init(const std::string& name, bool showClose)
     if (!showClose) return true;
     auto* close = VeskButtonCC::createImageButton(kPictures + "tutorial-pop-up-close-normal.png");
     close->loadTexturePressed(kPictures + "tutorial-pop-up-close-touched.png");
+    close->setName("close");
     close->setAnchorPoint({1, 0});
     close->setPosition(corner - Vec2(79, 37));
     close->addPressedBlock([this] { leave(); });

@@ -15,7 +15,7 @@ TEST_F(TutorialVideoTest, GameFollowsItsTutorial)
         frames(0.7f);
         EXPECT_EQ(getRunning(), tutorial);
         if (closed) {
-            Vec2 corner(1024 + 850 - 79 - 60, 768 - 36 + 650 - 37 + 60);
+            Vec2 corner(1024 + 659 - 79 - 60, 768 - 36 + 523 - 37 + 60);
             tap(corner);
             tap(corner);
         } else {
