@@ -27,10 +27,12 @@ struct FilmFile::State {
     AVFrame* frame = av_frame_alloc();
     AVPacket* packet = av_packet_alloc();
     std::vector<uint8_t> pixels, before; // RGBA, bottom row first
+    std::vector<AVPacket*> packets;
     int64_t count = 0;
 
     ~State()
     {
+        for (AVPacket*& one : packets) av_packet_free(&one);
         av_packet_free(&packet);
         av_frame_free(&frame);
         sws_freeContext(converter);
@@ -64,7 +66,6 @@ struct FilmFile::State {
         check(avcodec_open2(codec, encoder, nullptr) >= 0, "encoder doesn't start");
         AVStream* stream = avformat_new_stream(file, nullptr);
         avcodec_parameters_from_context(stream->codecpar, codec);
-        stream->time_base = codec->time_base;
         check(avformat_write_header(file, nullptr) >= 0, "head can't be written");
 
         frame->width = width;
@@ -80,9 +81,21 @@ struct FilmFile::State {
     {
         check(avcodec_send_frame(codec, picture) >= 0, "picture can't be encoded");
         while (avcodec_receive_packet(codec, packet) >= 0) {
-            packet->duration = 1;
-            av_packet_rescale_ts(packet, codec->time_base, file->streams[0]->time_base);
-            check(av_interleaved_write_frame(file, packet) >= 0, "picture can't be written");
+            packets.push_back(av_packet_alloc());
+            av_packet_move_ref(packets.back(), packet);
+        }
+    }
+
+    // A film that would be too long goes a little faster.
+    void write()
+    {
+        constexpr int kLongest = 14 * FilmFile::kPicturesASecond;
+        AVRational picture = codec->time_base;
+        if (count > kLongest) picture = av_mul_q(picture, {kLongest, int(count)});
+        for (AVPacket* one : packets) {
+            one->duration = 1;
+            av_packet_rescale_ts(one, picture, file->streams[0]->time_base);
+            check(av_interleaved_write_frame(file, one) >= 0, "picture can't be written");
         }
     }
 };
@@ -121,5 +134,6 @@ void FilmFile::finish()
         s.encode(s.frame);
     }
     s.encode(nullptr);
+    s.write();
     check(av_write_trailer(s.file) >= 0, "end can't be written");
 }

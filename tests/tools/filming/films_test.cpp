@@ -8,6 +8,7 @@
 #include "engine/sound/sound_decoder.h"
 #include "engine/video/film.h"
 #include "foundation/language_manager.h"
+#include "foundation/vesk_util.h"
 #include "tools/play/driver.h"
 #include "tools/play/solver.h"
 #include "ui/tutorials/tutorial_video_scene.h"
