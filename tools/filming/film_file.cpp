@@ -2,6 +2,8 @@
 
 #include <epoxy/gl.h>
 
+#include <algorithm>
+#include <cstring>
 #include <stdexcept>
 #include <vector>
 
@@ -86,12 +88,11 @@ struct FilmFile::State {
         }
     }
 
-    // A film that would be too long goes a little faster.
+    // A film that would be too long goes a little faster; one that leaves the voice no time, slower.
     void write()
     {
-        constexpr int kLongest = 14 * FilmFile::kPicturesASecond;
-        AVRational picture = codec->time_base;
-        if (count > kLongest) picture = av_mul_q(picture, {kLongest, int(count)});
+        constexpr int kShortest = 7 * FilmFile::kPicturesASecond, kLongest = 14 * FilmFile::kPicturesASecond;
+        AVRational picture = av_mul_q(codec->time_base, {std::clamp(int(count), kShortest, kLongest), int(count)});
         for (AVPacket* one : packets) {
             one->duration = 1;
             av_packet_rescale_ts(one, picture, file->streams[0]->time_base);
@@ -115,6 +116,7 @@ void FilmFile::takePicture()
     s.pixels.resize(size_t(stride * height));
     glReadPixels(int(screen.size.width - float(width)) / 2, int(screen.size.height - float(height)) / 2, width, height,
                  GL_RGBA, GL_UNSIGNED_BYTE, s.pixels.data());
+    check(std::memcmp(s.pixels.data(), &s.pixels[4], s.pixels.size() - 4) != 0, "picture is empty");
     ++s.count;
     if (s.pixels == s.before) return; // the last one stays
     check(av_frame_make_writable(s.frame) >= 0, "picture has no room");

@@ -83,7 +83,7 @@ void FilmingDriver::takePicture()
 // What has been seen twice may go on more quickly.
 float FilmingDriver::getHaste() const
 {
-    return std::clamp(float(touches_) * 0.35f + 0.4f, 1.f, 2.5f);
+    return std::clamp(float(touches_) * 0.3f + 0.4f, 1.f, 2.f);
 }
 
 bool FilmingDriver::approach(Vec2 point)

@@ -19,13 +19,13 @@ filming --game NAME FILE   films one game
 
 static void playForFilm(FilmingDriver& driver)
 {
-    constexpr float kMoment = 0.1f, kLongestStart = 60;
+    constexpr float kMoment = 0.1f, kLongestStart = 60, kLook = 2, kJoy = 1.7f;
     Solver& solver = driver.getSolver();
     Player::Film film = solver.getPlayer().getFilm();
     for (float waited = 0; !solver.getPlayer().isReady() && waited < kLongestStart; waited += kMoment)
         driver.wait(kMoment);
     driver.startCamera();
-    driver.wait(film.look);
+    driver.wait(kLook);
     for (int problem = 1; problem <= film.problems; ++problem) {
         if (problem == film.problems && film.moves > 0)
             for (int touches = solver.getTouches(), moves = 0; moves < film.moves; touches = solver.getTouches()) {
@@ -35,7 +35,7 @@ static void playForFilm(FilmingDriver& driver)
         else
             solver.solve();
     }
-    for (float waited = 0; waited < film.after && !solver.isOver(); waited += kMoment) {
+    for (float waited = 0; waited < kJoy && !solver.isOver(); waited += kMoment) {
         if (film.moves == 0 && solver.getPlayer().isReady()) break;
         driver.wait(kMoment);
     }

@@ -28,9 +28,7 @@ public:
     // What the film that explains the game shows, where its first problem alone tells too little or too much.
     struct Film {
         int problems = 1;
-        int moves = 0;      // of the last problem; 0: all
-        float look = 1;     // seconds before the first touch
-        float after = 1.7f; // seconds behind the last one, unless the next problem comes sooner
+        int moves = 0; // of the last problem; 0: all
     };
     virtual Film getFilm() const { return {}; }
 
