@@ -57,6 +57,30 @@ Text inWords(const Text& digits, const std::string& language)
     return digits.size() > kLongest ? digits : widen(numberInWords(std::stoi(digits), language));
 }
 
+// Those that turn a fraction round have a sign for it.
+void spellFractions(Text& text, const std::string& language)
+{
+    static const std::map<std::string, std::vector<Text>> kParts = {
+        {"en", {L"half", L"third", L"quarter", L"fifth", L"sixth", L"seventh", L"eighth", L"ninth", L"tenth"}},
+        {"fr",
+         {L"demi", L"tier", L"quart", L"cinquième", L"sixième", L"septième", L"huitième", L"neuvième", L"dixième"}},
+        {"de",
+         {L"halb", L"Drittel", L"Viertel", L"Fünftel", L"Sechstel", L"Siebtel", L"Achtel", L"Neuntel", L"Zehntel"}},
+        {"es", {L"medio", L"tercio", L"cuarto", L"quinto", L"sexto", L"séptimo", L"octavo", L"noveno", L"décimo"}},
+        {"pt", {L"meio", L"terço", L"quarto", L"quinto", L"sexto", L"sétimo", L"oitavo", L"nono", L"décimo"}},
+    };
+    auto parts = kParts.find(language);
+    if (parts == kParts.end()) return;
+    replace(text, L"\\b([0-9]+)/([2-9]|10)\\b", [&](const Match& match) {
+        Text count = match[1], part = parts->second[std::stoul(match[2]) - 2];
+        bool isOne = count == L"1";
+        if (isOne && language == "de") count = L"ein";
+        if (isOne && language == "es") count = L"un";
+        if (!isOne && part == L"half") return count + L" halves";
+        return count + L" " + part + (isOne || language == "de" ? L"" : L"s");
+    });
+}
+
 void spellSigns(Text& text, const std::string& language)
 {
     struct Signs {
@@ -200,7 +224,7 @@ Text countInJapanese(const Text& digits, Text counter)
 void spellJapanese(Text& text)
 {
     if (hasKanji(text)) text = readKanji(text);
-    replace(text, L"は( |、|$)", L"わ$1");
+    replace(text, L"は(?=[ 、。？！]|$)", L"わ");
     replace(text,
             L"([0-9]+)(?: "
             L"?(こ(?!たえ|[れのこ])|かい|[ひぴ]き|[ほぽふぷ]ん|はい(?![っりる])|さ[つい]|にん|つ(?![ぎかく])))?",
@@ -233,6 +257,7 @@ void spellKorean(Text& text)
 std::string spell(const std::string& text, const std::string& language)
 {
     Text spelt = widen(text);
+    spellFractions(spelt, language);
     if (language == "en")
         replace(spelt, L"[0-9]+",
                 [](const Match& match) { return match.length() > 3 ? match.str() : inWords(match.str(), "en"); });
