@@ -228,6 +228,7 @@ TEST_F(AppRun, AFilmShowsHowAGameIsPlayed)
     TutorialVideoScene::isOffered = true;
     std::string home = Files::getInstance()->getWritablePath(), film = "video/tutorial/tutorial_video_fishtank.mp4";
     Files::getInstance()->createDirectory(home + "video/tutorial");
+    Files::getInstance()->addSearchPath(home, true); // before the bundle's own
     Files::getInstance()->writeString("no film, which ends at once", home + film);
     std::string key = "TUTORIAL_PLAY_LIST_" + UserManagerCC::getInstance()->currentUserId;
     settle();
