@@ -90,6 +90,7 @@ private:
     Driver* driver_ = nullptr;
     Vec2 point_;
     Ref<Node> reached_; // null: just a point
+    std::string typed_;
     struct {
         Ref<Node> thing;            // null: nothing that a habit cares for
         Vec2 aside, toMiddle, miss; // from the player's point to the finger and the thing, from there to where it lands

@@ -56,7 +56,8 @@ bool Finger::type(const std::string& digits, Node* pad)
 {
     constexpr int kMostDigits = 4;
     auto* known = dynamic_cast<HalvoNumberPadBaseCC*>(pad); // other pads don't tell what they show
-    bool isEmpty = driver_->getOptions().neat;
+    bool isEmpty = driver_->getOptions().neat && digits != typed_; // else the last try may have left something
+    typed_ = digits;
     for (int i = 0; i < kMostDigits && !isEmpty && !(known && known->getAnswer().empty()); ++i)
         if (Node* erase = findNamed(pad, "delete")) tap(erase);
     for (char digit : digits) {
