@@ -32,8 +32,9 @@ public:
     };
     virtual Film getFilm() const { return {}; }
 
-    virtual bool isReady() const; // for a move: the game has said that its problem stands
-    virtual bool isWon() const;   // at the end: all problems are solved
+    virtual bool isReady() const;                   // for a move: the game has said that its problem stands
+    virtual bool isWon() const;                     // at the end: all problems are solved
+    virtual bool mayFidget() const { return true; } // false where the child is to keep its fingers still
 
 protected:
     static const VeskGameStateCC& getState();
