@@ -9,6 +9,7 @@
 #include "foundation/analytics.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
+#include "foundation/record_file.h"
 #include "foundation/time_manager_cc.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_device_data_cc.h"
@@ -60,6 +61,7 @@ bool DavaDadeApplication::applicationDidFinishLaunching()
     app->loadResourcePath();
     app->loadDefaults();
     app->initializeView();
+    checkRecordFiles();
     LockScreenTimer::getInstance()->start();
     director->setFrameInterval(kFrame);
     Analytics::StartSession();

@@ -2,6 +2,7 @@
 
 #include <json/value.h>
 
+#include "engine/services/file_writer.h"
 #include "engine/services/files.h"
 #include "engine/services/value_file.h"
 #include "foundation/language_manager.h"
@@ -53,9 +54,13 @@ bool UserInfoCC::restore()
     if (stored["userId"].asString() != id) return false;
     user = {};
     ext = {};
+    gameTexts_ = {};
     decodeUserInfo(user, Value(std::move(stored)), false);
     decodeUserExtInfo(ext, Value(readValueMap(getUserExtInfoPath(id))), false);
+    bool isAsStored = ext.userId == id;
     ext.userId = id;
+    FileText games = gameTexts_.write(ext);
+    *savedGames_ = isAsStored ? games : FileText();
     decodeDailyPlan(plan, Value(readValueMap(getPlanPath(id))), false);
     if (plan.needToUpload) user.needToUpload = true; // the plan is also saved alone
     return true;
@@ -65,23 +70,40 @@ bool UserInfoCC::save()
 {
     if (!isUsableId(id)) return false;
     getInternalId();
-    return writeRecordFile(encodeUserInfo(user), getUserInfoPath(id), "Saving user data failed") &&
-           writeRecordFile(encodeUserExtInfo(ext), getUserExtInfoPath(id), "Saving user ext data failed");
+    writeRecordFile(makeFileText(encodeUserInfo(user)), getUserInfoPath(id), "Saving user data failed");
+    saveGames();
+    return true;
+}
+
+// They change more rarely than the rest, and are many after some years.
+void UserInfoCC::saveGames()
+{
+    FileText text = gameTexts_.write(ext);
+    if (std::ranges::equal(text, *savedGames_, [](auto& a, auto& b) { return a == b || *a == *b; })) return;
+    *savedGames_ = text;
+    auto tryAgain = [saved = savedGames_] { saved->clear(); };
+    writeRecordFile(std::move(text), getUserExtInfoPath(id), "Saving user ext data failed", tryAgain);
 }
 
 void UserInfoCC::savePlan()
 {
-    if (isUsableId(id)) writeValueMap(encodeDailyPlan(plan), getPlanPath(id));
+    if (isUsableId(id)) FileWriter::getInstance()->write(getPlanPath(id), makeFileText(encodeDailyPlan(plan)));
 }
 
 void UserInfoCC::remove()
 {
-    auto remove = [files = Files::getInstance()](const std::string& path, const char* complaint) {
+    FileWriter::getInstance()->finish(); // the list that doesn't name the child any more
+    auto* files = Files::getInstance();
+    std::string folder = files->getWritablePath();
+    auto remove = [&](const std::string& path, const char* complaint) {
         if (!files->removeFile(path) && files->exists(path)) NativeAlert::showError(complaint);
+        for (const std::string& file : files->listFiles(folder))
+            if ((folder + file).starts_with(path + ".unreadable")) files->removeFile(folder + file);
     };
     remove(getUserInfoPath(id), "Removing user data failed");
     remove(getUserExtInfoPath(id), "Removing user ext data failed");
-    Files::getInstance()->removeFile(getPlanPath(id));
+    remove(getPlanPath(id), "Removing user data failed");
+    savedGames_->clear();
 }
 
 // --- From the server
@@ -99,13 +121,15 @@ bool UserInfoCC::importExt(const Value& value, bool merge)
     return true;
 }
 
-static void mergeGames(std::vector<GameHistoryRawEntryCC>& games, const std::vector<GameHistoryRawEntryCC>& incoming)
+static void mergeGames(UserExtRawInfoCC& ext, const std::vector<GameHistoryRawEntryCC>& incoming)
 {
+    auto& games = ext.gameHistory;
     std::set<std::pair<std::string, int>> known;
     for (auto& game : games) known.emplace(game.installId, game.logNum);
     for (auto& game : incoming)
         if (!known.contains({game.installId, game.logNum})) games.push_back(game);
     std::ranges::stable_sort(games, std::greater(), &GameHistoryRawEntryCC::timestamp);
+    ext.isSortedAnew = true;
 }
 
 void UserInfoCC::mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStats)
@@ -118,7 +142,7 @@ void UserInfoCC::mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStat
     stats.field("lastUpdateDate", ext.lastUpdateDate);
     std::vector<GameHistoryRawEntryCC> games;
     stats.list("gameHistory", games);
-    if (!games.empty()) mergeGames(ext.gameHistory, games);
+    if (!games.empty()) mergeGames(ext, games);
     counts.counter("countInDay", ext.countInDay, ext.countInDayOthers);
     counts.counter("countInWeek", ext.countInWeek, ext.countInWeekOthers);
     ext.didFirstDownload = false;

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <json/forwards.h>
+#include <memory>
 #include <string>
 
 #include "engine/base/value.h"
+#include "users/records/game_texts.h"
 #include "users/records/user_ext_raw_info_cc.h"
 #include "users/records/user_raw_info_cc.h"
 
@@ -19,7 +21,7 @@ public:
     explicit UserInfoCC(const std::string& id);
 
     bool restore();
-    bool save(); // user and ext; says so when it fails
+    bool save(); // user and ext, in the background; says so when that fails
     void savePlan();
     void remove(); // the files
 
@@ -51,6 +53,12 @@ public:
     UserRawInfoCC user;
     UserExtRawInfoCC ext;
     DailyPlanRaw plan;
+
+private:
+    void saveGames();
+
+    GameTexts gameTexts_;
+    std::shared_ptr<engine::FileText> savedGames_ = std::make_shared<engine::FileText>(); // empty: to be written
 };
 
 std::string getUserInfoPath(const std::string& id);

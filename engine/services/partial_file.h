@@ -12,6 +12,8 @@ namespace engine
 class PartialFile
 {
 public:
+    static constexpr char kBeside[] = ".tmp"; // what a kill may leave
+
     explicit PartialFile(const std::string& path);
     PartialFile(const PartialFile&) = delete;
     PartialFile& operator=(const PartialFile&) = delete;
