@@ -10,6 +10,7 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
 #include "foundation/record_file.h"
+#include "foundation/share_db.h"
 #include "foundation/time_manager_cc.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_device_data_cc.h"
@@ -73,6 +74,7 @@ bool DavaDadeApplication::applicationDidFinishLaunching()
     director->runScene(SplashScene::createScene());
     HalvoGameController::getInstance()->startPictureReader();
     HalvoGameCommon::HalvoGameInfoManager::getInstance();
+    ShareDB::getInstance()->timerStart();
     attendanceDate_ = TimeManagerCC::getAttendanceDate();
     return true;
 }
@@ -80,6 +82,7 @@ bool DavaDadeApplication::applicationDidFinishLaunching()
 void DavaDadeApplication::applicationDidEnterBackground()
 {
     Director::getInstance()->stopLoop();
+    ShareDB::getInstance()->timerPause();
     GameController::getInstance()->responder->onPause();
     Director::getInstance()->getEventDispatcher()->setEnabled(true);
     AudioEngine::getInstance()->pauseAll();
@@ -102,6 +105,7 @@ void DavaDadeApplication::applicationWillEnterForeground()
     Director* director = Director::getInstance();
     director->getView()->setDesignResolution(kDesign);
     director->startLoop();
+    ShareDB::getInstance()->timerStart();
     AudioEngine::getInstance()->resumeAll();
     director->getEventDispatcher()->dispatchCustomEvent("event_come_to_foreground");
     GameController::getInstance()->responder->onResume();

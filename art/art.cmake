@@ -4,7 +4,8 @@ list(FILTER art_sources EXCLUDE REGEX "/art/(film|handwriting)/")
 add_library(art OBJECT ${art_sources})
 target_include_directories(art PUBLIC ${CMAKE_SOURCE_DIR})
 pkg_check_modules(SOUNDS REQUIRED IMPORTED_TARGET sndfile libopusenc espeak-ng)
-target_link_libraries(art PUBLIC PkgConfig::WORKSHOP PkgConfig::SOUNDS mecab Threads::Threads)
+target_link_libraries(art PUBLIC PkgConfig::WORKSHOP PkgConfig::SOUNDS mecab
+  flite_cmu_us_slt flite_usenglish flite_cmulex flite Threads::Threads)
 
 add_executable(workshop art/main.cpp)
 target_link_libraries(workshop PRIVATE art)

@@ -59,7 +59,7 @@ void DailyCollection::reload()
     courses_.clear();
     const auto* games = GameManagerCC::shared();
     for (auto& cells : VeskUtil::readCSV(Files::getInstance()->getString("data/_daily.csv"))) {
-        constexpr size_t kCells = 9;
+        constexpr size_t kCells = 10;
         cells.resize(std::max(cells.size(), kCells));
         if (cells[0] == "courseNo" || cells[5].empty()) continue;
 
@@ -74,6 +74,7 @@ void DailyCollection::reload()
         item.flagA = !VeskUtil::trim(cells[7]).empty();
         item.flagB = !VeskUtil::trim(cells[8]).empty();
         substitute(item.game, item.level);
+        if (item.game != cells[5] && !VeskUtil::trim(cells[9]).empty()) continue; // what stands in would come too early
         const VeskGameInfoCC* game = games->getGameInfo(item.game);
         if (!game || !game->canPlay()) continue;
 

@@ -1,5 +1,6 @@
 #include "gamekit/stagecraft.h"
 
+#include "engine/scene/one_finger_listener.h"
 #include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 
@@ -39,11 +40,21 @@ Action* easeMove(float seconds, Vec2 position)
     return ease::sineOut(act::moveTo(seconds, position));
 }
 
-TouchListener* addTouchListener(Node* node)
+template <class Listener>
+static Listener* add(Listener* listener, Node* node)
 {
-    auto* listener = TouchListener::create();
     Director::getInstance()->getEventDispatcher()->addListener(listener, node);
     return listener;
+}
+
+TouchListener* addTouchListener(Node* node)
+{
+    return add(TouchListener::create(), node);
+}
+
+engine::OneFingerListener* addOneFingerListener(Node* node)
+{
+    return add(engine::OneFingerListener::create(), node);
 }
 
 bool covers(const Node* node, Vec2 worldPoint)

@@ -9,6 +9,11 @@
 #include "ui/place.h"
 #include "ui/run_after.h"
 
+namespace engine
+{
+class OneFingerListener;
+}
+
 // Short words for what kit games do all the time. Files are the running game's own.
 namespace HalvoGameCommon::Stagecraft
 {
@@ -23,6 +28,7 @@ Action* easeScale(float seconds, float scale);
 Action* easeMove(float seconds, Vec2 position);
 
 TouchListener* addTouchListener(Node* node);
+engine::OneFingerListener* addOneFingerListener(Node* node); // for what is dragged, drawn or held
 bool covers(const Node* node, Vec2 worldPoint);
 
 } // namespace HalvoGameCommon::Stagecraft

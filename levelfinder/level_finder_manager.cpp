@@ -4,7 +4,8 @@
 #include "users/user_manager_cc.h"
 
 static constexpr const char *kLevel = "levelFinderLevel", *kProgress = "levelFinderProgress",
-                            *kCorrect = "levelFinderCorrect", *kComplete = "levelFinderComplete";
+                            *kCorrect = "levelFinderCorrect", *kComplete = "levelFinderComplete",
+                            *kResult = "levelFinderResult";
 
 static KeyValueStore* store()
 {
@@ -20,11 +21,6 @@ LevelFinderManager* LevelFinderManager::getInstance()
 {
     static LevelFinderManager manager;
     return &manager;
-}
-
-void LevelFinderManager::start()
-{
-    resultLevel = maxLevel = -1;
 }
 
 // --- Where the child stands
@@ -75,6 +71,13 @@ void LevelFinderManager::correct()
     save(kCorrect, getCorrectNum() + 1);
 }
 
+void LevelFinderManager::startLevel(int level)
+{
+    saveLevel(level);
+    saveProgress(0);
+    resetCorrectNum();
+}
+
 // --- The result
 
 LevelFinderManager::Step LevelFinderManager::checkResult()
@@ -82,7 +85,7 @@ LevelFinderManager::Step LevelFinderManager::checkResult()
     int level = getSavedLevel(), right = getCorrectNum();
     if (right == 0 && level > 0 && level <= kFirstLevel) return Step::down;
     if (level == kFirstLevel ? right > 1 : level > kFirstLevel && right == 2 && level != maxLevel) return Step::up;
-    resultLevel = right == 2 ? level + 1 : right == 0 && level > kFirstLevel ? level - 1 : level;
+    save(kResult, right == 2 ? level + 1 : right == 0 && level > kFirstLevel ? level - 1 : level);
     return Step::end;
 }
 
@@ -98,7 +101,17 @@ bool LevelFinderManager::isComplete() const
     return store()->getBool(getKey(kComplete)) || (child && child->user.totalStars() > 0);
 }
 
+int LevelFinderManager::getResultLevel() const
+{
+    return store()->getInt(getKey(kResult), -1);
+}
+
 std::string LevelFinderManager::getResultLevelName() const
 {
-    return getName(resultLevel);
+    return getName(getResultLevel());
+}
+
+void LevelFinderManager::resetResult()
+{
+    save(kResult, -1);
 }

@@ -3,7 +3,7 @@
 #include <string>
 
 // The placement test of one child: where it stands, and the rule that moves it a level up or down or ends it.
-// Levels count from 0, which is A. All but the result outlasts the app.
+// Levels count from 0, which is A. All of it outlasts the app.
 class LevelFinderManager
 {
 public:
@@ -15,7 +15,6 @@ public:
     void setUserId(const std::string& id) { userId = id; } // before all else
     const std::string& getUserId() const { return userId; }
 
-    void start();
     void setMaxLevel(int level) { maxLevel = level; } // the highest that has problems
 
     int getSavedLevel() const;
@@ -26,15 +25,16 @@ public:
     void saveProgress(int progress);
     void resetCorrectNum();
     void correct();
+    void startLevel(int level); // at its first problem
 
     Step checkResult(); // after a level's problems
     void complete();
     bool isComplete() const; // also for a child who has stars
 
-    bool hasResult() const { return resultLevel >= 0; }
-    int getResultLevel() const { return resultLevel; }
+    bool hasResult() const { return getResultLevel() >= 0; } // until a level has been chosen
+    int getResultLevel() const;
     std::string getResultLevelName() const;
-    void resetResult() { resultLevel = -1; }
+    void resetResult();
 
 private:
     LevelFinderManager() = default;
@@ -42,5 +42,5 @@ private:
     void save(const char* name, int value);
 
     std::string userId;
-    int maxLevel = -1, resultLevel = -1;
+    int maxLevel = -1;
 };

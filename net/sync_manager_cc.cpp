@@ -98,7 +98,8 @@ static void takeAccountAndChildren(const Json::Value& data)
     if (data["user"].isArray()) children()->updateUsersInfo(data["user"]);
 
     const UserInfoCC* current = children()->getCurrentUserInfo();
-    if (!current || current->user.dailyInfo.dailyLevel == 0) children()->setCurrentSyncUser();
+    bool isFilledIn = children()->currentUserId == UserInfoCC::kNewUserId; // just now, in a form
+    if (!current || (current->user.dailyInfo.dailyLevel == 0 && !isFilledIn)) children()->setCurrentSyncUser();
     children()->saveCurrentUserInfo(false);
 }
 

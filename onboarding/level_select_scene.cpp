@@ -178,10 +178,7 @@ int LevelSelectScene::findInitialLevel() const
     const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
     if (!child) return 0;
     int level = child->user.dailyInfo.dailyLevel;
-    if (LevelFinderManager* test = LevelFinderManager::getInstance(); test->hasResult()) {
-        level = test->getResultLevel() + 1;
-        test->resetResult();
-    }
+    if (auto* test = LevelFinderManager::getInstance(); test->hasResult()) level = test->getResultLevel() + 1;
     if (level >= 1 && level <= int(_panels.size())) return level;
     return proposeLevelByAge({child->user.birthYear, child->user.birthMonth}, YearAndMonth::now());
 }
@@ -219,6 +216,7 @@ void LevelSelectScene::confirm()
     if (_checkedLevel == 0) return NativeAlert::show(getAppText("[user]daily_level_select"), "", getAppText("OK"));
     track("vmLevelComplete", _panels[size_t(_checkedLevel - 1)]->getLevel());
     DailyV2Manager::getInstance("")->setLevel(_checkedLevel);
+    LevelFinderManager::getInstance()->resetResult();
     track("vmLevelComplete", DailyV2Manager::getLevelName(_checkedLevel));
 
     AppController* app = AppController::getInstance();

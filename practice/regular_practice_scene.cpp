@@ -47,7 +47,6 @@ void RegularPracticeScene::showProblem()
 void RegularPracticeScene::react(bool correct)
 {
     if (!takeAnswer(correct)) return;
-    if (!correct) currentView_->showAnswer();
     runAfter(this, 1, [this] {
         currentView_->disappear([this] {
             removeChild(std::exchange(currentView_, nullptr));

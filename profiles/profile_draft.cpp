@@ -19,8 +19,9 @@ static UserManagerCC* users()
 ProfileDraft ProfileDraft::load()
 {
     if (!users()->getCurrentUserInfo()) users()->chooseNewUser();
-    const UserInfoCC* child = users()->getCurrentUserInfo();
+    UserInfoCC* child = users()->getCurrentUserInfo();
     ProfileDraft draft;
+    draft.child_ = child;
     draft.isNew_ = users()->currentUserId == UserInfoCC::kNewUserId;
     draft.name = child->getScreenName();
     if (child->user.birthYear >= 1900) draft.birthYear = child->user.birthYear;
@@ -34,7 +35,7 @@ ProfileDraft ProfileDraft::load()
 
 void ProfileDraft::reloadLevel()
 {
-    if (const UserInfoCC* child = users()->getCurrentUserInfo()) level = child->user.dailyInfo.dailyLevel;
+    if (child_) level = child_->user.dailyInfo.dailyLevel;
 }
 
 // --- What a form accepts
@@ -55,9 +56,8 @@ int ProfileDraft::getCurrentYear()
 
 void ProfileDraft::save()
 {
-    UserInfoCC* child = users()->getCurrentUserInfo();
-    if (!child) return;
-    UserRawInfoCC& record = child->user;
+    if (!child_) return;
+    UserRawInfoCC& record = child_->user;
     if (!name.empty()) record.name = isName(name) ? name : UserInfoCC::kDefaultName;
     record.birthYear = birthYear;
     record.birthMonth = birthMonth;
@@ -66,9 +66,10 @@ void ProfileDraft::save()
     record.userOptions["isLeftHanded"] = options.leftHanded;
     record.userOptions["isHelpOptionEnabled"] = options.help;
     record.userOptions["isUsingMetricOnly"] = options.metricOnly;
-    record.isSync = isSync || child->isBound();
-    if (level != savedLevel_) DailyV2Manager::getInstance()->setLevel(savedLevel_ = level);
-    users()->saveCurrentUserInfo(true);
+    record.isSync = isSync || child_->isBound();
+    if (level != savedLevel_) DailyV2Manager::getInstance(child_->id)->setLevel(savedLevel_ = level);
+    record.needToUpload = record.dailyInfo.needToUpload = true;
+    child_->save();
 }
 
 void ProfileDraft::saveAndUpload()
@@ -83,7 +84,7 @@ void ProfileDraft::discard() const
     if (isNew_)
         users()->removeNewUser();
     else if (level != savedLevel_)
-        DailyV2Manager::getInstance()->setLevel(savedLevel_);
+        DailyV2Manager::getInstance(child_->id)->setLevel(savedLevel_);
     useCurrentChildsFont();
 }
 

@@ -3,7 +3,10 @@
 #include <functional>
 #include <string>
 
-// The current child as a form holds it: nothing reaches the record before save().
+class UserInfoCC;
+
+// The current child as a form holds it: nothing reaches the record before save(), and no other child's, whoever is
+// current by then.
 class ProfileDraft
 {
 public:
@@ -44,6 +47,7 @@ public:
 private:
     void logCreation() const;
 
+    UserInfoCC* child_ = nullptr;
     bool isNew_ = false;
     int savedLevel_ = 0;
 };

@@ -245,6 +245,7 @@ void UserProfileMigrationPopup::removeProcessed(const Json::Value& reply)
     auto* users = UserManagerCC::getInstance();
     std::vector<std::string> processed = VeskUtil::splitWithTrim(fields::getText(reply, "processedUserId"), ',');
     auto isProcessed = [&](const std::string& id) { return VeskUtil::vectorIn(processed, id); };
+    if (VeskUtil::vectorIn(keepUserIds, users->currentUserId)) users->pendingCurrentUserId = users->currentUserId;
     for (const auto* ids : {&keepUserIds, &deleteUserIds}) {
         for (const std::string& id : *ids) {
             if (!users->findUserInfo(id) || !isProcessed(id)) continue;

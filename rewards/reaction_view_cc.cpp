@@ -30,9 +30,8 @@ void ReactionViewCC::launchFail(bool gem)
 {
     constexpr float kLeftmost = 412, kHalfScreen = 1024, kBelow = -60, kSpeed = 2400;
     bool ring = AppController::getInstance()->getCurrentGameMode() == GameModeEnum::aiPractice;
-    failImage->setTexture(gem    ? "reaction/commonEffect_image_largegem.png"
-                          : ring ? "reaction/commonEffect_image_largering.png"
-                                 : "reaction/commonEffect_image_largerstar.png");
+    std::string what = gem ? "gem" : ring ? "ring" : "star";
+    failImage->setTexture("reaction/commonEffect_image_sorry" + what + ".png");
     failImage->setVisible(true);
     float x = kLeftmost + float(randomInt(0, 200));
     if (GameController::getInstance()->leftHanded) x += kHalfScreen;

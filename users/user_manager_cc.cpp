@@ -1,11 +1,13 @@
 #include "users/user_manager_cc.h"
 
+#include "daily/daily_v2_manager.h"
 #include "engine/services/files.h"
 #include "engine/services/value_file.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
 #include "foundation/record_file.h"
+#include "foundation/share_db.h"
 #include "foundation/time_manager_cc.h"
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_device_data_cc.h"
@@ -182,6 +184,16 @@ void UserManagerCC::chooseNewUser()
     setCurrentUserInfo(child);
 }
 
+// The sister apps show how far the child is.
+static void tellSisterApps(const UserRawInfoCC& user)
+{
+    auto* shared = ShareDB::getInstance();
+    int level = user.dailyInfo.dailyLevel;
+    shared->setMathLevel(DailyV2Manager::getLevelName(level));
+    shared->setMathLevelProgress(DailyV2Manager::getInstance()->getProgressPerLevel(level).percent);
+    shared->setMathStars(user.totalStars());
+}
+
 bool UserManagerCC::saveCurrentUserInfo(bool markForUpload)
 {
     if (!current_) return false;
@@ -189,6 +201,7 @@ bool UserManagerCC::saveCurrentUserInfo(bool markForUpload)
         current_->user.needToUpload = true;
         current_->user.dailyInfo.needToUpload = true;
     }
+    tellSisterApps(current_->user);
     return current_->save();
 }
 

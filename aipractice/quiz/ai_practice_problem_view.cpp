@@ -79,7 +79,7 @@ void AIPracticeProblemView::createSimpleOperation()
 
 void AIPracticeProblemView::createOperationObjects()
 {
-    constexpr float kY = 733, kSmallerFontSize = 176, kAboveBlocks = 20;
+    constexpr float kY = 733, kSmallerFontSize = 176;
     bool adds = problem_.operatorType == AIProblemOperatorType::plus;
     auto tokens = AIProblemInfo::parseQuestion(problem_.question);
     if (tokens.size() < 3 || (!adds && problem_.operatorType != AIProblemOperatorType::minus))
@@ -88,18 +88,35 @@ void AIPracticeProblemView::createOperationObjects()
     BlockColor first = adds ? BlockColor::orange : BlockColor(randomInt(0, 1)), second = adds ? BlockColor::red : first;
     auto getInk = [](BlockColor color) { return color == BlockColor::orange ? kOrange : kPink; };
     std::vector<Node*> pieces = addExpression(kY, kSmallerFontSize, getInk(first), getInk(second));
-    constexpr float kMostScale = 1.6f, kApart = 50;
-    auto addBelow = [&](const Node* piece, Node* blocks, float room) {
-        blocks->setScale(std::clamp(room / blocks->getContentSize().width, 1.f, kMostScale));
-        Vec2 foot = piece->getParent()->getNodeToParentTransform() * Vec2(piece->getPositionX(), 0);
-        place(content_, blocks, foot - Vec2(0, kAboveBlocks), anchor::top);
+    auto getFoot = [](const Node* piece) {
+        return piece->getParent()->getNodeToParentTransform() * Vec2(piece->getPositionX(), 0);
     };
     int left = VeskUtil::stoi(tokens[0]), right = VeskUtil::stoi(tokens[2]);
-    if (!adds)
-        return addBelow(pieces[1], createSubtractionBlock(left, right, first), content_->getContentSize().width / 2);
-    float room = pieces[2]->getPositionX() - pieces[0]->getPositionX() - kApart;
-    addBelow(pieces[0], createAdditionBlock(left, first), room);
-    addBelow(pieces[2], createAdditionBlock(right, second), room);
+    if (adds)
+        layBlocks({{getFoot(pieces[0]), createAdditionBlock(left, first)},
+                   {getFoot(pieces[2]), createAdditionBlock(right, second)}});
+    else
+        layBlocks({{getFoot(pieces[1]), createSubtractionBlock(left, right, first)}});
+}
+
+// All in one scale, as a child compares them: large, but clear of one another and on the paper.
+void AIPracticeProblemView::layBlocks(const std::vector<std::pair<Vec2, Node*>>& blocks)
+{
+    constexpr float kMostScale = 1.6f, kApart = 50, kMargin = 30, kBelowNumbers = 20;
+    float width = content_->getContentSize().width, scale = kMostScale;
+    for (auto& [foot, node] : blocks) {
+        Size size = node->getContentSize();
+        float toEdge = std::min(foot.x, width - foot.x) - kMargin;
+        scale = std::min({scale, 2 * toEdge / size.width, (foot.y - kBelowNumbers - kMargin) / size.height});
+    }
+    if (blocks.size() == 2) {
+        float both = blocks[0].second->getContentSize().width + blocks[1].second->getContentSize().width;
+        scale = std::min(scale, 2 * (blocks[1].first.x - blocks[0].first.x - kApart) / both);
+    }
+    for (auto& [foot, node] : blocks) {
+        node->setScale(scale);
+        place(content_, node, foot - Vec2(0, kBelowNumbers), anchor::top)->setName("blocks");
+    }
 }
 
 // --- Digit by digit

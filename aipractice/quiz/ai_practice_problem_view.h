@@ -29,6 +29,7 @@ public:
 private:
     void createSimpleOperation();
     void createOperationObjects();
+    void layBlocks(const std::vector<std::pair<Vec2, Node*>>& blocks); // each below a number's foot
     void createOperationVertical();
     void createOperationVerticalDivision();
     // Gives a piece for each token. The colours are those of the first two numbers.

@@ -153,7 +153,7 @@ void DailyLevelSelectScene::select(int level)
 void DailyLevelSelectScene::onOKPressed()
 {
     getChild()->user.dailyInfo.dailyLevel = selectedLevel;
-    getChild()->save();
+    UserManagerCC::getInstance()->saveCurrentUserInfo(true);
     VeskAnalytics::trackEvent("vmLevelComplete",
                               ValueMap{{"level", Value(DailyV2Manager::getLevelName(selectedLevel))}});
     dismiss();

@@ -6,6 +6,7 @@
 
 #include "engine/scene/director.h"
 #include "engine/scene/node.h"
+#include "engine/scene/one_finger_listener.h"
 
 namespace engine
 {
@@ -36,6 +37,10 @@ static T* make()
 TouchListener* TouchListener::create()
 {
     return make<TouchListener>();
+}
+OneFingerListener* OneFingerListener::create()
+{
+    return make<OneFingerListener>();
 }
 AllTouchesListener* AllTouchesListener::create()
 {
@@ -120,6 +125,20 @@ struct EventDispatcher::State {
     {
         return !entry.removed && !entry.paused && entry.listener->isEnabled() &&
                (!entry.node || entry.node->isRunning());
+    }
+
+    // A release may have been lost: its claim is gone then.
+    bool hasAFinger(const Entry& entry) const
+    {
+        auto* listener = dynamic_cast<OneFingerListener*>(entry.listener.get());
+        auto claim = listener && listener->finger_ ? claims.find(*listener->finger_) : claims.end();
+        return claim != claims.end() && std::ranges::count(claim->second, &entry, &Ref<Entry>::get) > 0;
+    }
+
+    static bool isFollowing(const Entry& entry, const Touch* touch)
+    {
+        auto* listener = dynamic_cast<OneFingerListener*>(entry.listener.get());
+        return !listener || listener->finger_ == touch->getId();
     }
 
     // Those that can hear now, front to back; the fixed ones around them by priority.
@@ -244,11 +263,12 @@ void EventDispatcher::State::began(Touch* touch)
     claims.erase(touch->getId());
     swallowed[touch->getId()] = false;
     for (auto& entry : listeners<TouchListener>()) {
-        if (!isReady(*entry)) continue;
+        if (!isReady(*entry) || hasAFinger(*entry)) continue;
         Ref<Node> node(entry->node);
         auto* listener = static_cast<TouchListener*>(entry->listener.get());
         auto handler = listener->onTouchBegan;
         if (!handler || !handler(touch)) continue;
+        if (auto* ofOneFinger = dynamic_cast<OneFingerListener*>(listener)) ofOneFinger->finger_ = touch->getId();
         claims[touch->getId()].push_back(entry);
         if (listener->isSwallowingTouches()) {
             swallowed[touch->getId()] = true;
@@ -262,7 +282,7 @@ void EventDispatcher::State::follow(Phase phase, Touch* touch)
     Entries claimers = claims[touch->getId()];
     if (phase != Phase::moved) claims.erase(touch->getId());
     for (auto& entry : claimers) {
-        if (!isReady(*entry)) continue;
+        if (!isReady(*entry) || !isFollowing(*entry, touch)) continue;
         Ref<Node> node(entry->node);
         auto* listener = static_cast<TouchListener*>(entry->listener.get());
         auto handler = phase == Phase::moved   ? listener->onTouchMoved

@@ -2,13 +2,14 @@
 
 #include <SDL.h>
 #include <algorithm>
-#include <vector>
 
 #include "engine/base/log.h"
 #include "engine/sound/sound.h"
 
 namespace engine
 {
+
+static constexpr float kFadeStep = 1 / (0.008f * SoundDecoder::kRate);
 
 bool SoundMixer::open()
 {
@@ -38,20 +39,30 @@ void SoundMixer::close()
     device_ = 0;
     tried_ = false;
     channels_.clear();
+    ending_.clear();
 }
 
 void SoundMixer::start(int id, std::shared_ptr<const Sound> sound, bool loop, float volume, float pitch, bool paused)
 {
     SDL_LockAudioDevice(device_);
-    channels_.insert_or_assign(id, Channel{std::move(sound), loop, paused, volume, pitch});
+    end(id);
+    channels_.insert({id, Channel{std::move(sound), loop, paused, volume, pitch}});
     SDL_UnlockAudioDevice(device_);
 }
 
 void SoundMixer::stop(int id)
 {
     SDL_LockAudioDevice(device_);
-    channels_.erase(id);
+    end(id);
     SDL_UnlockAudioDevice(device_);
+}
+
+void SoundMixer::end(int id)
+{
+    auto channel = channels_.extract(id);
+    if (!channel) return;
+    channel.mapped().paused = true;
+    ending_.push_back(std::move(channel.mapped()));
 }
 
 template <class Change>
@@ -75,30 +86,34 @@ void SoundMixer::setVolume(int id, float volume)
 
 void SoundMixer::fill(void* self, unsigned char* out, int bytes)
 {
-    auto& channels = static_cast<SoundMixer*>(self)->channels_;
+    auto mixer = static_cast<SoundMixer*>(self);
     int frames = bytes / 4;
     std::vector<int> sums(size_t(frames) * 2);
+    auto& channels = mixer->channels_;
     for (auto it = channels.begin(); it != channels.end();)
         it = mix(it->second, sums.data(), frames) ? std::next(it) : channels.erase(it);
+    std::erase_if(mixer->ending_,
+                  [&](Channel& channel) { return !mix(channel, sums.data(), frames) || channel.fade == 0; });
     auto samples = reinterpret_cast<int16_t*>(out);
     for (int sum : sums) *samples++ = int16_t(std::clamp(sum, -32768, 32767));
 }
 
 bool SoundMixer::mix(Channel& channel, int* sums, int frames)
 {
-    if (channel.paused) return true;
     const Sound& sound = *channel.sound;
     bool whole = sound.isDecoded(); // asked first: then the length below is the last one
     size_t length = sound.getReady() / 2;
     for (int i = 0; i < frames; ++i) {
+        channel.fade = std::clamp(channel.fade + (channel.paused ? -kFadeStep : kFadeStep), 0.f, 1.f);
+        if (channel.fade == 0) return true;
         if (size_t(channel.frame) >= length) {
             if (!whole) return true; // waits for the decoder
             if (!channel.loop || length == 0) return false;
             channel.frame = 0;
         }
         const int16_t* sample = sound.getSamples() + size_t(channel.frame) * 2;
-        sums[i * 2] += int(float(sample[0]) * channel.volume);
-        sums[i * 2 + 1] += int(float(sample[1]) * channel.volume);
+        sums[i * 2] += int(float(sample[0]) * channel.volume * channel.fade);
+        sums[i * 2 + 1] += int(float(sample[1]) * channel.volume * channel.fade);
         channel.frame += channel.pitch;
     }
     return true;

@@ -3,6 +3,7 @@
 #include <SDL_audio.h>
 #include <map>
 #include <memory>
+#include <vector>
 
 namespace engine
 {
@@ -23,7 +24,7 @@ public:
     void close();
 
     void start(int id, std::shared_ptr<const Sound> sound, bool loop, float volume, float pitch, bool paused);
-    void stop(int id);
+    void stop(int id); // fades out at once, as one that pauses, so that nothing clicks
     void setPaused(int id, bool paused);
     void setVolume(int id, float volume);
     void setAllPaused(bool paused) { SDL_PauseAudioDevice(device_, paused); }
@@ -33,14 +34,17 @@ private:
         std::shared_ptr<const Sound> sound;
         bool loop, paused;
         float volume, pitch;
+        float fade = paused ? 0.f : 1.f;
         double frame = 0;
     };
     static void fill(void* self, unsigned char* out, int bytes);
     static bool mix(Channel& channel, int* sums, int frames); // false at its end
+    void end(int id);
     template <class Change>
     void change(int id, Change change);
 
     std::map<int, Channel> channels_;
+    std::vector<Channel> ending_;
     SDL_AudioDeviceID device_ = 0;
     bool tried_ = false;
 };

@@ -1,5 +1,6 @@
 #include "gamekit/dragging/draggable.h"
 
+#include "engine/scene/one_finger_listener.h"
 #include "foundation/vesk_util.h"
 
 namespace HalvoGameCommon
@@ -7,17 +8,16 @@ namespace HalvoGameCommon
 
 bool Draggable::init()
 {
-    auto* listener = TouchListener::create();
+    auto* listener = listener_ = engine::OneFingerListener::create();
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
-        if (held_ || !onPicking || VeskUtil::isInvisibleAll(this)) return false;
+        if (!onPicking || VeskUtil::isInvisibleAll(this)) return false;
         if (!getBoundingBox().contains(getParent()->convertToNodeSpace(touch->getLocation()))) return false;
-        finger_ = touch->getId();
         grip_ = convertToNodeSpace(touch->getLocation());
         return held_ = onPicking();
     };
     listener->onTouchMoved = [this](Touch* touch) {
-        if (!held_ || touch->getId() != finger_) return;
+        if (!held_) return;
         Node* parent = getParent();
         Vec2 next = getPosition() + parent->convertToNodeSpace(touch->getLocation()) -
                     parent->convertToNodeSpace(touch->getPreviousLocation());
@@ -25,15 +25,19 @@ bool Draggable::init()
         setPosition(next);
         if (onMoved) onMoved();
     };
-    auto end = [this](Touch* touch, const std::function<void()>& tell) {
-        if (!held_ || touch->getId() != finger_) return;
-        held_ = false;
-        if (tell) tell();
+    auto end = [this](const std::function<void()>& tell) {
+        if (std::exchange(held_, false) && tell) tell();
     };
-    listener->onTouchEnded = [this, end](Touch* touch) { end(touch, onDropped); };
-    listener->onTouchCancelled = [this, end](Touch* touch) { end(touch, onCancelled); };
+    listener->onTouchEnded = [this, end](Touch*) { end(onDropped); };
+    listener->onTouchCancelled = [this, end](Touch*) { end(onCancelled); };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     return true;
+}
+
+void Draggable::letGo()
+{
+    held_ = false;
+    listener_->letGo();
 }
 
 } // namespace HalvoGameCommon

@@ -4,6 +4,11 @@
 
 #include "engine/engine.h"
 
+namespace engine
+{
+class OneFingerListener;
+}
+
 namespace HalvoGameCommon
 {
 
@@ -18,12 +23,12 @@ public:
 
     bool init() override;
     bool isHeld() const { return held_; }
-    void letGo() { held_ = false; }        // the rest of the touch does nothing
+    void letGo();                          // the rest of the touch does nothing
     Vec2 getGrip() const { return grip_; } // where the finger has landed, in its own points
 
 private:
+    engine::OneFingerListener* listener_ = nullptr;
     bool held_ = false;
-    int finger_ = 0;
     Vec2 grip_;
 };
 

@@ -102,6 +102,11 @@ static Vec2 getPlace(const Node* node, Touch* touch)
     return node->getParent()->convertToNodeSpace(touch->getLocation());
 }
 
+static bool isOver(const Node* button, const Node* slot)
+{
+    return slot->getBoundingBox().contains(button->getBoundingBox().center());
+}
+
 bool VeskDragButton::onTouchBegan(Touch* touch)
 {
     bool releaseWasLost = finger_ == touch->getId(); // touches were switched off meanwhile
@@ -133,14 +138,14 @@ void VeskDragButton::onTouchMoved(Touch* touch)
 {
     if (!holding_ || !enabled_ || !getParent()) return;
     Ref<VeskDragButton> keep(this);
-    Vec2 before = getParent()->convertToNodeSpace(touch->getPreviousLocation()), now = getPlace(this, touch);
-    setPosition(keepInRange(getPosition() + now - before));
+    Vec2 before = getParent()->convertToNodeSpace(touch->getPreviousLocation());
+    setPosition(keepInRange(getPosition() + getPlace(this, touch) - before));
     call(moved_);
     if (!getParent()) return;
 
     VeskSlot* under = nullptr;
     for (VeskSlot* slot : slots_) {
-        if (!under && slot->getBoundingBox().contains(now))
+        if (!under && isOver(this, slot))
             under = slot;
         else if (slot->isFree())
             slot->disableOver();
@@ -161,7 +166,7 @@ void VeskDragButton::letGo(Touch* touch)
     bool taken = false;
     for (VeskSlot* slot : std::vector(slots_)) {
         if (!slot->isFree()) continue;
-        if (touch && !taken && slot->getBoundingBox().contains(getPlace(this, touch)))
+        if (touch && !taken && isOver(this, slot))
             taken = dropInto(slot);
         else
             slot->disableOver();

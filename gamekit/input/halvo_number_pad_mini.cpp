@@ -142,15 +142,43 @@ bool HalvoNumberPadMini::init()
 
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
-    listener->onTouchBegan = [this](Touch* touch) {
-        if (!isShown()) return false;
-        if (body_->getBoundingBox().contains(convertToNodeSpace(touch->getLocation()))) return true;
-        dismiss();
-        if (auto callback = _onDismiss) callback(std::string(_text));
-        return false;
+    listener->onTouchBegan = [this](Touch* touch) { return onTouchBegan(touch); };
+    listener->onTouchMoved = [this](Touch* touch) {
+        constexpr float kSlip = 60;
+        if (touch->getLocation().distance(touch->getStartLocation()) > kSlip) finishBy(touch, false);
     };
+    listener->onTouchEnded = [this](Touch* touch) { finishBy(touch, true); };
+    listener->onTouchCancelled = [this](Touch* touch) { besideIt_.erase(touch->getId()); };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     return true;
+}
+
+// --- Touches beside the keys
+
+bool HalvoNumberPadMini::onTouchBegan(Touch* touch)
+{
+    constexpr float kRests = 1; // seconds, and it is a hand that lies there
+    if (!isShown()) return false;
+    int finger = touch->getId();
+    Vec2 point = convertToNodeSpace(touch->getLocation());
+    if (body_->getBoundingBox().contains(point) || target_.contains(point)) return true;
+    besideIt_.insert(finger);
+    std::string key = "rests" + std::to_string(finger);
+    unschedule(key);
+    scheduleOnce([this, finger](float) { besideIt_.erase(finger); }, kRests, key);
+    return true;
+}
+
+// The keypad closes, and the touch goes on to what lies there.
+void HalvoNumberPadMini::finishBy(Touch* touch, bool isLifted)
+{
+    using Phase = engine::EventDispatcher::Phase;
+    if (besideIt_.erase(touch->getId()) == 0 || !isShown()) return;
+    dismiss();
+    if (auto callback = _onDismiss) callback(std::string(_text));
+    auto* dispatcher = Director::getInstance()->getEventDispatcher();
+    dispatcher->dispatchTouches(Phase::began, {touch});
+    if (isLifted) dispatcher->dispatchTouches(Phase::ended, {touch});
 }
 
 // --- Opening and closing
@@ -187,6 +215,7 @@ bool HalvoNumberPadMini::hides(Rect target, Vec2 place) const
 
 void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)
 {
+    target_ = target;
     Vec2 place = findPlace(target, bounds, direction);
     // A phone's keypad may fit neither below nor above.
     Rect keptClear{target.origin, {target.size.width, std::max(target.maxY(), bounds.minY()) - target.minY()}};
@@ -203,6 +232,7 @@ void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)
 void HalvoNumberPadMini::showAside(Rect target, Rect bounds)
 {
     constexpr float kInset = 40;
+    target_ = target;
     Rect edge{getContentSize().width - kInset, target.minY(), 0, target.size.height};
     Vec2 place = findPlace(edge, {{}, getContentSize()}, LEFT);
     hides(target, place) ? show(target, bounds, BELOW_OR_ABOVE) : openAt(place);

@@ -1,12 +1,15 @@
 #pragma once
 
+#include <set>
+
 #include "engine/engine.h"
 
 namespace HalvoGameCommon
 {
 
-// A small keypad that opens beside an answer box and closes by itself. Give it the size of
-// the area that it may cover and put it above the game; then, for each box:
+// A small keypad that opens beside an answer box and closes by itself: by its key, or by a tap or a drag beside it, but
+// not by a hand that comes to rest there nor by the box. Give it the size of the area that it may cover and put it
+// above the game; then, for each box:
 //
 //     pad->_text = "";
 //     pad->_onTextChanged = [box](const std::string& text) { return box->setAnswerString(text); };
@@ -50,6 +53,8 @@ private:
     class Key;
 
     void addKeys();
+    bool onTouchBegan(Touch* touch);
+    void finishBy(Touch* touch, bool isLifted);
     Vec2 findPlace(Rect target, Rect bounds, Direction direction) const;
     bool hides(Rect target, Vec2 place) const;
     void openAt(Vec2 place);
@@ -60,6 +65,8 @@ private:
 
     Node* body_ = nullptr;
     Key* confirmKey_ = nullptr;
+    Rect target_;
+    std::set<int> besideIt_; // fingers that haven't moved, lifted or come to rest
     float margin_ = 18, scale_ = 1;
 };
 

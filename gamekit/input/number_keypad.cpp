@@ -109,7 +109,7 @@ void NumberKeypad::clear()
 {
     typed_.clear();
     clearAnswerLabel();
-    setEntryKeysEnabled(rules_.confirmsNothing);
+    setEntryKeysEnabled(false);
     setEnabled(true);
 }
 

@@ -37,7 +37,6 @@ public:
         size_t mostDigits = 4;
         bool deletesOneDigit = false; // else all
         bool keepsLeadingZeros = false;
-        bool confirmsNothing = false; // hands over "" too
     };
     void setRules(const Rules& rules);
 

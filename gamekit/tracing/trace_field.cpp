@@ -46,11 +46,16 @@ void TraceField::onEnter()
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) { return handleTouchBegan(touch); };
     listener->onTouchMoved = [this](Touch* touch) {
+        if (touch->getId() != finger_) return;
         Ref<Node> keep = this;
         TouchEventRepeater([this](Touch* step) { handleTouchMoved(step); }, kStepsOfAMove)(touch);
     };
-    listener->onTouchEnded = [this](Touch*) { handleTouchEnded(); };
-    listener->onTouchCancelled = [this](Touch*) { handleTouchCancelled(); };
+    listener->onTouchEnded = [this](Touch* touch) {
+        if (touch->getId() == finger_) handleTouchEnded();
+    };
+    listener->onTouchCancelled = [this](Touch* touch) {
+        if (touch->getId() == finger_) handleTouchCancelled();
+    };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     scheduleUpdate();
 }
@@ -188,7 +193,8 @@ std::vector<Vec2> TraceField::getWayAhead() const
 bool TraceField::handleTouchBegan(Touch* touch)
 {
     if (!touchEnabled || touching_ || !handleActiveTouchEvent(touch)) return false;
-    Ref<Node> keep = this; // the owner's callbacks may remove the field
+    finger_ = touch->getId(); // a hand that rests on the field gives way to the one that takes the cursor
+    Ref<Node> keep = this;    // the owner's callbacks may remove the field
     stopGuide();
     tell(touchBeganCallback);
     handlePassiveTouchEvent();

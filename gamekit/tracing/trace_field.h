@@ -92,6 +92,7 @@ private:
 
     Ref<Node> debugLayer_;
     bool touching_ = false; // the finger leads the cursor
+    int finger_ = 0;
     size_t previousGlyphIndex_ = 0, reportedGlyphIndex_ = 0;
     float idleTime_ = 0;
     std::optional<int> traceSound_, guideSound_;

@@ -38,8 +38,11 @@ bool LevelFinderView::init()
 void LevelFinderView::prepareNewGameWithLevel(const Json::Value&)
 {
     table_.loadProblems();
-    test()->start();
+    test()->resetResult();
     test()->setMaxLevel(table_.getMaxLevel());
+    // The table may have changed since the child left.
+    int level = std::min(test()->getSavedLevel(), table_.getMaxLevel());
+    if (!table_.findProblem(test()->getSavedLevel(), test()->getSavedProgress())) test()->startLevel(level);
 }
 
 void LevelFinderView::handleStart()
@@ -111,9 +114,7 @@ void LevelFinderView::onProblemComplete()
     if (hasMoreOfLevel()) {
         test()->saveProgress(test()->getSavedProgress() + 1);
     } else if (Step step = test()->checkResult(); step != Step::end) {
-        test()->saveLevel(test()->getSavedLevel() + (step == Step::up ? 1 : -1));
-        test()->saveProgress(0);
-        test()->resetCorrectNum();
+        test()->startLevel(test()->getSavedLevel() + (step == Step::up ? 1 : -1));
     } else {
         test()->complete(); // at once, or a child who leaves now would be asked again
         return runAfter(this, kAfterAnswer, [this] { onTestComplete(); });

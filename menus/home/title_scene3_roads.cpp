@@ -14,6 +14,7 @@
 #include "net/account_manager_cc.h"
 #include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
+#include "net/sync_manager_cc.h"
 #include "onboarding/onboarding_scene.h"
 #include "parents/parents_scene4.h"
 #include "profiles/user_list_scene2.h"
@@ -139,7 +140,7 @@ bool TitleScene3::checkMigrationProfile()
     return true;
 }
 
-// Those whom the server has taken come back, bound, with the next home scene's download.
+// Those whom the server has taken come back, bound, with the next download. Then the child plays on.
 void TitleScene3::finishMigration(const std::vector<std::string>& sentIds, const std::string& processedIds)
 {
     auto* users = UserManagerCC::getInstance();
@@ -151,7 +152,13 @@ void TitleScene3::finishMigration(const std::vector<std::string>& sentIds, const
         users->removeUser(id);
         removed = true;
     }
-    if (removed) return app()->handleBackToTitle();
-    users->pendingCurrentUserId.clear();
-    app()->startPlay();
+    if (!removed) {
+        users->pendingCurrentUserId.clear();
+        return app()->startPlay();
+    }
+    auto goOn = [self = Ref<Node>(this), users](bool, const std::string&) {
+        if (!self->isRunning()) return;
+        users->pendingCurrentUserId.empty() ? app()->startPlay() : app()->handleBackToTitle();
+    };
+    SyncManagerCC::getInstance()->userDownload(goOn, [] { app()->handleBackToTitle(); });
 }

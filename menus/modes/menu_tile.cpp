@@ -29,6 +29,7 @@ bool MenuTile::init(const Look& look, std::function<void()> tapped)
     property.preferredHeight = int(look.size.height);
     drawWithProperty("", property, [tapped = std::move(tapped)](auto) { tapped(); });
     setAnchorPoint(anchor::bottomLeft);
+    reach_ = 0; // a tap may slip, as long as it ends on the tile
 
     auto* overlay = addCover(this, look.overlay, {{}, getContentSize()});
     overlay->setVisible(false);

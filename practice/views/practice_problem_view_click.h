@@ -8,7 +8,6 @@ class PracticeSubviewClickGrid;
 class PracticeProblemViewClick : public PracticeProblemViewBase
 {
 public:
-    void showAnswer() override;
     void disappear(std::function<void()> done) override;
 
 private:

@@ -61,7 +61,9 @@ TEST_F(DailyCollectionTest, HasOtherGamesWhereThereAreNoWordProblems)
     addAllGames();
     read("1,,A.M.1,A.M.1,1,word_windows,3 ,,\n1,,A.M.1,A.M.1,1,keep_the_change,1,,\n", french);
     EXPECT_THAT(getUnits(0), ElementsAre("cookies 6"));
-    read("1,,A.M.1,A.M.1,1,word_windows,3,,\n");
+    read("1,,A.M.1,A.M.1,1,counting,1,,,x\n1,,A.M.1,A.M.1,1,word_windows,3,,,x\n", french);
+    EXPECT_THAT(getUnits(0), ElementsAre("counting 1"));
+    read("1,,A.M.1,A.M.1,1,word_windows,3,,,x\n");
     EXPECT_THAT(getUnits(0), ElementsAre("word_windows 3"));
 }
 

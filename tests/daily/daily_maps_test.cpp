@@ -6,6 +6,7 @@
 #include "daily/tile.h"
 #include "foundation/localization_manager.h"
 #include "gamekit/halvo_game_info_manager.h"
+#include "parents/lock_screen_timer.h"
 #include "tests/rewards/running_game.h"
 #include "tools/play/finger.h"
 #include "tools/play/solver.h"
@@ -207,10 +208,17 @@ TEST_F(DailyMaps, ALevelUpThatWasCutOffComesWithTheNextLookAtTheMap)
     EXPECT_EQ(getLevel(), 2);
 }
 
-TEST_F(DailyMaps, AGiftThatWasCutOffComesWithTheNextMap)
+TEST_F(DailyMaps, AGiftThatABreakCutsOffComesWithTheNextMap)
 {
+    auto* breaks = LockScreenTimer::getInstance();
     plan()->prepareToMoveUnitMap(1, plan()->getUnitV(1).at(0));
-    for (int i = 0; i < 4; ++i) plan()->itemCleared();
+    for (int i = 0; i < 3; ++i) plan()->itemCleared();
+    enter("A0");
+    breaks->debugLockScreenMode();
+    playStop();
+    EXPECT_TRUE(LockScreenTimer::checkBreakTime());
+    breaks->setOptionType(LockScreenTimer::LockScreenOptionType::off);
+    EXPECT_EQ(plan()->getCurrentCostume(), 0);
     enter("A0");
     confirm("adventure_tally_get_cloth_desc1");
     EXPECT_GT(plan()->getCurrentCostume(), 0);

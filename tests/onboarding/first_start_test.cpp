@@ -22,8 +22,7 @@ TEST_F(FirstStart, AfterARestartGoLeadsStraightToTheMenu)
     readAlert();
     fill("#code", "123456");
     for (const char* way : {"#ok", "#agree"}) tap(way);
-    go(); // hands the child to the account
-    go();
+    go(); // hands the child to the account, and goes on
     fill("#name", "Mia");
     fill("#year", "2021");
     fill("#month", "1");

@@ -55,9 +55,11 @@ TEST_F(ProfileMigrationTest, TooFewMarksLeadBackToTheCards)
 
 TEST_F(ProfileMigrationTest, OnlyTheDeletedLoseTheirFiles)
 {
+    users->chooseCurrentUserId(ids["Ann"]);
     process(ids["Ann"] + ", " + ids["Bo"] + "," + ids["Di"]);
     deleteBoAndDi();
     EXPECT_TRUE(find("Done"));
+    EXPECT_EQ(users->pendingCurrentUserId, ids["Ann"]) << "plays on when the account's children are here";
     EXPECT_THAT(users->userIds, testing::ElementsAre(ids["Cy"]));
     EXPECT_TRUE(hasFiles("Ann"));
     EXPECT_FALSE(hasFiles("Bo") || hasFiles("Di"));

@@ -7,7 +7,7 @@
 namespace art::sound
 {
 
-constexpr double kLoudness = -18;    // LUFS of the loudest part
+constexpr double kLoudness = -21;    // LUFS of the loudest part: a voice stands well above it
 constexpr double kInaudible = 0.002; // of the highest peak
 
 static void cutSilence(Signal& sound, double peak)

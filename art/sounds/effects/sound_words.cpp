@@ -68,10 +68,15 @@ void SoundWords::expectNothingElse() const
 
 void transpose(std::vector<Note>& notes, double semitones)
 {
-    double factor = std::pow(2, semitones / 12);
+    if (semitones == 0) return;
+    auto move = [&](double& pitch) {
+        long moved = std::lround(12 * std::log2(pitch / hertz(0)) + semitones);
+        constexpr bool kForeign[12] = {false, true, false, true, false, false, true, false, true, false, true, false};
+        pitch = hertz(double(moved - kForeign[(moved % 12 + 12) % 12]));
+    };
     for (Note& note : notes) {
-        note.tone.hertz *= factor;
-        note.tone.toHertz *= factor;
+        move(note.tone.hertz);
+        move(note.tone.toHertz);
     }
 }
 

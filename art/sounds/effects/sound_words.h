@@ -28,6 +28,7 @@ private:
     std::map<std::string, std::string> _settings;
 };
 
+// Within the key of C: a note that would leave it becomes the one below, and a chord up by 4 is E minor.
 void transpose(std::vector<Note>& notes, double semitones);
 
 } // namespace art::sound

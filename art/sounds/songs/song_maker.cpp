@@ -41,7 +41,7 @@ public:
                 jobs.push_back({recipe.lexically_relative(project).generic_string(),
                                 {file + ".mp3", file + ".tsv"},
                                 row + music,
-                                codeIn(project, {"core", "synth"}),
+                                codeIn(project, {"core", "synth", "voices"}),
                                 [=](const fs::path& bundle) {
                                     writeMusic(bundle / (file + ".mp3"), sing(words, readTune(tune, music)));
                                     std::ofstream table(bundle / (file + ".tsv"));

@@ -1,40 +1,36 @@
-#include <atomic>
-#include <spawn.h>
-#include <stdexcept>
-#include <sys/wait.h>
-#include <unistd.h>
+#include <flite/flite.h>
 
-#include "art/sounds/core/sound_file.h"
+#include <mutex>
+#include <stdexcept>
+
 #include "art/sounds/voices/speaker.h"
 
-namespace fs = std::filesystem;
+extern "C" cst_voice* register_cmu_us_slt(const char* data);
 
 namespace art::sound
 {
 
-static bool run(const std::vector<std::string>& command)
+static cst_voice* start()
 {
-    std::vector<char*> words;
-    for (const std::string& word : command) words.push_back(const_cast<char*>(word.c_str()));
-    words.push_back(nullptr);
-    pid_t child = 0;
-    int status = 1;
-    return posix_spawnp(&child, words[0], nullptr, nullptr, words.data(), environ) == 0 &&
-           waitpid(child, &status, 0) == child && status == 0;
+    flite_init();
+    cst_voice* voice = register_cmu_us_slt(nullptr);
+    flite_feat_set_float(voice->features, "duration_stretch", 1.15F);
+    flite_feat_set_float(voice->features, "int_f0_target_mean", 215);
+    flite_feat_set_float(voice->features, "int_f0_target_stddev", 75); // a lively melody
+    return voice;
 }
 
-// A program of its own for each text: the library behind it can't speak on two threads.
 RawSpeech speakEnglish(const std::string& text)
 {
-    static std::atomic<int> count = 0;
-    fs::path file =
-        fs::temp_directory_path() / ("speech-" + std::to_string(getpid()) + "-" + std::to_string(++count) + ".wav");
-    bool spoken = run({"flite", "-voice", "slt", "--setf", "duration_stretch=1.15", "--setf", "f0_shift=1.08", "-t",
-                       text, "-o", file.string()});
-    if (!spoken) throw std::runtime_error("flite can't say \"" + text + "\"");
-    Recording recording = readSound(file);
-    fs::remove(file);
-    return {std::move(recording.clip[0]), recording.rate, 1.8};
+    static std::mutex oneAtATime;
+    std::lock_guard lock(oneAtATime);
+    static cst_voice* voice = start();
+    cst_wave* wave = flite_text_to_wave(text.c_str(), voice);
+    if (!wave) throw std::runtime_error("flite can't say \"" + text + "\"");
+    RawSpeech speech{{}, wave->sample_rate, 1.8, 12};
+    for (int i = 0; i < wave->num_samples; ++i) speech.sound.push_back(float(wave->samples[i]) / 32768);
+    delete_wave(wave);
+    return speech;
 }
 
 } // namespace art::sound

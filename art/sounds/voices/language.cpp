@@ -42,6 +42,16 @@ static std::string inJapanese(int number)
     return words + ones[number % 10];
 }
 
+static std::string inKorean(int number)
+{
+    const std::array<const char*, 10> digits = {"영", "일", "이", "삼", "사", "오", "육", "칠", "팔", "구"};
+    std::string words;
+    for (auto [unit, name] : {std::pair{1000, "천"}, {100, "백"}, {10, "십"}}) {
+        if (int count = number / unit % 10; count > 0) words += std::string(count > 1 ? digits[count] : "") + name;
+    }
+    return words + (number % 10 > 0 || number == 0 ? digits[number % 10] : "");
+}
+
 static std::string inEnglish(int number)
 {
     const std::array<const char*, 20> small = {
@@ -59,6 +69,7 @@ std::string numberInWords(int number, const std::string& language)
     if (language == "en") return inEnglish(number);
     if (language == "zh") return inChinese(number);
     if (language == "ja") return inJapanese(number);
+    if (language == "ko") return inKorean(number);
     return std::to_string(number); // these speakers know how to count
 }
 

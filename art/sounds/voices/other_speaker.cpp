@@ -43,7 +43,8 @@ RawSpeech speakOther(const std::string& text, const std::string& language)
     espeak_SetParameter(espeakRATE, 125, 0);
     espeak_SetParameter(espeakPITCH, 55, 0);
     spoken.clear();
-    espeak_Synth(text.c_str(), text.size() + 1, 0, POS_CHARACTER, 0, espeakCHARS_UTF8, nullptr, nullptr);
+    espeak_Synth(text.c_str(), text.size() + 1, 0, POS_CHARACTER, 0, espeakCHARS_UTF8 | espeakPHONEMES, nullptr,
+                 nullptr);
     return {spoken, rate, 0.4};
 }
 

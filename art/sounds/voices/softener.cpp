@@ -9,6 +9,7 @@ namespace art::sound
 
 constexpr double kHighest = 6500; // hertz
 constexpr double kTreble = 700;   // hertz
+constexpr double kBass = 300;     // hertz
 constexpr int kReach = 12;        // samples of speech to each side that decide one of the result
 constexpr int kPlaces = 256;      // between two samples
 
@@ -49,6 +50,22 @@ void balance(Signal& speech, double treble)
     for (float& sample : speech) {
         low += share * (sample - low);
         sample = static_cast<float>(low + treble * (sample - low));
+    }
+}
+
+// A low shelf.
+void lowerBass(Signal& speech, double decibels)
+{
+    double a = std::pow(10, -decibels / 40), w = 2 * std::numbers::pi * kBass / kRate, cosine = std::cos(w);
+    double slope = std::sqrt(2 * a) * std::sin(w), more = a + 1, less = a - 1;
+    double b0 = a * (more - less * cosine + slope), b1 = 2 * a * (less - more * cosine),
+           b2 = a * (more - less * cosine - slope);
+    double a0 = more + less * cosine + slope, a1 = -2 * (less + more * cosine), a2 = more + less * cosine - slope;
+    double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
+    for (float& sample : speech) {
+        double x = sample, y = (b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2) / a0;
+        x2 = x1, x1 = x, y2 = y1, y1 = y;
+        sample = static_cast<float>(y);
     }
 }
 

@@ -32,6 +32,7 @@ Clip speak(const std::string& text, const std::string& language)
     RawSpeech speech = language == "en" ? speakEnglish(spelt) : speakOther(spelt, language);
     Clip clip(1, soften(speech.sound, speech.rate));
     balance(clip[0], speech.treble);
+    lowerBass(clip[0], speech.lessBass);
     cutSilence(clip[0]);
     if (clip[0].size() < samples(0.15)) throw std::runtime_error("nothing can be heard of \"" + text + "\"");
     fadeIn(clip[0], kMargin);

@@ -14,7 +14,9 @@ Clip speak(const std::string& text, const std::string& language);
 struct RawSpeech {
     Signal sound;
     int rate = 0;
-    double treble = 1; // what brings it to the balance of a natural voice
+    // What brings it to the balance of a natural voice.
+    double treble = 1;
+    double lessBass = 0; // decibels
 };
 RawSpeech speakEnglish(const std::string& text);
 RawSpeech speakOther(const std::string& text, const std::string& language);

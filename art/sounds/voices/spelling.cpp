@@ -81,12 +81,40 @@ void spellSigns(Text& text, const std::string& language)
     replace(text, L" ?÷ ?| / ", L" " + signs.divided + L" ");
 }
 
+// Single words that the speakers know in another sense, or not at all.
+void spellWords(Text& text, const std::string& language)
+{
+    static const std::map<std::string, std::vector<std::pair<Text, Text>>> kWords = {
+        {"en",
+         {{L"\\bRead\\b", L"Reed"},
+          {L"\\bto(?=[.?!])", L"too"},
+          {L"\\bMonday\\b", L"Munday"},
+          {L"\\bTuesday\\b", L"Toozday"},
+          {L"\\bWednesday\\b", L"Wenz day"},
+          {L"\\bThursday\\b", L"Thurzday"},
+          {L"\\bFriday\\b", L"Fryday"},
+          {L"\\bSaturday\\b", L"Satterday"}}},
+        {"fr",
+         {{L"(^|[0-9] )plus(?= [0-9]|$)", L"$1plusse"},
+          {L"(^|[^0-9])1 (?=fois|heure)", L"$1une "},
+          {L"(^|[^0-9])9 (?=heures)", L"$1neuf "}}},
+        {"de", {{L"(^|[^0-9])1 (?=mal|Uhr)", L"$1ein "}, {L"\\bAugust\\b", L"[[aUg'Ust]]"}}},
+        {"ja",
+         {{L"(^|[^0-9])4(?=じ(?!ゅ))", L"$1よ"},
+          {L"(^|[^0-9])7(?=じ(?!ゅ))", L"$1しち"},
+          {L"(^|[^0-9])9(?=じ(?!ゅ))", L"$1く"}}},
+    };
+    auto words = kWords.find(language);
+    if (words == kWords.end()) return;
+    for (const auto& [written, spoken] : words->second) replace(text, written, spoken);
+}
+
 // The speaker knows one reading a character, but takes pinyin with a tone's number anywhere.
 void spellChinese(Text& text)
 {
     const Text numeral = L"零一二两三四五六七八九十百千几";
     const Text falling = L"个块片辆件位对份串袋粒次步",
-               level = L"只条根张本朵把支颗棵瓶杯碗双盒枚排行组天层堆群箱包筐篮盘头匹元角";
+               level = L"点只条根张本朵把支颗棵瓶杯碗双盒枚排行组天层堆群箱包筐篮盘头匹元角";
 
     replace(text, L"([0-9]) (?=[" + falling + level + L"])", L"$1");
     replace(text, L"第 ?2(?![0-9])", L"第二");
@@ -177,6 +205,9 @@ void spellJapanese(Text& text)
             L"([0-9]+)(?: "
             L"?(こ(?!たえ|[れのこ])|かい|[ひぴ]き|[ほぽふぷ]ん|はい(?![っりる])|さ[つい]|にん|つ(?![ぎかく])))?",
             [](const Match& match) { return countInJapanese(match[1], match[2]); });
+    // Else a vowel stands for the ん.
+    replace(text, L"([んン])[じジ]", L"$1ぢ");
+    replace(text, L"([んン])(?=[ざずぜぞばびぶべぼぱぴぷぺぽザズゼゾバビブベボパピプペポ])", L"$1'");
 }
 
 void spellKorean(Text& text)
@@ -188,9 +219,12 @@ void spellKorean(Text& text)
         if (count < 1 || count > 20) return match.str();
         return (count == 20 ? L"스무" : (count >= 10 ? L"열" : L"") + kOnes[count % 10]) + L" " + match[2].str();
     });
-    replace(text, L"(^|[^0-9])16(?![0-9])", L"$1십육");
-    replace(text, L"십육", L"심뉵");
-    replace(text, L"여덟", L"여덜");
+    replace(text, L"[0-9]+", [](const Match& match) { return inWords(match.str(), "ko"); });
+    const std::pair<Text, Text> readings[] = {
+        {L"십일", L"시빌"}, {L"십이", L"시비"}, {L"십오", L"시보"},     {L"십육", L"심뉵"},
+        {L"백육", L"뱅뉵"}, {L"여덟", L"여덜"}, {L"습니다", L"슴니다"},
+    };
+    for (const auto& [written, spoken] : readings) replace(text, written, spoken);
     replace(text, L"몇(?= ?(마리|명))", L"면");
 }
 
@@ -204,6 +238,7 @@ std::string spell(const std::string& text, const std::string& language)
                 [](const Match& match) { return match.length() > 3 ? match.str() : inWords(match.str(), "en"); });
     else
         spellSigns(spelt, language);
+    spellWords(spelt, language);
     if (language == "zh") spellChinese(spelt);
     if (language == "ja") spellJapanese(spelt);
     if (language == "ko") spellKorean(spelt);

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/scene/one_finger_listener.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/stagecraft.h"
 #include "games/arithmetic/razozarid_ivuvevuve/board.h"
 #include "games/arithmetic/razozarid_ivuvevuve/box.h"
 #include "games/arithmetic/razozarid_ivuvevuve/scale.h"
@@ -28,14 +30,11 @@ bool RazozaridIvuvevuveScene::init()
         std::max(window.width / room->getContentSize().width, window.height / room->getContentSize().height));
     scale_ = place(this, Scale::create(), {window.width / 2, 0});
 
-    // A box may land under a finger that stays down, and another finger take the next.
-    auto holds = [this](Touch* touch) { return dragged_ && touch->getId() == finger_; };
-    auto* listener = TouchListener::create();
+    auto* listener = listener_ = Stagecraft::addOneFingerListener(this);
     listener->onTouchBegan = [this](Touch* touch) { return pickUp(touch); };
-    listener->onTouchMoved = [=, this](Touch* touch) { holds(touch) ? drag(touch) : void(); };
-    listener->onTouchEnded = [=, this](Touch* touch) { holds(touch) ? letGo() : void(); };
+    listener->onTouchMoved = [this](Touch* touch) { drag(touch); };
+    listener->onTouchEnded = [this](Touch*) { letGo(); };
     listener->onTouchCancelled = [this](Touch*) { cancelDrag(); };
-    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     scheduleUpdate();
     return true;
 }
@@ -103,7 +102,6 @@ bool RazozaridIvuvevuveScene::pickUp(Touch* touch)
 {
     if (!takesTouches() || !(dragged_ = board_->findLooseBox(touch->getLocation()))) return false;
     playEffect(isSign(dragged_->getText()) ? "sign_touch_1.mp3" : "weight_touch_1.mp3");
-    finger_ = touch->getId();
     dragged_->rest();
     dragged_->setLocalZOrder(2);
     return true;
@@ -144,6 +142,7 @@ void RazozaridIvuvevuveScene::cancelDrag()
 
 Box* RazozaridIvuvevuveScene::endDrag()
 {
+    listener_->letGo();
     dragged_->setLocalZOrder(1);
     return std::exchange(dragged_, nullptr);
 }

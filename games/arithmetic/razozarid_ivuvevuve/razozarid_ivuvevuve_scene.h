@@ -5,6 +5,11 @@
 #include "gamekit/halvo_game_scene.h"
 #include "games/arithmetic/razozarid_ivuvevuve/equations.h"
 
+namespace engine
+{
+class OneFingerListener;
+}
+
 namespace HalvoGameCommon::RazozaridIvuvevuve
 {
 
@@ -50,7 +55,7 @@ private:
     Scale* scale_ = nullptr;
     Board* board_ = nullptr;
     Box* dragged_ = nullptr;
-    int finger_ = -1; // that holds it
+    engine::OneFingerListener* listener_ = nullptr;
 };
 
 } // namespace HalvoGameCommon::RazozaridIvuvevuve

@@ -71,8 +71,11 @@ void RedoRozOredScene::listenToTouches()
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) { return onTouchBegan(touch); };
     listener->onTouchMoved = [this](Touch* touch) { onTouchMoved(touch); };
-    listener->onTouchEnded = [this](Touch*) { onTouchEnded(); };
-    listener->onTouchCancelled = [this](Touch*) {
+    listener->onTouchEnded = [this](Touch* touch) {
+        if (touch->getId() == finger_) onTouchEnded();
+    };
+    listener->onTouchCancelled = [this](Touch* touch) {
+        if (touch->getId() != finger_) return;
         finger_ = kNoFinger;
         if (isInputEnabled_) dropSelection();
     };
@@ -136,11 +139,10 @@ void RedoRozOredScene::StageIntroEnd()
 
 bool RedoRozOredScene::onTouchBegan(Touch* touch)
 {
-    if (!isInputEnabled_ || (finger_ != kNoFinger && finger_ != touch->getId())) return false;
+    if (!isInputEnabled_) return false;
+    if (finger_ == touch->getId()) finger_ = kNoFinger; // its release was lost
     endGuide();
     playEffect("se_touch_pressed_01.mp3");
-    finger_ = touch->getId();
-    isDragging_ = false;
     onTouchMoved(touch);
     return true;
 }
@@ -149,7 +151,9 @@ void RedoRozOredScene::onTouchMoved(Touch* touch)
 {
     Vec2 point = shop_->convertToNodeSpace(touch->getLocation());
     if (!isInputEnabled_ || !tray_->getBoundingBox().contains(point)) return;
-    if (std::exchange(isDragging_, true)) return stretchSelection(point);
+    if (finger_ == touch->getId()) return stretchSelection(point);
+    if (finger_ != kNoFinger) return;
+    finger_ = touch->getId();
     unschedule(kEndSelection);
     selection_.onTouchBegan(point);
 }

@@ -58,8 +58,7 @@ private:
     std::vector<StageInfo> problems_;
     size_t currentIndex_ = 0;
     bool isInputEnabled_ = false, isSolved_ = false;
-    int finger_ = -1;
-    bool isDragging_ = false; // the finger has been on the tray
+    int finger_ = -1; // the first that came to the tray
 
     Node* shop_ = nullptr;
     EggTray* tray_ = nullptr;

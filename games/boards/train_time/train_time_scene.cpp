@@ -189,7 +189,8 @@ void TrainTimeScene::follow(Touch* touch)
                       convertToNodeSpace(touch->getPreviousLocation()));
 
     const auto& slots = train_->getSlots();
-    auto slot = std::ranges::find_if(slots, [&](auto* one) { return one->isTouchedIn(touch->getLocation()); });
+    auto slot = std::ranges::find_if(
+        slots, [&](auto* one) { return one->isTouchedIn(convertToWorldSpace(card->getPosition())); });
     if (slot == slots.end() || (*slot)->getCardNumber() != card->getCardNumber()) return;
     held_.erase(grip);
     fill(*slot, card);

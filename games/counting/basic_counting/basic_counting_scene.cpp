@@ -31,7 +31,7 @@ bool BasicCountingScene::init()
     frames_ = addSprite(board_, "countingmc_tenframes.png", kFrames);
     frames_->setVisible(false);
     addTouchListener(this)->onTouchBegan = [this](Touch* finger) {
-        if (isOpen_ && finger->getId() == 0) touch(finger->getLocation());
+        if (isOpen_) touch(finger->getLocation());
         return false;
     };
     return true;

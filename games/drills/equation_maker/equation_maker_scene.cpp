@@ -191,7 +191,7 @@ void EquationMakerScene::hideHint()
 bool EquationMakerScene::checkSnap(const sItemDrag_item& held, Node* slot)
 {
     auto gap = std::ranges::find(gaps_, slot, &Gap::slot);
-    if (gap == gaps_.end() || !slot->getBoundingBox().contains(board_->convertToNodeSpace(held.finger))) return false;
+    if (gap == gaps_.end() || !slot->getBoundingBox().contains(held.itemNode->getPosition())) return false;
     crossedWrongGap_ =
         static_cast<EquationMakerObject*>(held.itemNode.get())->getItem().value != gap->hint->getItem().value;
     return !crossedWrongGap_;

@@ -108,10 +108,10 @@ LightItUpObject* BlockRow::findMovable(Vec2 point) const
 
 bool BlockRow::isAtEnd(const LightItUpObject* bar) const
 {
-    constexpr float kLeeway = 50; // for small hands
+    constexpr float kLeeway = 50, kToTheLine = 130; // for small hands; many lay it on the numbers
     Vec2 off = bar->getPosition() - getEnd();
     return std::abs(off.x) <= kUnit.width * float(problem_.getRequired()) / 2 + kLeeway &&
-           std::abs(off.y) <= kUnit.height / 2 + kLeeway;
+           off.y <= kUnit.height / 2 + kLeeway && off.y >= -kUnit.height / 2 - kToTheLine;
 }
 
 // --- Moving bars

@@ -25,11 +25,6 @@ std::string LightItUpObject::getUnitImage(int unit, bool lit) const
            (unit < 5 ? "_light.png" : "_dark.png");
 }
 
-Vec2 LightItUpObject::getGrip() const
-{
-    return {kUnit.width * float((num_ + 1) / 2) / 2, 0};
-}
-
 void LightItUpObject::setBlockLightOnAnimation(float delay, float interval)
 {
     for (int unit = 0; unit < num_; ++unit)

@@ -19,7 +19,7 @@ public:
     bool init(int num, int color);
 
     int getNum() const { return num_; }
-    Vec2 getGrip() const; // from its position to the finger that drags it
+    Vec2 getGrip() const { return {kStep * float(num_ - 1) / 2, 0}; } // from its position to its middle
     void setBlockLightOnAnimation(float delay, float interval);
 
     Vec2 origin; // where it returns to

@@ -1,5 +1,6 @@
 #include "games/drills/light_it_up/light_it_up_scene.h"
 
+#include "engine/scene/one_finger_listener.h"
 #include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/play_effect.h"
@@ -16,7 +17,7 @@ static const KitGame<LightItUpScene> lightItUp("LightItUp");
 enum Depth { kSign, kRail, kLamps, kStar, kCurtains };
 
 static constexpr Vec2 kCard{1024, 1190}, kCheckButton{1800, 1190}, kRailMiddle{1024, 760};
-static constexpr Size kSentence{1100, 0}; // inside the sign
+static constexpr Size kSentence{1100, 0};                                          // inside the sign
 static constexpr float kFirstMark = 59, kMarkY = 88, kNumberY = 38, kArrowY = -35; // on the rail
 static constexpr Vec2 kRow{kFirstMark + kStep / 2, 869};
 static constexpr float kStarY = 795, kCurtainOverlap = 27;
@@ -55,10 +56,12 @@ void LightItUpScene::initUI()
 
 void LightItUpScene::listenToTouches()
 {
-    TouchListener* listener = addTouchListener(this);
-    listener->onTouchBegan = [this](Touch* touch) { return touch->getId() == 0 && onTouchBegan(touch->getLocation()); };
+    TouchListener* listener = addOneFingerListener(this);
+    listener->onTouchBegan = [this](Touch* touch) { return onTouchBegan(touch->getLocation()); };
     listener->onTouchMoved = [this](Touch* touch) {
-        if (held_) held_->setPosition(row_->convertToNodeSpace(touch->getLocation()) - held_->getGrip());
+        if (!held_) return;
+        held_->setPosition(held_->getPosition() + row_->convertToNodeSpace(touch->getLocation()) -
+                           row_->convertToNodeSpace(touch->getPreviousLocation()));
     };
     listener->onTouchEnded = [this](Touch*) {
         if (held_) row_->drop(std::exchange(held_, nullptr));

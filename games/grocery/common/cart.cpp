@@ -16,6 +16,13 @@ void Cart::addTo(Node* shop, float x)
     front_->setName("cart");
 }
 
+bool Cart::isUnder(const Goods* goods) const
+{
+    Rect basket = front_->getBoundingBox(), box = goods->getBoundingBox();
+    return std::abs(box.midX() - basket.midX()) <= basket.size.width / 2 &&
+           box.minY() + box.size.height / 4 <= basket.maxY();
+}
+
 void Cart::take(Goods* goods, float seconds)
 {
     load_.push_back(goods);

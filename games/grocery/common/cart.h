@@ -12,7 +12,7 @@ public:
     void addTo(Node* shop, float x);
     const std::vector<Goods*>& getLoad() const { return load_; }
 
-    bool isUnder(const Goods* goods) const { return front_->getBoundingBox().contains(goods->getPosition()); }
+    bool isUnder(const Goods* goods) const; // it needn't be let down behind the front
     void take(Goods* goods, float seconds); // it no longer follows the finger
     void giveBack(Goods* goods) { std::erase(load_, goods); }
 

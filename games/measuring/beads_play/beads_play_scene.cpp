@@ -1,10 +1,12 @@
 #include "games/measuring/beads_play/beads_play_scene.h"
 
 #include "engine/physics/physics_body.h"
+#include "engine/scene/one_finger_listener.h"
 #include "gamekit/guides/click_hand.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/stagecraft.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "games/measuring/beads_play/bead_rope.h"
 #include "games/measuring/beads_play/beads_play_beads.h"
@@ -62,7 +64,7 @@ void BeadsPlayScene::prepareStart()
 void BeadsPlayScene::handleStart()
 {
     constexpr float kWall = 5;
-    auto* listener = TouchListener::create();
+    auto* listener = Stagecraft::addOneFingerListener(this);
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) { return takeHead(touch); };
     listener->onTouchMoved = [this](Touch* touch) { dragHead(touch); };
@@ -70,7 +72,6 @@ void BeadsPlayScene::handleStart()
         isDragging_ = false;
         idleTime_ = 0;
     };
-    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     PhysicsBody::createEdgeBox(getContentSize(), {}, kWall)->attachTo(this);
     scheduleUpdate();
 }

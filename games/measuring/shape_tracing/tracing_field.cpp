@@ -32,7 +32,9 @@ bool TracingField::init()
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) { return followFinger(touch); };
     listener->onTouchMoved = listener->onTouchBegan;
-    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) { letGo(); };
+    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch* touch) {
+        if (!finger_ || finger_ == touch->getId()) letGo();
+    };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     scheduleUpdate();
     return true;
@@ -81,7 +83,7 @@ bool TracingField::followFinger(const Touch* touch)
     if (!reactionEnabled_ || !Rect({}, getContentSize()).contains(finger)) return false;
     if (!tracingReady_) return true;
     float away = finger.distance(getPoint(current_));
-    if (away <= kPickRadius) finger_ = touch->getId();
+    if (!finger_ && away <= kPickRadius) finger_ = touch->getId();
     if (finger_ != touch->getId()) return true;
 
     if (auto nearest = guideline_.getIndexOfNearestSmoothPoint(finger, current_ + 1, getLastIndex() + 1))

@@ -1,5 +1,6 @@
 #include "games/patterns/common/sticky_base_scene.h"
 
+#include "engine/scene/one_finger_listener.h"
 #include "gamekit/play_effect.h"
 #include "gamekit/stagecraft.h"
 
@@ -71,10 +72,8 @@ int StickyBaseScene::getCount() const
 void StickyBaseScene::listenToTouches()
 {
     auto toPlay = [this](Vec2 point) { return playLayer_->convertToNodeSpace(point); };
-    auto* listener = Stagecraft::addTouchListener(this);
-    listener->onTouchBegan = [=, this](Touch* touch) {
-        return touch->getId() == 0 && pickUp(toPlay(touch->getLocation()));
-    };
+    auto* listener = listener_ = Stagecraft::addOneFingerListener(this);
+    listener->onTouchBegan = [=, this](Touch* touch) { return pickUp(toPlay(touch->getLocation())); };
     listener->onTouchMoved = [=, this](Touch* touch) {
         if (held_) held_->goal += toPlay(touch->getLocation()) - toPlay(touch->getPreviousLocation());
     };
@@ -103,6 +102,7 @@ bool StickyBaseScene::pickUp(Vec2 point)
 void StickyBaseScene::letGo()
 {
     if (held_) std::exchange(held_, nullptr)->letGo();
+    listener_->letGo();
 }
 
 // --- The creatures

@@ -7,6 +7,11 @@
 #include "games/patterns/common/sticky_body.h"
 #include "games/patterns/common/sticky_group.h"
 
+namespace engine
+{
+class OneFingerListener;
+}
+
 namespace HalvoGameCommon::Sticky
 {
 
@@ -56,6 +61,7 @@ private:
     bool pickUp(Vec2 point);
     void step(float seconds);
 
+    engine::OneFingerListener* listener_ = nullptr;
     size_t totalProblems_ = 0;
 };
 

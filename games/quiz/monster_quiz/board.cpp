@@ -59,13 +59,14 @@ void Board::startLog(const std::string& question)
     if (speaker_) log->haveSoundButton(true);
 }
 
-void Board::appear()
+void Board::appear(std::function<void()> then)
 {
     VeskUtil::setCascadeOpacityEnabledAll(this);
     setOpacity(0);
-    runAction(act::sequence({act::fadeIn(kFadeSeconds), act::delay(enterDelay), act::call([this] {
-                                 if (speaker_) speaker_->autoPlayWithStart();
-                             })}));
+    runAction(
+        act::sequence({act::fadeIn(kFadeSeconds), act::call(std::move(then)), act::delay(enterDelay), act::call([this] {
+                           if (speaker_) speaker_->autoPlayWithStart();
+                       })}));
 }
 
 void Board::stopSpeech()

@@ -53,7 +53,7 @@ public:
     float getHalfLeft() const { return isLeftHanded ? kMiddle : 0; } // of the half beside the keypad
     float getHalfMiddle() const { return getHalfLeft() + kMiddle / 2; }
 
-    void appear();
+    void appear(std::function<void()> then);
     void checkAnswer();
     void reveal();
     void stopSpeech();

@@ -21,20 +21,19 @@ bool DragButton::init(const std::string& picture, const std::string& shadow, con
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this, at](Touch* touch) { return pickUp(at(touch->getLocation())); };
     listener->onTouchMoved = [this, at](Touch* touch) {
-        Vec2 finger = at(touch->getLocation());
-        setPosition(getPosition() + finger - at(touch->getPreviousLocation()));
-        for (Slot* each : slots_) each->setOver(each == findSlot(finger) && !each->button);
+        setPosition(getPosition() + at(touch->getLocation()) - at(touch->getPreviousLocation()));
+        for (Slot* each : slots_) each->setOver(each == findSlot() && !each->button);
     };
-    listener->onTouchEnded = [this, at](Touch* touch) { drop(at(touch->getLocation())); };
-    listener->onTouchCancelled = [this](Touch*) { drop({}); };
+    listener->onTouchEnded = [this](Touch*) { drop(findSlot()); };
+    listener->onTouchCancelled = [this](Touch*) { drop(slot); };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     return true;
 }
 
-Slot* DragButton::findSlot(Vec2 finger) const
+Slot* DragButton::findSlot() const
 {
     for (Slot* each : slots_)
-        if (mode == Mode::Fill ? !slot && !each->button : each->getBoundingBox().contains(finger)) return each;
+        if (mode == Mode::Fill ? !slot && !each->button : each->getBoundingBox().contains(getPosition())) return each;
     return nullptr;
 }
 
@@ -59,11 +58,11 @@ void DragButton::lift(bool up)
         body->setPosition(getMiddle(this) + Vec2(0, up ? 20 : 0));
 }
 
-void DragButton::drop(std::optional<Vec2> finger)
+void DragButton::drop(Slot* target)
 {
     lift(false);
     for (Slot* each : slots_) each->setOver(false);
-    Slot *from = slot, *target = finger ? findSlot(*finger) : slot;
+    Slot* from = slot;
     leaveSlot();
     if (DragButton* occupant = target ? target->button : nullptr)
         from ? occupant->enter(from) : occupant->goOriginalPos();

@@ -9,7 +9,7 @@ namespace MonsterQuiz
 class DragButton : public Node
 {
 public:
-    enum class Mode { Drop, Fill }; // into the slot below the finger; into the first empty one, or out again
+    enum class Mode { Drop, Fill }; // into the slot below it; into the first empty one, or out again
 
     using Node::init;
     bool init(const std::string& picture, const std::string& shadow, const std::vector<Slot*>& slots);
@@ -27,11 +27,11 @@ public:
 
 private:
     bool pickUp(Vec2 finger);
-    void drop(std::optional<Vec2> finger);
+    void drop(Slot* target);
     void lift(bool up);
     void leaveSlot();
     void glide(Vec2 to, float seconds);
-    Slot* findSlot(Vec2 finger) const;
+    Slot* findSlot() const;
 
     std::vector<Slot*> slots_;
     Node* shadow_ = nullptr;

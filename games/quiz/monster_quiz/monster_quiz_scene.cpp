@@ -3,6 +3,7 @@
 #include "app/app_controller.h"
 #include "app/app_game.h"
 #include "foundation/game_log_generator.h"
+#include "gamekit/input_lock.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
 #include "games/quiz/monster_quiz/m_problem_bank.h"
 #include "games/quiz/monster_quiz/quiz_keypad.h"
@@ -14,6 +15,8 @@
 
 namespace MonsterQuiz
 {
+
+using HalvoGameCommon::setInputLocked;
 
 static std::string getGround(const Problem& problem)
 {
@@ -91,7 +94,11 @@ void MonsterQuizScene::showProblem()
     addChild(board_, 1);
     layout->build(*board_);
     if (AppController::getInstance()->showDebug()) addNextButton();
-    board_->appear();
+    setInputLocked(this, true);
+    board_->appear([this] {
+        setInputLocked(this, false);
+        if (keypad_) keypad_->setEnabled(true);
+    });
 }
 
 void MonsterQuizScene::createBackground(const std::string& name)
@@ -111,6 +118,7 @@ void MonsterQuizScene::createKeypad(const Problem& problem)
         };
     }
     keypad_->clear();
+    keypad_->setEnabled(false); // until the board can be read
 }
 
 void MonsterQuizScene::createJotPlane()

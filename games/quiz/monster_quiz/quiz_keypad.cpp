@@ -25,7 +25,7 @@ bool QuizKeypad::init()
              .font = font,
              .fontSize = 160,
              .textColor = colorPanel});
-    setRules({.mostDigits = 6, .confirmsNothing = true});
+    setRules({.mostDigits = 6});
     return true;
 }
 

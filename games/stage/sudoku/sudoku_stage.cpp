@@ -8,7 +8,7 @@ namespace HalvoGameCommon::Sudoku
 static constexpr Vec2 kSmallBoard{755, 104}, kLargeBoard{731, 64}, kToggleFromMiddle{171, 1383};
 static constexpr float kTrayX = 2072, kSmallTrayTop = 975, kSmallTrayStep = 245;
 static constexpr float kLargeTrayTop = 1166, kLargeTrayStep = 229; // below the level's badge
-static constexpr float kSnapDistance = 75, kIdleSeconds = 10;
+static constexpr float kIdleSeconds = 10;
 static constexpr int kWrongDropsToReveal = 3;
 enum { kEffectZ = 5, kDraggedZ = 10, kHintZ = 20 };
 enum { kHintTag = 174932, kWrongItemTag = 198498 };
@@ -94,8 +94,8 @@ void Sudoku_stage::process_itemDragControl()
 
     drag->onDragBegan = [this](Item item) { pickUp(getPiece(item)); };
     drag->checkCollideSlot = drag->checkDrop = [this](Item item, Slot slot) {
-        return !board_->isFilled(getBlock(slot)) &&
-               getPlaceOf(getBlock(slot)).distance(item->itemNode->getPosition()) <= kSnapDistance;
+        Vec2 piece = convertPoint(this, item->itemNode->getPosition(), board_);
+        return !board_->isFilled(getBlock(slot)) && getBlock(slot)->getBoundingBox().contains(piece);
     };
     drag->onDragOverSlot = [](Item item, Slot slot) {
         getBlock(slot)->show_dragover(true);

@@ -2,6 +2,7 @@
 
 #include "app/app_game.h"
 #include "audio/play_sound.h"
+#include "engine/scene/one_finger_listener.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/speech/speaker_button.h"
@@ -55,7 +56,7 @@ bool WordToEquationScene::init()
     speaker_->setName("speaker");
     addChild(stage_ = Node::create());
 
-    auto* listener = addTouchListener(this);
+    auto* listener = listener_ = addOneFingerListener(this);
     listener->onTouchBegan = [this](Touch* touch) { return pickUp(touch); };
     listener->onTouchMoved = [this](Touch* touch) { carry(touch); };
     listener->onTouchEnded = [this](Touch*) { drop(); };
@@ -171,7 +172,7 @@ void WordToEquationScene::setGameStart()
 
 bool WordToEquationScene::pickUp(Touch* touch)
 {
-    if (!isPlaying_ || touch->getId() != 0) return false;
+    if (!isPlaying_) return false;
     Vec2 point = convertToNodeSpace(touch->getLocation());
     auto touched = std::ranges::find_if(panels_, [&](Panel* panel) { return panel->isTouchedIn(point); });
     if (touched == panels_.end()) return false;
@@ -199,6 +200,7 @@ void WordToEquationScene::snap(size_t slot)
 {
     isPlaying_ = false;
     Panel* panel = std::exchange(held_, nullptr);
+    listener_->letGo();
     panel->setSlotIn();
     panel->setLocalZOrder(kPanelZ);
     panel->stopAllActions();

@@ -11,6 +11,11 @@ namespace HalvoGameCommon
 class SpeakerButton;
 }
 
+namespace engine
+{
+class OneFingerListener;
+}
+
 namespace WordToEquation
 {
 
@@ -67,6 +72,7 @@ private:
     std::vector<Sprite*> slots_;
     std::vector<Panel*> panels_;
     Panel* held_ = nullptr;
+    engine::OneFingerListener* listener_ = nullptr;
 };
 
 } // namespace WordToEquation

@@ -1,3 +1,4 @@
+#include "engine/scene/one_finger_listener.h"
 #include "tests/engine/scene/stage.h"
 
 class EventsTest : public Stage
@@ -116,6 +117,42 @@ TEST_F(EventsTest, FingersAreNumberedFromZeroAgain)
     finger.press(14, {});
     finger.release(14, {});
     EXPECT_EQ(ids, (std::vector<int>{0, 1, 0, 0}));
+}
+
+TEST_F(EventsTest, OneFingerIsFollowedUntilItIsLiftedLetGoOrLost)
+{
+    auto* listener = OneFingerListener::create();
+    listener->onTouchBegan = [this](Touch* touch) {
+        story += "( ";
+        return touch->getLocation().x > 0; // no claim on those at the edge
+    };
+    listener->onTouchMoved = [this](Touch* touch) { story += std::to_string(int(touch->getLocation().x)) + " "; };
+    listener->onTouchEnded = [this](Touch*) { story += ") "; };
+    dispatcher()->addListener(listener, scene);
+
+    finger.press(9, {}); // a palm
+    finger.press(1, {5, 5});
+    finger.press(2, {7, 7});
+    finger.move(9, {1, 1});
+    finger.move(2, {2, 2});
+    finger.move(1, {6, 6});
+    finger.release(2, {2, 2});
+    finger.release(1, {6, 6});
+    EXPECT_EQ(told(), "( ( 6 ) ");
+
+    finger.press(1, {5, 5});
+    listener->letGo();
+    finger.move(1, {6, 6});
+    finger.press(2, {7, 7});
+    finger.release(1, {6, 6});
+    finger.move(2, {8, 8});
+    EXPECT_EQ(told(), "( ( 8 ");
+
+    dispatcher()->setEnabled(false);
+    finger.release(2, {8, 8});
+    dispatcher()->setEnabled(true);
+    tap({5, 5});
+    EXPECT_EQ(told(), "( ) ");
 }
 
 TEST_F(EventsTest, KeysReachAllAndNeverNest)

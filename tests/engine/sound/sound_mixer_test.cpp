@@ -30,8 +30,7 @@ protected:
         }
         return sound;
     }
-    // How many frames had each loudness, silence left out.
-    std::map<int, int> listen()
+    std::vector<int> record() // what the left side plays for half a second
     {
         constexpr uintmax_t kHalfASecond = 2 * SoundDecoder::kRate;
         uintmax_t end = std::filesystem::file_size(writable("heard")) + kHalfASecond;
@@ -39,8 +38,15 @@ protected:
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         mixer.close();
         std::string bytes = files->getString(writable("heard"));
+        std::vector<int> heard;
+        for (size_t i = 0; i + 4 <= bytes.size(); i += 4) heard.push_back(*reinterpret_cast<const int16_t*>(&bytes[i]));
+        return heard;
+    }
+    // How many frames had each loudness, silence left out.
+    std::map<int, int> listen()
+    {
         std::map<int, int> heard;
-        for (size_t i = 0; i + 4 <= bytes.size(); i += 4) ++heard[*reinterpret_cast<const int16_t*>(&bytes[i])];
+        for (int sample : record()) ++heard[sample];
         heard.erase(0);
         return heard;
     }
@@ -69,4 +75,30 @@ TEST_F(SoundMixerTest, LoopsAndClips)
     EXPECT_EQ(heard[32767], 2400);
     EXPECT_GT(heard[20000], 2400);
     EXPECT_EQ(heard.size(), 2u);
+}
+
+TEST_F(SoundMixerTest, ACutSoundFadesAtOnce)
+{
+    const std::pair<const char*, std::function<void()>> cuts[] = {
+        {"stopped", [this] { mixer.stop(1); }},
+        {"paused", [this] { mixer.setPaused(1, true); }},
+        {"replaced", [this] { mixer.start(1, makeSound(0.1, 0), false, 1, 1, false); }},
+    };
+    for (auto& [how, cut] : cuts) {
+        SCOPED_TRACE(how);
+        ASSERT_TRUE(mixer.open());
+        mixer.start(1, makeSound(0.1, 12000), true, 1, 1, false);
+        auto file = writable("heard");
+        while (std::filesystem::file_size(file) < 40000) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        cut();
+        std::vector<int> heard = record();
+        // From the end: silence, the fade, the sound.
+        auto last = std::find_if(heard.rbegin(), heard.rend(), [](int sample) { return sample != 0; });
+        auto loud = std::find(last, heard.rend(), 12000);
+        ASSERT_NE(loud, heard.rend());
+        ASSERT_NE(last, heard.rbegin());
+        EXPECT_GT(loud - last, SoundDecoder::kRate * 5 / 1000);
+        EXPECT_LT(loud - last, SoundDecoder::kRate / 100);
+        for (auto sample = last; sample < loud; ++sample) EXPECT_LT(sample[1] - sample[0], 60);
+    }
 }

@@ -52,6 +52,8 @@ TEST_F(DragButtonTest, IntoTheSlotThatExpectsIt)
     EXPECT_TRUE(slots[0]->isCorrect());
     EXPECT_FALSE(slots[0]->getBackground()->isVisible());
     EXPECT_EQ(drop({500, 1000}, {900, 700}), "()");
+    EXPECT_EQ(drop({550, 350}, {620, 1120}), "()+"); // held by its corner, and the finger is beside the slot
+    EXPECT_EQ(drop({500, 1000}, {900, 700}), "()");
     EXPECT_TRUE(slots[0]->isFree());
     EXPECT_TRUE(slots[0]->getBackground()->isVisible());
 }

@@ -78,6 +78,28 @@ TEST_F(HalvoNumberPadMiniTest, ClosesByItsKeyOrATouchBesideIt)
     EXPECT_THAT(heard, ElementsAre("confirm 42", "dismiss 42"));
 }
 
+TEST_F(HalvoNumberPadMiniTest, StaysForAHandThatRestsAndForItsBoxButNotForADrag)
+{
+    int beneath = 0;
+    auto* listener = TouchListener::create();
+    listener->onTouchBegan = [&](Touch*) { return true; };
+    listener->onTouchMoved = [&](Touch*) { ++beneath; };
+    director()->getEventDispatcher()->addListener(listener, scene);
+
+    open({900, 700, 300, 100});
+    press({10, 10}, 1);
+    frames(1.1f);
+    moveTo({90, 10}, 2, 1);
+    lift(1);
+    tap({1000, 750});
+    EXPECT_TRUE(pad->isShown());
+    press({10, 10});
+    moveTo({130, 10}, 6);
+    EXPECT_FALSE(pad->isShown());
+    EXPECT_THAT(heard, ElementsAre("dismiss "));
+    EXPECT_EQ(beneath, 2);
+}
+
 TEST_F(HalvoNumberPadMiniTest, OpensForTheNextBoxFromWithin)
 {
     pad->_onConfirm = [this](const std::string&) { pad->show({}, {{}, pad->getContentSize()}, Pad::ABOVE); };

@@ -127,7 +127,6 @@ TEST_F(NumberKeypadTest, FollowsOtherRules)
         {{.mostDigits = 3, .deletesOneDigit = true}, {1, 2, 3, 4, kDelete, 9}, {"129"}},
         {{.deletesOneDigit = true}, {1, kDelete}, {}},
         {{.keepsLeadingZeros = true}, {0, 0, 7}, {"007"}},
-        {{.confirmsNothing = true}, {5, kDelete}, {""}},
     };
     auto* pad = show(HalvoNumberPad::create());
     for (auto& each : cases) {

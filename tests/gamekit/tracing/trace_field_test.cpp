@@ -107,6 +107,22 @@ TEST_F(TraceFieldTest, AFingerThatIsOrGetsFarAwayMovesNothing)
     EXPECT_EQ(field->traceIndex, TraceIndex());
 }
 
+TEST_F(TraceFieldTest, AHandThatRestsOnItIsInNobodysWay)
+{
+    show(1);
+    Vec2 palm = field->getWayAhead()[0] + Vec2(400, -300);
+    press(palm, 1);
+    press(field->getWayAhead()[0]);
+    for (Vec2 point : inFingerSteps(field->getWayAhead())) {
+        moveTo(point);
+        moveTo(palm += Vec2(1, 0), 1, 1);
+        lift(1);
+        press(palm, 1);
+    }
+    lift();
+    EXPECT_THAT(told, ElementsAre("finished"));
+}
+
 TEST_F(TraceFieldTest, TheOwnerMayRemoveItFromACallback)
 {
     show(1);

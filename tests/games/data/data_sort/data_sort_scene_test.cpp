@@ -45,5 +45,5 @@ TEST_F(DataSortSceneTest, DevelopersGoThroughAProblemByOneButton)
     }
     driver->tap("Skip"); // it is solved already
     driver->wait(3);
-    driver->see("2/3");
+    driver->see("2/2");
 }

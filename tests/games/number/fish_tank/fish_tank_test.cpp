@@ -56,22 +56,27 @@ TEST(FishEquation, AGivenPartIsUsedUp)
 
 using FishTankGame = GameTest<FishTankScene>;
 
-TEST_F(FishTankGame, LevelsHoldFiveTrueProblemsWithinTwenty)
+TEST_F(FishTankGame, LevelsHoldTrueProblemsWithinTwentyAndNoMoreFishThanAChildLikesToMove)
 {
     start("FishTank", 1);
     for (int level = 1; level <= 11; ++level)
         for (int round = 0; round < 20; ++round) {
             std::set<std::string> texts;
+            int moves = 0;
             Json::Value parameters = FishTankProblemBank().generateParameters(level);
             for (const Json::Value& problem : parameters["problems"]) {
                 int a = std::stoi(problem["lhs"].asString()), b = std::stoi(problem["rhs"].asString());
                 int answer = problem["answer"].asInt();
-                EXPECT_EQ(answer, parameters["questionType"].asString().starts_with("minus") ? a - b : a + b);
+                bool isMinus = parameters["questionType"].asString().starts_with("minus");
+                EXPECT_EQ(answer, isMinus ? a - b : a + b);
+                moves += isMinus ? b : answer;
                 EXPECT_GT(std::min({a, b, answer}), 0);
                 EXPECT_LE(std::max(a, answer), level == 1 ? 5 : level <= 4 ? 10 : 20);
                 texts.insert(problem.toStyledString());
             }
-            EXPECT_EQ(texts.size(), 5u) << level;
+            EXPECT_EQ(texts.size(), parameters["problems"].size()) << level;
+            EXPECT_GE(texts.size(), 2u) << level;
+            EXPECT_LE(moves, 32) << level;
         }
 }
 

@@ -1,3 +1,4 @@
+#include "gamekit/input_lock.h"
 #include "games/quiz/monster_quiz/board.h"
 #include "games/quiz/monster_quiz/monster_quiz_scene.h"
 #include "tools/play/player.h"
@@ -34,7 +35,7 @@ struct MonsterQuizPlayer : PlayerOf<MonsterQuizScene> {
     bool isOpen() const
     {
         Board* board = scene->getBoard();
-        return isShown(board) && !board->isJudged() &&
+        return isShown(board) && !board->isJudged() && !HalvoGameCommon::isInputLocked(scene) &&
                std::ranges::none_of(board->getChildren(),
                                     [](const auto& child) { return child->getNumberOfRunningActions() > 0; });
     }

@@ -81,7 +81,7 @@ INSTANTIATE_TEST_SUITE_P(
         Kind{"drag", 105, ""}, Kind{"form", 203, ""},
         Kind{"multiple_choice", 210,
              "calculation_sentence,2~5+1~4,,3~9,interval_2,;calculation_sentence,5~9-1~4,,1~8,interval_2,"},
-        Kind{"keypad", 303, ""}, Kind{"basic_arithmetics", 404, ""}, Kind{"double_digit", 410, ""}),
+        Kind{"keypad", 303, ""}, Kind{"basic_arithmetics", 404, ""}, Kind{"double_digit", 704, ""}),
     [](const auto& info) { return info.param.type; });
 
 TEST_F(QuizTest, OneDigitServesTwoPlaces)
