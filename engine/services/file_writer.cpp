@@ -55,7 +55,7 @@ void FileWriter::write(const std::string& path, FileText text, std::function<voi
 
 static bool writeFile(const std::string& path, const FileText& text)
 {
-    PartialFile file(path);
+    PartialFile file(path, true); // children's records and their parents' accounts
     return std::ranges::all_of(text, [&file](auto& piece) { return file.write(*piece); }) && file.finish();
 }
 

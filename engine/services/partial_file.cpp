@@ -1,20 +1,19 @@
 #include "engine/services/partial_file.h"
 
 #include <fcntl.h>
-#include <sys/stat.h>
 #include <unistd.h>
 
 namespace engine
 {
 
-// Children's records lie here: they are for this device's user alone.
-static std::FILE* openPrivately(const std::string& path)
+static std::FILE* create(const std::string& path, mode_t access)
 {
-    int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, access);
     return file < 0 ? nullptr : ::fdopen(file, "wb");
 }
 
-PartialFile::PartialFile(const std::string& path) : path_(path), beside_(path + kBeside), file_(openPrivately(beside_))
+PartialFile::PartialFile(const std::string& path, bool isPrivate)
+    : path_(path), beside_(path + kBeside), file_(create(beside_, isPrivate ? 0600 : 0666))
 {
 }
 

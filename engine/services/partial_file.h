@@ -14,7 +14,7 @@ class PartialFile
 public:
     static constexpr char kBeside[] = ".tmp"; // what a kill may leave
 
-    explicit PartialFile(const std::string& path);
+    explicit PartialFile(const std::string& path, bool isPrivate = false); // to be read by this user alone
     PartialFile(const PartialFile&) = delete;
     PartialFile& operator=(const PartialFile&) = delete;
     ~PartialFile(); // unfinished: leaves nothing behind

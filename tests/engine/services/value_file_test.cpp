@@ -45,6 +45,8 @@ TEST_F(ValueFileTest, MissingAndBrokenFilesAreEmpty)
     EXPECT_TRUE(readValueMap(writable("none")).empty());
     writeValueMap({{"a", Value("text")}, {"b", Value(2)}}, writable("whole"));
     std::string whole = files->getString(writable("whole"));
+    using std::filesystem::perms;
+    EXPECT_EQ(std::filesystem::status(writable("whole")).permissions(), perms::owner_read | perms::owner_write);
     for (size_t length = 0; length < whole.size(); ++length)
         EXPECT_TRUE(parseValueMap(whole.substr(0, length)).empty()) << length;
     bool failed = false;
