@@ -3,11 +3,10 @@
 
 #include "app/davadade_application.h"
 #include "app/direct_start.h"
-#include "tools/sampler/sampler_application.h"
+#include "engine/engine.h"
 
 static const char kUsage[] = R"(davadade                       the app
 davadade --game NAME [LEVEL]   starts that game once the home scene stands, e.g. Counting 3
-davadade --sampler             pages of what the app rarely or never shows
 )";
 
 // The app, but one that goes straight into a game.
@@ -39,7 +38,6 @@ int main(int count, char** words)
 {
     std::string option = count > 1 ? words[1] : "";
     if (option.empty()) return DavaDadeApplication().run();
-    if (option == "--sampler") return SamplerApplication().run();
     if (option == "--game" && count > 2) return GameApplication(words[2], count > 3 ? std::atoi(words[3]) : 1).run();
     std::fputs(kUsage, stderr);
     return 2;

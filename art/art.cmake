@@ -1,7 +1,7 @@
 # The workshop makes everything in the bundle that isn't written by hand, and copies the rest.
 sources_below(art_sources art)
 list(FILTER art_sources EXCLUDE REGEX "/art/(film|handwriting)/")
-add_library(art OBJECT ${art_sources})
+add_library(art SHARED ${art_sources})
 target_include_directories(art PUBLIC ${CMAKE_SOURCE_DIR})
 pkg_check_modules(SOUNDS REQUIRED IMPORTED_TARGET sndfile libopusenc espeak-ng)
 target_link_libraries(art PUBLIC PkgConfig::WORKSHOP PkgConfig::SOUNDS mecab
@@ -16,8 +16,17 @@ file(GLOB practice_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/art/practice/* 
 add_custom_command(OUTPUT ${practice_folder}/timed_set06.tsv DEPENDS ${practice_sources}
   COMMAND node ${CMAKE_SOURCE_DIR}/art/practice/write.js ${practice_folder} VERBATIM)
 
-add_custom_target(bundle DEPENDS ${practice_folder}/timed_set06.tsv
-  COMMAND workshop ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/bundle VERBATIM)
+# All else. Installed packages bring fonts, notices and drawings.
+set(recipe_patterns art/* bundle/* games/*)
+list(TRANSFORM recipe_patterns PREPEND ${CMAKE_SOURCE_DIR}/)
+file(GLOB_RECURSE recipes CONFIGURE_DEPENDS ${recipe_patterns})
+list(FILTER recipes EXCLUDE REGEX "\\.(cpp|h|md)$")
+file(GLOB packages ${CMAKE_SOURCE_DIR}/node_modules/.package-lock.json /var/lib/dpkg/status)
+set(stamps ${CMAKE_BINARY_DIR}/bundle/.stamps)
+add_custom_command(OUTPUT ${stamps} DEPENDS workshop art ${recipes} ${packages}
+  COMMAND workshop ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/bundle
+  COMMAND ${CMAKE_COMMAND} -E touch ${stamps} VERBATIM)
+add_custom_target(bundle DEPENDS ${practice_folder}/timed_set06.tsv ${stamps})
 
 # Shows how skeletons and editor scenes move.
 add_executable(film art/film/main.cpp art/film/film.cpp)

@@ -33,10 +33,18 @@ SpeechStore* SpeechStore::getInstance()
     return &store;
 }
 
-// The server names the files the same way.
+static std::string mark(std::string text)
+{
+    if (isMarked(text)) return text;
+    for (auto [sign, entity] : {std::pair{"&", "&amp;"}, {"<", "&lt;"}, {">", "&gt;"}})
+        VeskUtil::replaceAll(text, sign, entity);
+    return "<speak>" + text + "</speak>";
+}
+
+// The server names the files the same way; a plain text's would be the same in all languages.
 SpeechStore::Speech::Speech(const std::string& text)
-    : text(text), key(LanguageManager::getInstance()->getCurrentLocale() + "_" + text),
-      file(md5(isMarked(text) ? key : text) + ".mp3")
+    : text(mark(text)), key(LanguageManager::getInstance()->getCurrentLocale() + "_" + this->text),
+      file(md5(key) + ".mp3")
 {
 }
 
@@ -68,14 +76,14 @@ std::string SpeechStore::tune(const std::string& text)
 
 // --- Loading
 
-void SpeechStore::load(const std::string& text, std::function<void(bool)> done)
+void SpeechStore::load(const std::string& text, bool isPatient, std::function<void(bool)> done)
 {
     Speech speech(text);
     auto report = [file = getPath(text), done = std::move(done)](bool loaded) {
         done(loaded || Files::getInstance()->exists(file));
     };
     bool loaded = isLoaded(text);
-    if (!loaded && !silent_) return fetch(speech, report);
+    if (!loaded && (isPatient || !silent_)) return fetch(speech, report);
     Director::getInstance()->getScheduler()->performOnMainThread([report, loaded] { report(loaded); });
     if (loaded || std::exchange(retrying_, true)) return;
     fetch(speech, [this](bool) { retrying_ = false; });
@@ -85,7 +93,7 @@ void SpeechStore::fetch(const Speech& speech, std::function<void(bool)> done)
 {
     ExpansionDownloadManager::getInstance()->selectRegion([this, speech, done = std::move(done)](bool found) {
         if (found) return get(speech, true, done);
-        noteSilence();
+        silent_ = true;
         done(false);
     });
 }
@@ -96,7 +104,7 @@ void SpeechStore::get(const Speech& speech, bool canBeSpoken, std::function<void
     request->url = getRoot() + speech.file;
     request->onResponse = [=, this](HttpRequest*, const HttpResponse& response) {
         constexpr int kFound = 200;
-        if (!response.succeeded) noteSilence();
+        if (!response.succeeded) silent_ = true;
         if (response.succeeded && response.status != kFound && canBeSpoken) return speak(speech, done);
         Files* files = Files::getInstance();
         bool loaded = response.status == kFound && files->createDirectory(getFolder()) &&

@@ -16,15 +16,14 @@ public:
     std::string tune(const std::string& text);
 
     // Loads the text's file. `done` hears later whether it is there. Without a connection a
-    // file of an earlier run does. After a silence nobody waits until a text has come again.
-    void load(const std::string& text, std::function<void(bool)> done);
-    void noteSilence() { silent_ = true; }        // for those who gave up waiting
+    // file of an earlier run does. Once there was none, only the patient wait until a text has come again.
+    void load(const std::string& text, bool isPatient, std::function<void(bool)> done);
     bool isLoaded(const std::string& text) const; // in this run
     void forget(const std::string& text);
     std::string getPath(const std::string& text) const;
 
 private:
-    // One text in the language that it was asked for in.
+    // One text in the language that it was asked for in. Many words are written alike in two.
     struct Speech {
         explicit Speech(const std::string& text);
         std::string text, key, file;

@@ -1,32 +1,15 @@
 #include "audio/tts_cloud.h"
 
-#include <algorithm>
-#include <map>
-
 #include "audio/speech_store.h"
-#include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
-#include "foundation/vesk_util.h"
 #include "gamekit/halvo_game_sound_manager.h"
 
 using HalvoGameCommon::HalvoGameSoundManager;
 
 static constexpr int kNoVoice = HalvoGameSoundManager::kNone;
-static constexpr float kPatience = 5, kPatienceUnasked = 2; // seconds
+static constexpr float kPatience = 2; // seconds, for what nobody has asked for
 static constexpr char kTimeout[] = "TimeoutForPlay";
-
-// Numbers are written alike in all languages. Blanks behind them tell their sounds apart.
-static std::string markNumber(const std::string& text)
-{
-    static const std::map<std::string, int> blanks = {{"en", 1}, {"ja", 2}, {"ko", 3}, {"zh-Hans", 4},
-                                                      {"es", 5}, {"de", 6}, {"fr", 7}, {"pt", 8}};
-    std::string digits = text;
-    std::erase(digits, ',');
-    return VeskUtil::isNumber(digits)
-               ? text + std::string(blanks.at(LanguageManager::getInstance()->getAppLanguageCode()), ' ')
-               : text;
-}
 
 TTSCloud* TTSCloud::getInstance()
 {
@@ -49,12 +32,12 @@ void TTSCloud::play(std::string text, bool automatic, std::function<void(bool)> 
     if (text.empty()) return;
     if (current_) end(current_->automatic); // its button mustn't wait for ever
     auto* store = SpeechStore::getInstance();
-    text = markNumber(store->tune(text));
+    text = store->tune(text);
     current_ = std::make_shared<Speech>(std::move(done), automatic, kNoVoice);
     if (Files::getInstance()->exists(store->getPath(text))) return speak(text);
-    Director::getInstance()->getScheduler()->schedule([this](float) { fail(); }, this, kTimeout,
-                                                      automatic ? kPatienceUnasked : kPatience, 0);
-    store->load(text, [this, text, speech = std::weak_ptr<Speech>(current_)](bool loaded) {
+    if (automatic)
+        Director::getInstance()->getScheduler()->schedule([this](float) { fail(); }, this, kTimeout, kPatience, 0);
+    store->load(text, !automatic, [this, text, speech = std::weak_ptr<Speech>(current_)](bool loaded) {
         if (speech.expired()) return;
         if (loaded)
             speak(text);
@@ -98,7 +81,6 @@ void TTSCloud::stopSpeech()
 void TTSCloud::preload(const std::string& text)
 {
     if (text.empty()) return;
-    std::string marked = markNumber(text);
-    if (!Files::getInstance()->exists(SpeechStore::getInstance()->getPath(marked)))
-        SpeechStore::getInstance()->load(marked, [](bool) {});
+    if (!Files::getInstance()->exists(SpeechStore::getInstance()->getPath(text)))
+        SpeechStore::getInstance()->load(text, false, [](bool) {});
 }

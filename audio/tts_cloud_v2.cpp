@@ -1,5 +1,6 @@
 #include "audio/tts_cloud_v2.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "audio/speech_store.h"
@@ -8,7 +9,7 @@
 using HalvoGameCommon::HalvoGameSoundManager;
 
 static constexpr int kNoVoice = HalvoGameSoundManager::kNone;
-static constexpr float kPatience = 5; // seconds; what comes later is for the next time
+static constexpr float kPatience = 5; // seconds, for what nobody has asked for
 
 static Scheduler* getScheduler()
 {
@@ -23,18 +24,15 @@ TTSCloudV2* TTSCloudV2::getInstance()
 
 TTSCloudV2::TTSCloudV2() : store_(SpeechStore::getInstance()), owners_(std::make_shared<int>()) {}
 
-void TTSCloudV2::play(const std::string& text, std::function<void(bool)> done)
+void TTSCloudV2::play(const std::string& text, bool isAskedFor, std::function<void(bool)> done)
 {
     int id = ++lastId_;
     std::string tuned = store_->tune(text);
     speeches_[id] = {tuned, guard(std::move(done)), kNoVoice};
     if (store_->isLoaded(tuned)) return speak(id);
-    auto giveUp = [this, id](float) {
-        store_->noteSilence();
-        end(id, false);
-    };
-    getScheduler()->schedule(giveUp, this, std::to_string(id), kPatience, 0);
-    store_->load(tuned, [this, id](bool loaded) {
+    if (!isAskedFor)
+        getScheduler()->schedule([this, id](float) { end(id, false); }, this, std::to_string(id), kPatience, 0);
+    store_->load(tuned, isAskedFor, [this, id](bool loaded) {
         if (loaded)
             speak(id);
         else
@@ -81,7 +79,7 @@ void TTSCloudV2::preloadV(const std::vector<std::string>& texts, std::function<v
     auto report = guard(std::move(done));
     if (texts.empty()) getScheduler()->performOnMainThread([report] { report(true); });
     for (const std::string& text : texts)
-        store_->load(store_->tune(text), [preload, report](bool loaded) {
+        store_->load(store_->tune(text), false, [preload, report](bool loaded) {
             preload->complete &= loaded;
             if (--preload->left == 0) report(preload->complete);
         });
@@ -99,6 +97,11 @@ void TTSCloudV2::setCallbackEnable(bool enable)
     if (enable) return;
     owners_ = std::make_shared<int>();
     std::erase_if(speeches_, [](auto& speech) { return speech.second.voice == kNoVoice; });
+}
+
+bool TTSCloudV2::isWaiting() const
+{
+    return std::ranges::any_of(speeches_, [](auto& speech) { return speech.second.voice == kNoVoice; });
 }
 
 bool TTSCloudV2::isCached(const std::string& text) const

@@ -16,10 +16,11 @@ class TTSCloudV2 : public HalvoGameCommon::TTSEngineBase
 public:
     static TTSCloudV2* getInstance();
 
-    void play(const std::string& text, std::function<void(bool)> done) override;
+    void play(const std::string& text, bool isAskedFor, std::function<void(bool)> done) override;
     void preloadV(const std::vector<std::string>& texts, std::function<void(bool)> done) override;
     void stop() override;
     void setCallbackEnable(bool enable) override;
+    bool isWaiting() const override;
     bool isCached(const std::string& text) const override;
 
 private:

@@ -52,25 +52,15 @@ void SimpleJotPlane::stopDrawing()
 
 // --- Strokes
 
-void SimpleJotPlane::addSegment(Vec2 from, Vec2 to)
-{
-    constexpr float kDot = 0.5f;
-    if (from.distance(to) < kDot)
-        _drawNode->drawDot(from, _lineWidth, _lineColor);
-    else
-        _drawNode->drawSegment(from, to, _lineWidth, _lineColor);
-    _drawn = true;
-}
-
 void SimpleJotPlane::moveStroke(Vec2 from, Vec2 to)
 {
     soundStart();
-    addSegment(from, to);
+    _drawNode->drawSegment(from, to, _lineWidth, _lineColor);
+    _drawn = true;
 }
 
-void SimpleJotPlane::endStroke(Vec2 from, Vec2 to)
+void SimpleJotPlane::endStroke()
 {
-    addSegment(from, to);
     if (auto ended = _strokeEndedCallback) ended();
 }
 

@@ -17,6 +17,8 @@ namespace HalvoGameCommon
 class SimpleJotPlane : public ScribblePad
 {
 public:
+    static constexpr Color kRedPencil{204, 70, 70}; // opaque, so that joints don't show; clear on any pale paper
+
     static SimpleJotPlane* create();
     bool init() override;
 
@@ -35,13 +37,11 @@ public:
 
 protected:
     void moveStroke(Vec2 from, Vec2 to) override;
-    void endStroke(Vec2 from, Vec2 to) override;
+    void endStroke() override;
     int playSound() override;
     void stopSound(int id) override;
 
 private:
-    void addSegment(Vec2 from, Vec2 to);
-
     DrawNode* _drawNode = nullptr;
     Color _lineColor;
     float _lineWidth = 0;

@@ -72,6 +72,17 @@ void JotPlane::clear()
     segments.clear();
 }
 
+void JotPlane::leaveStrokesOn(Node* page)
+{
+    for (const Segment& segment : segments) {
+        Ref<DrawNode> stroke(segment.node);
+        stroke->removeFromParent();
+        page->addChild(stroke);
+    }
+    segments.clear();
+    clear();
+}
+
 // --- Strokes
 
 void JotPlane::moveStroke(Vec2 from, Vec2 to)

@@ -18,7 +18,8 @@ public:
     static JotPlane* create();
     bool init() override;
 
-    void clear(); // and takes the pencil
+    void clear();                    // and takes the pencil
+    void leaveStrokesOn(Node* page); // that lies as the pad does
 
 protected:
     void moveStroke(Vec2 from, Vec2 to) override;

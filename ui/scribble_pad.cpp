@@ -1,6 +1,7 @@
 #include "ui/scribble_pad.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/scene/director.h"
 
@@ -16,6 +17,15 @@ Vec2 ScribblePad::clamp(Vec2 worldPoint) const
             std::clamp(point.y, drawRect.minY(), drawRect.maxY())};
 }
 
+void ScribblePad::follow(Finger& finger, Vec2 worldPoint)
+{
+    constexpr float kLeastStroke = 16;
+    Vec2 to = clamp(worldPoint);
+    if (to == finger.at || (!finger.draws && finger.at.distance(to) < kLeastStroke)) return;
+    finger.draws = true;
+    moveStroke(std::exchange(finger.at, to), to);
+}
+
 void ScribblePad::listenTo(Node* target, bool swallow)
 {
     auto* dispatcher = Director::getInstance()->getEventDispatcher();
@@ -25,17 +35,19 @@ void ScribblePad::listenTo(Node* target, bool swallow)
     listener->onTouchBegan = [this](Touch* touch) {
         if (!isRunning() || !isTouchEnabled() || !drawRect.contains(convertToNodeSpace(touch->getLocation())))
             return false;
-        fingers.insert(touch->getId());
+        fingers[touch->getId()] = {clamp(touch->getLocation()), false};
         return true;
     };
     listener->onTouchMoved = [this](Touch* touch) {
-        if (fingers.contains(touch->getId()))
-            moveStroke(clamp(touch->getPreviousLocation()), clamp(touch->getLocation()));
+        if (auto finger = fingers.find(touch->getId()); finger != fingers.end())
+            follow(finger->second, touch->getLocation());
     };
     listener->onTouchEnded = [this](Touch* touch) {
-        if (fingers.erase(touch->getId()) == 0) return;
+        auto finger = fingers.extract(touch->getId());
+        if (!finger) return;
+        follow(finger.mapped(), touch->getLocation());
         soundStop();
-        endStroke(clamp(touch->getPreviousLocation()), clamp(touch->getLocation()));
+        endStroke();
     };
     listener->onTouchCancelled = [this](Touch* touch) {
         fingers.erase(touch->getId());

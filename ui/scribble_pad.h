@@ -1,12 +1,12 @@
 #pragma once
 
-#include <set>
+#include <map>
 
 #include "engine/scene/events.h"
 #include "engine/scene/layer.h"
 
-// A rectangle to scribble in. Strokes that leave it go on along its edge, and a sound loops
-// while a finger moves.
+// A rectangle to scribble in. A tap or a resting hand draws nothing. Strokes that leave it go on
+// along its edge, and a sound loops while a finger moves.
 class ScribblePad : public Layer
 {
 public:
@@ -23,16 +23,21 @@ protected:
     void dropStrokes(); // until the fingers come anew
 
     virtual void moveStroke(Vec2 from, Vec2 to) = 0;
-    virtual void endStroke(Vec2 /*from*/, Vec2 /*to*/) {}
+    virtual void endStroke() {}  // after a tap too
     virtual int playSound() = 0; // negative: none
     virtual void stopSound(int id) = 0;
 
     Rect drawRect;
 
 private:
+    struct Finger {
+        Vec2 at; // drawn up to there
+        bool draws;
+    };
     Vec2 clamp(Vec2 worldPoint) const;
+    void follow(Finger& finger, Vec2 worldPoint);
 
     Ref<TouchListener> listener;
-    std::set<int> fingers;
+    std::map<int, Finger> fingers;
     int soundId = -1;
 };

@@ -10,7 +10,7 @@ namespace AIPracticeQuiz
 
 static constexpr float kSquare = 64, kStrokeWidth = 8;
 static constexpr Vec2 kMargin{29, 22};
-static constexpr Color kStroke{7, 6, 6, 26}; // a tenth of the ink, premultiplied
+static constexpr Color kPencil{130, 127, 122};
 
 bool SquaredPaper::init(Size about)
 {
@@ -25,7 +25,7 @@ bool SquaredPaper::init(Size about)
               anchor::bottomLeft);
 
     jotPlane_ = HalvoGameCommon::SimpleJotPlane::create();
-    jotPlane_->setup(size, kStroke, kStrokeWidth);
+    jotPlane_->setup(size, kPencil, kStrokeWidth);
     jotPlane_->setSoundFile("Sounds/sfx_pencilloop.mp3");
     jotPlane_->_strokeEndedCallback = [this] { showTool(); };
     addChild(jotPlane_);

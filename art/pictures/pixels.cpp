@@ -107,6 +107,7 @@ void Pixels::savePng(const std::filesystem::path& path) const
     png_set_IHDR(png, info, width(), height(), 8, channels == 4 ? PNG_COLOR_TYPE_RGB_ALPHA : PNG_COLOR_TYPE_RGB,
                  PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
     png_set_compression_level(png, 5);
+    png_set_filter(png, 0, PNG_FILTER_NONE); // drawings are smaller so, and sooner read
     png_write_info(png, info);
     for (int y = 0; y < height(); ++y) {
         uint8_t* out = line.data();

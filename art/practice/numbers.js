@@ -92,8 +92,8 @@ exports.frames = (low, high, typed = false) => () => {
     return typed ? type('Tenframe', question, count) : chooseNumber('TenFrame', question, count);
 };
 
-exports.twoFrames = () => () => {
-    const [a, b] = [between(6, 10), between(2, 9)];
+exports.twoFrames = (most = 19) => () => {
+    const a = between(most > 10 ? 6 : 4, most > 10 ? 10 : 8), b = between(2, Math.min(9, most - a));
     return chooseNumber('TenFrame', {directive: ask('dots'), body: `${a},${b}`}, a + b);
 };
 

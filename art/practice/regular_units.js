@@ -1,5 +1,5 @@
-// What each unit of regular practice is made of, as [so many, of this kind]. Up to 15 are played in
-// this order, so they rise; of more, 15 are drawn each time.
+// What each unit of regular practice is made of, as [so many, of this kind], from easy to hard. A game plays 15 of them
+// in this order.
 const {between, sum, regroups, plus, minus, times, shared, where, either} = require('./draws');
 const m = require('./measures');
 const n = require('./numbers');
@@ -17,31 +17,31 @@ const tensMore = () => sum(between(11, 49), '+', 10 * between(1, 4));
 
 module.exports = {
     // Course A
-    Kinder_CC_count_numbers: [[3, n.count(1, 3)], [4, n.count(3, 5)], [3, n.sameNumber(2, 5)], [3, n.findSoMany(2, 5)], [2, n.count(4, 5, true)]],
-    Kinder_CC_count_one_more_less: [[4, n.oneOff(1, 1, 3)], [4, n.oneOff(-1, 2, 4)], [4, n.oneOff(1, 3, 4)], [3, n.oneOff(-1, 4, 5)]],
-    practice_more_or_fewer: [[4, n.compareRows(2, 5, most)], [4, n.compareRows(2, 5, fewest)], [4, n.compareCards(5, most)], [3, n.compareCards(5, fewest)]],
-    First_G_identify_2D_basic: [[4, g.sameFlat()], [6, g.findFlat()], [3, g.findFlat(true)], [2, g.allTriangles()]],
-    Kinder_G_identidy_position: [[3, g.nextToStar('above')], [3, g.nextToStar('below')], [5, g.nextToStar('beside')], [2, g.nextToStar('below')], [2, g.nextToStar('above')]],
+    Kinder_CC_count_numbers: [[5, n.count(1, 3)], [6, n.count(3, 5)], [5, n.sameNumber(2, 5)], [5, n.findSoMany(2, 5)], [4, n.count(4, 5, true)]],
+    Kinder_CC_count_one_more_less: [[7, n.oneOff(1, 1, 3)], [6, n.oneOff(-1, 2, 4)], [7, n.oneOff(1, 2, 4)], [6, n.oneOff(-1, 3, 5)]],
+    practice_more_or_fewer: [[7, n.compareRows(2, 5, most)], [6, n.compareRows(2, 5, fewest)], [7, n.compareCards(5, most)], [5, n.compareCards(5, fewest)]],
+    First_G_identify_2D_basic: [[7, g.sameFlat()], [10, g.findFlat()], [6, g.findFlat(true)], [2, g.allTriangles()]],
+    Kinder_G_identidy_position: [[5, g.nextToStar('above')], [5, g.nextToStar('below')], [8, g.nextToStar('beside')], [4, g.nextToStar('below')], [3, g.nextToStar('above')]],
 
     // Course B
-    practice_count_to_10: [[4, n.count(4, 7)], [3, n.count(7, 10)], [3, n.findSoMany(5, 10)], [3, n.countAndType(5, 10)], [2, n.count(6, 9, true)]],
-    practice_compare_to_10: [[3, n.compareRows(2, 10, most)], [3, n.compareRows(3, 10, fewest)], [3, n.compareCards(10, most)], [3, n.compareNumbers(1, 10, most)], [3, n.compareNumbers(1, 10, fewest)]],
-    practice_ten_frames: [[3, n.frames(2, 5)], [4, n.frames(6, 10)], [4, n.frames(3, 10, typed)], [4, n.fillToTen()]],
-    practice_longer_shorter: [[3, m.compareCrayons(2, most)], [3, m.compareCrayons(2, fewest)], [3, m.compareCrayons(3, most)], [3, m.compareCrayons(3, fewest)], [3, m.compareCrayons(4, most)]],
-    practice_patterns: [[3, g.pattern('AB')], [2, g.pattern('AB', true)], [3, g.pattern('AAB')], [2, g.pattern('ABB', true)], [3, g.pattern('ABC')], [2, g.pattern('AABB', true)]],
+    practice_count_to_10: [[6, n.count(4, 7)], [6, n.count(7, 10)], [5, n.findSoMany(5, 10)], [5, n.countAndType(5, 10)], [4, n.count(6, 9, true)]],
+    practice_compare_to_10: [[5, n.compareRows(2, 10, most)], [5, n.compareRows(3, 10, fewest)], [5, n.compareCards(10, most)], [5, n.compareNumbers(1, 10, most)], [5, n.compareNumbers(1, 10, fewest)]],
+    practice_ten_frames: [[5, n.frames(2, 6)], [4, n.frames(7, 10)], [7, n.frames(3, 10, typed)], [3, n.fillToTen()], [3, n.twoFrames(10)], [3, n.fillToTen()]],
+    practice_longer_shorter: [[5, m.compareCrayons(2, most)], [5, m.compareCrayons(2, fewest)], [5, m.compareCrayons(3, most)], [5, m.compareCrayons(3, fewest)], [5, m.compareCrayons(4, most)]],
+    practice_patterns: [[5, g.pattern('AB')], [4, g.pattern('AB', true)], [5, g.pattern('AAB')], [4, g.pattern('ABB', true)], [4, g.pattern('ABC')], [3, g.pattern('AABB', true)]],
 
     // Course C
-    practice_count_to_20: [[4, n.count(10, 14)], [4, n.count(15, 20)], [3, n.frames(11, 20)], [4, n.countAndType(11, 20)]],
-    practice_order_to_20: [[5, n.gapInRow(1, 15)], [3, n.gapInRow(1, 20, typed)], [3, n.gapInRow(-1, 20)], [2, n.compareNumbers(8, 20, most)], [2, n.compareNumbers(8, 20, fewest)]],
-    Kinder_PV_compose_numbers_teen: [[4, n.frames(11, 19)], [3, n.blocks(12, 19, typed)], [3, s.inFrames(teen)], [3, s.bond(teen)], [2, s.withGap(teen)]],
-    First_MD_T_H_hour: [[6, m.readClock(0)], [4, m.findClock(0)], [2, m.timeInWords(0, 'Digital')], [3, m.timeInWords(0, 'Analog')]],
-    practice_sort_and_count: [[4, m.readChart('Sort', 'one', 6)], [3, n.compareRows(3, 8, most)], [3, m.readChart('Keypad Sort', 'one', 6)], [3, m.readChart('Table', 'one', 8)], [2, m.fillFromTable(5)]],
+    practice_count_to_20: [[7, n.count(10, 14)], [7, n.count(15, 20)], [5, n.frames(11, 20)], [6, n.countAndType(11, 20)]],
+    practice_order_to_20: [[8, n.gapInRow(1, 15)], [5, n.gapInRow(1, 20, typed)], [5, n.gapInRow(-1, 20)], [4, n.compareNumbers(8, 20, most)], [4, n.compareNumbers(8, 20, fewest)]],
+    Kinder_PV_compose_numbers_teen: [[6, n.frames(11, 19)], [5, n.blocks(12, 19, typed)], [5, s.inFrames(teen)], [5, s.bond(teen)], [4, s.withGap(teen)]],
+    First_MD_T_H_hour: [[9, m.readClock(0)], [7, m.findClock(0)], [4, m.timeInWords(0, 'Digital')], [5, m.timeInWords(0, 'Analog')]],
+    practice_sort_and_count: [[6, m.readChart('Sort', 'one', 6)], [5, n.compareRows(3, 8, most)], [5, m.readChart('Keypad Sort', 'one', 6)], [5, m.readChart('Table', 'one', 8)], [4, m.fillFromTable(5)]],
 
     // Course D
-    Kinder_OAT_add_sub_10_obj: [[4, s.withPictures(plus(3, 6))], [4, s.withPictures(minus(3, 6))], [4, s.withPictures(plus(7, 10), typed)], [3, s.withPictures(minus(7, 10), typed)]],
-    Kinder_OAT_add_sub_10_wo_obj: [[3, s.bare(plus(3, 6))], [3, s.bare(minus(3, 6))], [3, s.bare(plus(7, 10), typed)], [3, s.bare(minus(7, 10), typed)], [3, s.bond(either(plus(5, 10), minus(5, 10)))]],
-    Kinder_OAT_wordproblem_add: [[4, s.story(plus(4, 6, 2), shown)], [5, s.story(plus(7, 10, 2), shown)], [6, s.story(plus(5, 10, 2))]],
-    Kinder_OAT_wordproblem_sub: [[4, s.story(minus(4, 6, 2), shown)], [5, s.story(minus(7, 10, 2), shown)], [6, s.story(minus(5, 10, 2))]],
+    Kinder_OAT_add_sub_10_obj: [[7, s.withPictures(plus(3, 6))], [7, s.withPictures(minus(3, 6))], [6, s.withPictures(plus(7, 10), typed)], [5, s.withPictures(minus(7, 10), typed)]],
+    Kinder_OAT_add_sub_10_wo_obj: [[5, s.bare(plus(3, 6))], [5, s.bare(minus(3, 6))], [5, s.bare(plus(7, 10), typed)], [5, s.bare(minus(7, 10), typed)], [5, s.bond(either(plus(5, 10), minus(5, 10)))]],
+    Kinder_OAT_wordproblem_add: [[7, s.story(plus(4, 6, 2), shown)], [8, s.story(plus(7, 10, 2), shown)], [10, s.story(plus(5, 10, 2))]],
+    Kinder_OAT_wordproblem_sub: [[7, s.story(minus(4, 6, 2), shown)], [8, s.story(minus(7, 10, 2), shown)], [10, s.story(minus(5, 10, 2))]],
 
     // Course E
     Kinder_OAT_various_op_add_20: [[4, s.inFrames(overTen)], [4, s.inFrames(plus(11, 20, 2), typed)], [4, s.bond(overTen)], [3, s.withPictures(plus(11, 20, 3))],

@@ -24,8 +24,9 @@ exports.allTriangles = () => () =>
     choose('Text and Image', {body: ask('all_triangles')}, [flat('triangle'), flat('spike')],
            some(['circle', 'square', 'rectangle'], 2).map(name => flat(name)));
 
+let turns = 0;
 exports.nextToStar = place => () => {
-    const [right, ...wrong] = some(things, 3), last = between(0, 1);
+    const [right, ...wrong] = some(things, 3), last = ++turns % 2;
     const line = {above: [right, 'star', wrong[0]], below: [wrong[0], 'star', right],
                   beside: last ? [...wrong, right, 'star'] : ['star', right, ...wrong]}[place];
     const pictures = line.map(name => picture(name, 1, {Size: 'Medium'}));

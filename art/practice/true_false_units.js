@@ -20,7 +20,8 @@ const chicks = (low, high) => () => {
 
 const row = (step, high) => () => {
     const first = step * between(1, high / step - 3), next = first + 3 * step;
-    return statement(line.middle, `${range(0, 2).map(i => first + i * step).join(',  ')},  [Value]`, next, next + pick([1, 2]));
+    return statement(line.small, ask('next_number'), next, next + pick([1, 2]),
+                     {[`Question_Body${line.upper}`]: `${range(0, 2).map(i => first + i * step).join(',  ')},  …`});
 };
 
 const equation = draw => () => {

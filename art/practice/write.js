@@ -9,12 +9,13 @@ const write = (name, text) => fs.writeFileSync(path.join(folder, name), text + '
 const writeJson = (name, value) => write(name, JSON.stringify(value, null, 1));
 
 // No two of a unit are alike, as far as `describe` can tell.
-function drawUnit(id, kinds, describe = JSON.stringify, suits = () => true) {
+function drawUnit(id, kinds, describe = JSON.stringify, suits = () => true, accept = () => {}) {
     seed(id);
     const seen = new Set();
     return kinds.flatMap(([count, draw]) => range(1, count).map(() => {
         const problem = until(draw, drawn => !seen.has(describe(drawn)) && suits(drawn, seen.size));
         seen.add(describe(problem));
+        accept(problem);
         return problem;
     }));
 }
@@ -23,9 +24,17 @@ function writeRegular() {
     // Other wrong cards don't make another problem.
     const describe = ({ChoiceLists = [], ...question}) =>
         JSON.stringify([question, ChoiceLists.filter(card => card.IsCorrect)]);
+    // A picture is an answer by its colour only where all are the same thing.
+    const getAnswer = ({ChoiceLists = [], Correct_Answer = ''}) => {
+        const name = card => card.Image?.Filename ?? card.Text, isSame = new Set(ChoiceLists.map(name)).size === 1;
+        return ChoiceLists.filter(card => card.IsCorrect).map(card => (isSame ? card.Image?.Color : name(card))).sort().join() || Correct_Answer;
+    };
     const ofEachFormat = new Map();
     for (const [id, kinds] of Object.entries(require('./regular_units'))) {
-        const Problems = drawUnit(id, kinds, describe);
+        const answers = [];
+        const comesAThirdTime = answer => answer && answers.slice(-2).filter(earlier => earlier === answer).length === 2;
+        const Problems = drawUnit(id, kinds, describe, drawn => !comesAThirdTime(getAnswer(drawn)),
+                                  drawn => answers.push(getAnswer(drawn)));
         writeJson(`${id}.json`, {Problems});
         for (const problem of Problems) ofEachFormat.set(problem.Problem_Format, problem);
     }

@@ -124,7 +124,7 @@ void Workshop::makeAll(const std::vector<const Order*>& orders, Stamps& stamps, 
 
 fs::path Workshop::stampFile() const
 {
-    return _bundle.string() + ".stamps";
+    return _bundle / ".stamps";
 }
 
 Workshop::Stamps Workshop::readStamps() const

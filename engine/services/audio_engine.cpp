@@ -208,6 +208,14 @@ bool AudioEngine::isPlaying(int id) const
     return found != state_->playing.end() && !found->second.paused;
 }
 
+std::map<int, AudioEngine::Heard> AudioEngine::getHeard() const
+{
+    std::map<int, Heard> heard;
+    for (auto& [id, sound] : state_->playing)
+        if (!sound.paused) heard[id] = {sound.source, sound.volume};
+    return heard;
+}
+
 void AudioEngine::preload(const std::string& file, std::function<void(bool)> done)
 {
     std::string path = Files::getInstance()->getFullPath(file);

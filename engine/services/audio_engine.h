@@ -29,6 +29,11 @@ public:
     void setVolume(int id, float volume);
     float getDuration(int id) const; // seconds; -1 when unknown
     bool isPlaying(int id) const;
+    struct Heard {
+        std::string file; // its full path
+        float volume;
+    };
+    std::map<int, Heard> getHeard() const; // all files that play now
 
     void preload(const std::string& file, std::function<void(bool)> done = {}); // reports later
     void uncache(const std::string& file);                                      // stops what plays from it

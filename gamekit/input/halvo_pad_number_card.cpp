@@ -14,11 +14,9 @@ bool HalvoPadNumberCard::init(int number)
     constexpr Size kSize{468, 468};
     constexpr Vec2 kMiddle{234, 234}, kShadowOffset{8, -8};
     constexpr Color kBlue{27, 125, 188}, kShade{0, 0, 0, 102};
-    constexpr float kShownWidth = 184;
 
     setContentSize(kSize);
     setAnchorPoint({0.5f, 0.5f});
-    setScale(kShownWidth / kSize.width);
     auto add = [this](Node* node, Vec2 position, int z = 0) {
         node->setCascadeOpacity(true);
         return place(this, node, position, anchor::middle, z);

@@ -16,6 +16,7 @@ public:
     bool init(int number);
 
     void setNumber(int number);
+    void setWidth(float width) { setScale(width / getContentSize().width); }
     void showShadow() { shadow_->setVisible(true); }
     void hideShadow() { shadow_->setVisible(false); }
     void setSocketMode();

@@ -1,5 +1,6 @@
 #include "gamekit/input/handwriting_pad.h"
 
+#include "app/halvo_game_controller.h"
 #include "foundation/localization_manager.h"
 #include "gamekit/buttons/rounded_button.h"
 #include "gamekit/buttons/vesk_button_cc.h"
@@ -17,7 +18,7 @@ namespace HalvoGameCommon
 
 static constexpr Color kBlue{35, 126, 186};
 static constexpr Vec2 kCheckPlace{420, 1430}, kSlotRow{512, 508};
-static constexpr Size kCheckSize{596, 394}, kCardSize{184, 184};
+static constexpr Size kCheckSize{596, 394};
 static constexpr int kNoFinger = -1, kEmptySlot = -1;
 static const std::string kPictures = "halvogamecommon/controls/inputsystem/numberpad/";
 static const std::string kSounds = "halvogamecommon/sound/effect/";
@@ -123,7 +124,9 @@ HalvoPadNumberCard* HandwritingPad::addCard(int number)
 
 void HandwritingPad::addCards()
 {
-    constexpr float kStep = 194;
+    constexpr float kApart = 10, kApartOnPhones = 6;
+    bool phone = HalvoGameController::getInstance()->isPhone(); // fingers are large there
+    float step = phone ? 203 : 194, width = step - (phone ? kApartOnPhones : kApart);
     for (auto& slot : slots_) slot = addCard(0);
     for (size_t i = 0; i < slots_.size(); ++i) slots_[i]->setName("padSlot" + std::to_string(i));
     for (auto& hint : hints_) hint = addCard(0);
@@ -132,9 +135,11 @@ void HandwritingPad::addCards()
     for (int digit = 0; digit < 10; ++digit) {
         auto* card = cards_[size_t(digit)] = addCard(digit);
         card->setName("padCard" + std::to_string(digit));
-        card->setPosition(512 + kStep * float(digit % 5 - 2), 1328 - kStep * float(digit / 5));
+        card->setWidth(width);
+        card->setPosition(512 + step * float(digit % 5 - 2), 1328 - step * float(digit / 5));
     }
     draggedCard_ = addCard(0);
+    draggedCard_->setWidth(width);
     draggedCard_->setVisible(false);
 }
 
@@ -243,8 +248,11 @@ void HandwritingPad::drag(Touch* touch)
     if (touch->getId() != finger_) return;
     Vec2 point = convertToNodeSpace(touch->getLocation());
     draggedCard_->setPosition(point);
-    for (auto* slot : slots_)
-        if (enabled_ && slot->isVisible() && slot->isTouchedIn(point)) return drop(slot, draggedCard_->getTag());
+    for (auto* slot : slots_) {
+        if (!enabled_ || !slot->isVisible() || !slot->isTouchedIn(point)) continue;
+        if (areCardsTaught() && slot != slots_[getDigitsInSlots().size()]) continue;
+        return drop(slot, draggedCard_->getTag());
+    }
 }
 
 void HandwritingPad::drop(HalvoPadNumberCard* slot, int digit)
@@ -280,12 +288,12 @@ std::string HandwritingPad::getDigitsInSlots() const
 }
 
 // One or two slots are large, more of them share that room.
-void HandwritingPad::placeLikeSlot(Node* card, int index) const
+void HandwritingPad::placeLikeSlot(HalvoPadNumberCard* card, int index) const
 {
     constexpr float kLargest = 468, kApart = 1.05f;
     auto count = float(correctAnswer_.size());
     float width = std::floor(count < 3 ? kLargest : kLargest * 2 / count);
-    card->setScale(width / kLargest);
+    card->setWidth(width);
     card->setPosition(kSlotRow + Vec2(width * kApart * (float(index) - (count - 1) / 2), 0));
 }
 
@@ -347,7 +355,8 @@ void HandwritingPad::pointAtNextCard()
 {
     size_t next = getDigitsInSlots().size();
     if (next == 0) layOutSlots();
-    tutorialMask_->setTarget(cards_[size_t(correctAnswer_[next] - '0')], kCardSize);
+    auto* card = cards_[size_t(correctAnswer_[next] - '0')];
+    tutorialMask_->setTarget(card, card->getBoundingBox().size);
     tutorialMask_->fingerDragTo(convertToWorldSpace(slots_[next]->getPosition()));
     // The mask lets only the card be touched, and it's the pad that listens.
     Director::getInstance()->getEventDispatcher()->resumeListeners(this);

@@ -57,7 +57,7 @@ private:
     void layOutSlots();
     void hideSlots();
     std::string getDigitsInSlots() const;
-    void placeLikeSlot(Node* card, int index) const;
+    void placeLikeSlot(HalvoPadNumberCard* card, int index) const;
     bool isWritingTaught() const { return tutorialMask_ && correctAnswer_ == "1"; }
     bool areCardsTaught() const { return tutorialMask_ && correctAnswer_ != "1"; }
     void pointAtNextCard();

@@ -37,6 +37,7 @@ void NumberKeypad::addKeys(const std::function<RoundedButton*(int)>& make, Vec2 
             button->setName(key == kDeleteKey    ? "delete"
                             : key == kConfirmKey ? "confirm"
                                                  : "key" + VeskUtil::itos(key));
+            button->setCascadeOpacity(true);
             addChild(button, 0, key);
         }
     enabled_ = true;
@@ -115,8 +116,12 @@ void NumberKeypad::clear()
 
 void NumberKeypad::setEntryKeysEnabled(bool enabled)
 {
+    constexpr int kFaint = 90;
     entryKeysEnabled_ = enabled;
-    for (int key : {kDeleteKey, kConfirmKey}) getKey(key)->setEnabled(enabled_ && enabled);
+    for (int key : {kDeleteKey, kConfirmKey}) {
+        getKey(key)->setEnabled(enabled_ && enabled);
+        getKey(key)->setOpacity(enabled ? 255 : kFaint);
+    }
 }
 
 void NumberKeypad::setEnabled(bool enabled)

@@ -2,10 +2,13 @@
 
 #include "engine/engine.h"
 #include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/speech/spoken_texts.h"
 #include "gamekit/speech/tts_manager.h"
 
 namespace HalvoGameCommon
 {
+
+static constexpr char kWaiting[] = "waiting";
 
 SpeakerButtonBase* SpeakerButtonBase::speaking_ = nullptr;
 
@@ -40,8 +43,9 @@ void SpeakerButtonBase::onExit()
 
 void SpeakerButtonBase::setTTSInfo(const std::string& text)
 {
-    speaks_ = true;
     info_.ttsText = text;
+    clips_ = getTextClips(text);
+    speaks_ = clips_.empty();
 }
 
 void SpeakerButtonBase::setTTSCardinalNumber(int number)
@@ -54,7 +58,8 @@ void SpeakerButtonBase::setVoiceSoundInfo(const std::string& name, const std::ma
     speaks_ = false;
     info_.voiceName = name;
     info_.voiceParams = parameters;
-    clips_ = {name};
+    clips_.clear();
+    if (parameters.empty()) clips_ = {name};
 }
 
 void SpeakerButtonBase::setVoiceSoundChain(const std::vector<std::string>& clips)
@@ -115,7 +120,8 @@ void SpeakerButtonBase::start(bool alertOnFailure)
     auto done = [this, turn = std::weak_ptr<int>(turn_)](bool spoken) {
         if (!turn.expired()) finish(spoken);
     };
-    if ((speaks_ ? info_.ttsText : info_.voiceName).empty())
+    const std::string& first = speaks_ ? info_.ttsText : clips_.empty() ? info_.voiceName : clips_[0];
+    if (first.empty())
         scheduleOnce([done](float) { done(false); }, 0.2f, "nothing to say");
     else if (speaks_)
         speak(alertOnFailure, done);
@@ -126,7 +132,34 @@ void SpeakerButtonBase::start(bool alertOnFailure)
 void SpeakerButtonBase::speak(bool alertOnFailure, std::function<void(bool)> done)
 {
     TTSManager::getInstance()->stop();
+    schedule([this](float) { showWaiting(TTSManager::getInstance()->isWaiting()); }, kWaiting, 0.3f);
     TTSManager::getInstance()->play(info_.ttsText, alertOnFailure, std::move(done));
+}
+
+// Three dots that light up in turn, on a plate that covers the picture.
+void SpeakerButtonBase::showWaiting(bool isWaiting)
+{
+    constexpr float kBeat = 0.3f;
+    constexpr int kDots = 3, kDim = 70;
+    if (!isWaiting && !waitingSign_) return;
+    if (!waitingSign_) {
+        auto [width, height] = getContentSize();
+        float radius = 0.42f * std::min(width, height);
+        auto* plate = DrawNode::create();
+        plate->drawSolidCircle({}, radius, Color::white);
+        plate->setPosition(width / 2, height / 2);
+        addInternalChild(waitingSign_ = plate, kTitleZ);
+        for (int i = 0; i < kDots; ++i) {
+            auto* dot = DrawNode::create();
+            dot->drawSolidCircle({0.55f * radius * float(i - 1), 0}, 0.19f * radius, Color::black);
+            dot->setOpacity(kDim);
+            dot->runAction(act::repeatForever(
+                act::sequence({act::delay(kBeat * float(i)), act::fadeTo(kBeat, 255), act::fadeTo(kBeat, kDim),
+                               act::delay(kBeat * float(kDots - 1 - i))})));
+            plate->addChild(dot);
+        }
+    }
+    waitingSign_->setVisible(isWaiting);
 }
 
 void SpeakerButtonBase::playVoice(std::function<void(bool)> done)
@@ -134,7 +167,7 @@ void SpeakerButtonBase::playVoice(std::function<void(bool)> done)
     auto* sounds = HalvoGameSoundManager::getInstance();
     chain_->stop();
     sounds->cutAllVoice(); // games may wait for their end
-    if (info_.voiceParams.empty()) return chain_->play(clips_, [done] { done(true); });
+    if (!clips_.empty()) return chain_->play(clips_, [done] { done(true); });
     voiceId_ = sounds->playVoiceSoundWithParam(info_.voiceName, info_.voiceParams, false, 1, 1,
                                                [done](int, const std::string&) { done(true); });
 }
@@ -170,6 +203,8 @@ void SpeakerButtonBase::reset()
     turn_ = nullptr;
     if (speaking_ == this) speaking_ = nullptr;
     playing_ = autoPlayWithStart_ = false;
+    unschedule(kWaiting);
+    showWaiting(false);
     restoreMusic();
     if (isEnabled()) change(Look::normal);
 }

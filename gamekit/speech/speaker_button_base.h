@@ -65,15 +65,17 @@ private:
     void playVoice(std::function<void(bool)> done);
     void finish(bool spoken);
     void silence();
+    void showWaiting(bool isWaiting);
     void turnMusicDown();
     void restoreMusic();
 
     SpeakerPlayInfo info_;
-    bool speaks_ = true; // the text; else the voice
+    bool speaks_ = true; // the text; else clips or an event
     bool autoPlayWithStart_ = false, playing_ = false, turnsMusicDown_ = false, musicIsDown_ = false;
     float savedVolume_ = 1;
     int voiceId_ = kNoVoice;
-    std::vector<std::string> clips_;
+    std::vector<std::string> clips_; // none: an event
+    Node* waitingSign_ = nullptr;
     Ref<ClipChain> chain_ = ClipChain::create();
     std::function<void()> onClicked_, onStopped_;
     std::function<void(bool)> onSoundFinished_;

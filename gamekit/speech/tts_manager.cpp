@@ -28,15 +28,15 @@ static void showConnectionAlert()
                       texts->getStringForKey("alert_internet_connection_desc"), texts->getStringForKey("OK"));
 }
 
-void TTSManager::play(const std::string& text, bool showAlert, std::function<void(bool)> done)
+void TTSManager::play(const std::string& text, bool isAskedFor, std::function<void(bool)> done)
 {
     TTSEngineBase* engine = getEngine();
     if (!engine) {
         if (done) done(false);
         return;
     }
-    engine->play(text, [showAlert, done = std::move(done)](bool spoken) {
-        if (!spoken && showAlert) showConnectionAlert();
+    engine->play(text, isAskedFor, [isAskedFor, done = std::move(done)](bool spoken) {
+        if (!spoken && isAskedFor) showConnectionAlert();
         if (done) done(spoken);
     });
 }
@@ -57,6 +57,12 @@ void TTSManager::stop()
 void TTSManager::setCallbackEnable(bool enable)
 {
     if (auto* engine = getEngine()) engine->setCallbackEnable(enable);
+}
+
+bool TTSManager::isWaiting() const
+{
+    auto* engine = getEngine();
+    return engine && engine->isWaiting();
 }
 
 bool TTSManager::isCached(const std::string& text) const

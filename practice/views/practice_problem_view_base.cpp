@@ -6,12 +6,12 @@
 #include "foundation/localization_manager.h"
 #include "foundation/sentence_table.h"
 #include "foundation/vesk_font_manager.h"
+#include "gamekit/simple_jot_plane.h"
 #include "gamekit/speech/speaker_button.h"
 #include "practice/subviews/practice_subview_text.h"
 #include "practice/views/practice_problem_view_click.h"
 #include "practice/views/practice_problem_view_mc.h"
 #include "practice/views/practice_problem_view_numpad.h"
-#include "practice/views/scratch_pad.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 #include "ui/text/vesk_label.h"
@@ -98,13 +98,15 @@ Rect PracticeProblemViewBase::show(Node* parent, Text* box, const std::string& t
 void PracticeProblemViewBase::addScratchPad(Node* markedArea)
 {
     constexpr float kMargin = 14;
-    scratchPad_ = ::addScratchPad(this);
+    scratchPad_ = HalvoGameCommon::SimpleJotPlane::create();
+    scratchPad_->setup(getContentSize(), HalvoGameCommon::SimpleJotPlane::kRedPencil);
+    addChild(scratchPad_, 0, "scratchPad");
     Rect mark = place(markedArea, Sprite::create(Text::getArt("data_image_writable_mark.png")),
                       {markedArea->getContentSize().width - kMargin, kMargin}, anchor::bottomRight)
                     ->getBoundingBox();
     Label* label = VeskLabel::createLabelToFitWidth(getAppText("WRITABLE"), 30, {160, 40},
                                                     VeskFontManager::getInstance()->getVeskRoundFontName(), Text::kRed);
-    place(markedArea, label, {mark.minX() - kMargin, mark.midY()}, anchor::right)->setOpacity(76);
+    place(markedArea, label, {mark.minX() - kMargin, mark.midY()}, anchor::right);
 }
 
 void PracticeProblemViewBase::addSpeechButton(float distance)

@@ -55,7 +55,7 @@ protected:
         static int count = 0;
         std::string text = "new " + std::to_string(++count);
         knows = true;
-        SpeechStore::getInstance()->load(text, [](bool) {});
+        SpeechStore::getInstance()->load(text, true, [](bool) {});
         frames(0.1);
         files->removeFile(SpeechStore::getInstance()->getPath(text));
         knows = false;

@@ -38,7 +38,7 @@ TEST_F(TTSCloudTest, OnlyWhoAskedIsToldOfTheConnection)
     EXPECT_EQ(AlertView::getAlerts().size(), 1u);
 }
 
-TEST_F(TTSCloudTest, ASlowServerIsGivenUp)
+TEST_F(TTSCloudTest, OnlyWhoAskedWaitsForASlowServer)
 {
     slow = true;
     speech->autoplaySpeech("one", tell());
@@ -47,13 +47,11 @@ TEST_F(TTSCloudTest, ASlowServerIsGivenUp)
     frames(0.2);
     EXPECT_EQ(told, "+");
     speech->playSpeech("two", tell());
-    frames(4.9);
+    frames(10);
     EXPECT_EQ(told, "+");
-    frames(0.2);
-    EXPECT_EQ(told, "+-");
     slow = false;
     frames(2);
-    EXPECT_EQ(told, "+-");
+    EXPECT_EQ(told, "++");
 }
 
 TEST_F(TTSCloudTest, ANumberHasAFileInEachLanguage)

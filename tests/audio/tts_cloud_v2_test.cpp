@@ -13,7 +13,7 @@ protected:
 
 TEST_F(TTSCloudV2Test, WhatTheStoreLacksIsSpokenFirst)
 {
-    speech->play("five apples", tell());
+    speech->play("five apples", false, tell());
     EXPECT_FALSE(speech->isCached("five apples"));
     frames(0.5);
     EXPECT_EQ(takeRequests(), "get speak get ");
@@ -22,7 +22,7 @@ TEST_F(TTSCloudV2Test, WhatTheStoreLacksIsSpokenFirst)
     frames(1);
     EXPECT_EQ(told, "+");
 
-    speech->play("five apples", tell());
+    speech->play("five apples", false, tell());
     frames(1.5);
     EXPECT_EQ(takeRequests(), "");
     EXPECT_EQ(told, "++");
@@ -42,7 +42,7 @@ TEST_F(TTSCloudV2Test, EveryFailureIsToldOnceAndSoon)
     for (auto& [what, arrange] : cases) {
         endSilence();
         arrange();
-        speech->play(what, tell());
+        speech->play(what, false, tell());
         EXPECT_EQ(told, "") << what;
         frames(0.1);
         EXPECT_EQ(std::exchange(told, ""), "-") << what;
@@ -52,52 +52,60 @@ TEST_F(TTSCloudV2Test, EveryFailureIsToldOnceAndSoon)
     }
 }
 
-TEST_F(TTSCloudV2Test, ASlowServerIsAwaitedOnce)
+TEST_F(TTSCloudV2Test, OnlyWhatWasAskedForIsAwaitedForLong)
 {
     slow = true;
-    speech->play("late", tell());
+    speech->play("by itself", false, tell());
     frames(4.9);
     EXPECT_EQ(told, "");
     frames(0.2);
     EXPECT_EQ(told, "-");
-    speech->play("next", tell());
-    frames(0.1);
-    EXPECT_EQ(told, "--");
+    EXPECT_FALSE(speech->isWaiting());
+    speech->play("asked for", true, tell());
+    frames(20);
+    EXPECT_EQ(told, "-");
+    EXPECT_TRUE(speech->isWaiting());
     slow = false;
-    frames(3);
-    EXPECT_EQ(told, "--");
-    EXPECT_TRUE(speech->isCached("late")) << "for the next time";
-    speech->play("now", tell());
-    frames(1.5);
-    EXPECT_EQ(told, "--+");
+    frames(0.1);
+    EXPECT_FALSE(speech->isWaiting());
+    frames(2);
+    EXPECT_EQ(told, "-+");
+    EXPECT_TRUE(speech->isCached("by itself")) << "for the next time";
 }
 
 TEST_F(TTSCloudV2Test, FilesOfEarlierRunsDoWithoutAConnection)
 {
     files->createDirectory(writable("tts"));
-    files->writeString(makeWave(1), writable("tts/149603e6c03516362a8da23f624db945.mp3")); // "old"
+    files->writeString(makeWave(1), SpeechStore::getInstance()->getPath("old"));
     answers = false;
-    speech->play("old", tell());
-    speech->play("new", tell());
+    speech->play("old", false, tell());
+    speech->play("new", false, tell());
     frames(0.1);
     EXPECT_EQ(told, "-");
     frames(1.2);
     EXPECT_EQ(told, "-+");
     answers = true;
-    speech->play("new", tell());
+    speech->play("new", false, tell());
     frames(0.1);
     EXPECT_EQ(told, "-+-") << "nobody waits to see whether it is back";
-    speech->play("new", tell());
+    speech->play("new", false, tell());
     frames(1.5);
     EXPECT_EQ(told, "-+-+");
+    answers = false;
+    speech->play("lost", false, tell());
+    frames(0.1);
+    answers = true;
+    speech->play("asked for", true, tell());
+    frames(1.5);
+    EXPECT_EQ(told, "-+-+-+") << "but who asked for it";
 }
 
 TEST_F(TTSCloudV2Test, WhatIsStoppedIsNotReported)
 {
-    speech->play("one", tell());
+    speech->play("one", false, tell());
     frames(0.5);
     slow = true;
-    speech->play("two", tell());
+    speech->play("two", false, tell());
     speech->stop();
     frames(0.1);
     slow = false;
@@ -107,12 +115,12 @@ TEST_F(TTSCloudV2Test, WhatIsStoppedIsNotReported)
 
 TEST_F(TTSCloudV2Test, AnOwnerThatGoesHearsNothing)
 {
-    speech->play("heard", tell());
+    speech->play("heard", false, tell());
     frames(0.5);
-    speech->play("awaited", tell());
+    speech->play("awaited", false, tell());
     speech->preloadV({"loaded"}, tell());
     speech->setCallbackEnable(false);
-    speech->play("next", tell());
+    speech->play("next", false, tell());
     frames(3);
     EXPECT_EQ(told, "+");
 }
@@ -131,14 +139,13 @@ TEST_F(TTSCloudV2Test, PreloadsTellWhetherAllAreThere)
     EXPECT_EQ(told, "+++-");
 }
 
-TEST_F(TTSCloudV2Test, NumbersSoundDifferentInEachLanguage)
+TEST_F(TTSCloudV2Test, AWordSoundsDifferentInEachLanguage)
 {
-    std::string seven = "<speak><say-as interpret-as=\"cardinal\">7</say-as></speak>";
-    speech->preloadV({seven}, tell());
+    speech->preloadV({"triangle", "7 < 8"}, tell());
     frames(0.1);
-    setLanguage("ko");
-    EXPECT_FALSE(speech->isCached(seven));
-    speech->preloadV({seven}, tell());
+    setLanguage("fr");
+    EXPECT_FALSE(speech->isCached("triangle"));
+    speech->preloadV({"triangle"}, tell());
     frames(0.1);
-    EXPECT_EQ(files->listFiles(writable("tts")).size(), 2u);
+    EXPECT_EQ(files->listFiles(writable("tts")).size(), 3u);
 }

@@ -5,8 +5,5 @@
 // Those that play right now
 inline int countSounds()
 {
-    constexpr int kMostIds = 10000;
-    int count = 0;
-    for (int id = 0; id < kMostIds; ++id) count += engine::AudioEngine::getInstance()->isPlaying(id);
-    return count;
+    return int(engine::AudioEngine::getInstance()->getHeard().size());
 }

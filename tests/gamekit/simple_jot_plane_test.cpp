@@ -25,9 +25,15 @@ TEST_F(SimpleJotPlaneTest, TellsWhetherSomethingWasDrawn)
     moveTo({600, 600});
     lift();
     EXPECT_FALSE(pad->_drawn);
-    tap({600, 600});
+    press({600, 600}); // a tap that slips
+    moveTo({605, 608});
+    lift();
+    EXPECT_FALSE(pad->_drawn);
+    press({600, 600});
+    moveTo({612, 612});
+    lift();
     EXPECT_TRUE(pad->_drawn);
-    EXPECT_EQ(strokes, 1);
+    EXPECT_EQ(strokes, 2);
 
     pad->stopDrawing();
     EXPECT_FALSE(pad->_drawn);
@@ -40,7 +46,9 @@ TEST_F(SimpleJotPlaneTest, TellsWhetherSomethingWasDrawn)
     EXPECT_FALSE(pad->_drawn);
 
     pad->setTouchEnabled(false);
-    tap({600, 600});
+    press({600, 600});
+    moveTo({700, 700});
+    lift();
     EXPECT_FALSE(pad->_drawn);
 }
 

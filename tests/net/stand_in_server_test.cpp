@@ -78,7 +78,7 @@ TEST_F(StandInServerTest, SpeaksEveryLanguage)
         LanguageManager::getInstance()->applyLanguage(language);
         for (const std::string& spoken : {std::string(text), seven}) {
             bool loaded = false;
-            store->load(spoken, [&](bool there) { loaded = there; });
+            store->load(spoken, true, [&](bool there) { loaded = there; });
             AppServer::settle();
             EXPECT_TRUE(loaded) << spoken;
             int id = AudioEngine::getInstance()->play(store->getPath(spoken));

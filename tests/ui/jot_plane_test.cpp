@@ -91,3 +91,15 @@ TEST_F(JotPlaneTest, DrawsAndSoundsOnlyWithinItsArea)
     pad->removeFromParent();
     EXPECT_FALSE(pad->playing);
 }
+
+TEST_F(JotPlaneTest, LeavesItsStrokesOnAPage)
+{
+    Node* page = put(Node::create(), {0, 0});
+    draw({300, 200}, {700, 200});
+    pad->leaveStrokesOn(page);
+    EXPECT_EQ(countStrokes(), 0);
+    EXPECT_EQ(page->getChildren().size(), 1u);
+    draw({300, 200}, {700, 200});
+    pad->clear();
+    EXPECT_EQ(page->getChildren().size(), 1u);
+}

@@ -7,10 +7,13 @@
 #include "gamekit/input/answer_number_pad_practice.h"
 #include "gamekit/input/answer_sketch_pad.h"
 #include "gamekit/input/fireworks_effect.h"
+#include "gamekit/input/halvo_handwriting_number_pad.h"
 #include "gamekit/input/problem_sub_node.h"
+#include "host/desktop_host.h"
 #include "tools/sampler/pages.h"
 #include "ui/buttons/rounded_button.h"
 #include "ui/palette.h"
+#include "ui/run_after.h"
 
 using namespace HalvoGameCommon;
 
@@ -27,23 +30,58 @@ void showOtherKeypads(Node* stage)
     }
 }
 
-// Beside the pad stands what it hands over.
-void showHandwriting(Node* stage)
+static Label* write(Node* stage, const std::string& text, Vec2 place)
 {
-    auto* pad = AnswerSketchPad::create();
+    auto* label = Label::createWithFile(text, VeskFontManager::getInstance()->getVeskFontName(), 64);
+    label->setTextColor(palette::ink);
+    label->setPosition(place);
+    stage->addChild(label);
+    return label;
+}
+
+// Beside the pad stands what it hands over.
+static void showWithAnswer(Node* stage, HalvoNumberPadBaseCC* pad)
+{
     float room = stage->getContentSize().width - pad->getContentSize().width;
     pad->setPosition(room, 0);
     stage->addChild(pad);
-    auto* answer = Label::createWithFile("?", VeskFontManager::getInstance()->getVeskFontName(), 64);
-    answer->setTextColor(palette::ink);
-    answer->setPosition(room / 2, 700);
-    stage->addChild(answer);
+    auto* answer = write(stage, "?", {room / 2, 700});
     pad->_answerCallback = [pad, answer](const std::string& text) {
         answer->setString("answer: " + text);
         pad->clear();
     };
     pad->clear();
     pad->setEnabled(true);
+}
+
+void showHandwriting(Node* stage)
+{
+    showWithAnswer(stage, AnswerSketchPad::create());
+}
+
+// A device that sees the same number in every picture.
+class SimpleReader : public DesktopHost
+{
+public:
+    static constexpr char kNumber[] = "42";
+
+    void initPictureReader(const std::string&, const std::string&, bool, int, std::function<void(int)> done) override
+    {
+        done(1);
+    }
+    void readPicture(const std::string&, int, int, std::function<void(const std::string&)> done) override
+    {
+        runAfter(Director::getInstance()->getRunningScene(), 1, [done] { done(std::string(kNumber) + ",0.9"); });
+    }
+};
+
+void showPictureReading(Node* stage)
+{
+    Host::setInstance(std::make_unique<SimpleReader>());
+    auto* pad = HalvoHandwritingNumberPad::create();
+    showWithAnswer(stage, pad);
+    write(stage, std::string("This device reads ") + SimpleReader::kNumber,
+          {(stage->getContentSize().width - pad->getContentSize().width) / 2, 900});
 }
 
 void showSubQuestions(Node* stage)

@@ -16,6 +16,8 @@ const std::vector<SamplerPage>& getSamplerPages();
 void showPopups(engine::Node* stage);
 void showOtherKeypads(engine::Node* stage);
 void showHandwriting(engine::Node* stage);
+void showPictureReading(engine::Node* stage);
+void showVoiceRecording(engine::Node* stage);
 void showSubQuestions(engine::Node* stage);
 void showFireworks(engine::Node* stage);
 void showEditBoxes(engine::Node* stage);

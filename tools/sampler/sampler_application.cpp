@@ -10,10 +10,16 @@
 const std::vector<SamplerPage>& getSamplerPages()
 {
     static const std::vector<SamplerPage> pages = {
-        {"Popups", showPopups},           {"Other keypads", showOtherKeypads},
-        {"Handwriting", showHandwriting}, {"Sub-questions", showSubQuestions},
-        {"Fireworks", showFireworks},     {"Edit boxes", showEditBoxes},
-        {"Text fields", showTextFields},  {"General popups", showGeneralPopups},
+        {"Popups", showPopups},
+        {"Other keypads", showOtherKeypads},
+        {"Handwriting", showHandwriting},
+        {"Picture reading", showPictureReading},
+        {"Voice recording", showVoiceRecording},
+        {"Sub-questions", showSubQuestions},
+        {"Fireworks", showFireworks},
+        {"Edit boxes", showEditBoxes},
+        {"Text fields", showTextFields},
+        {"General popups", showGeneralPopups},
         {"Tutorials", showTutorials},
     };
     return pages;

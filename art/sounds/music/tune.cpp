@@ -10,9 +10,13 @@ namespace art::sound
 
 static std::vector<std::string> readBars(const std::string& text)
 {
-    std::vector<std::string> bars = splitAt(text, "|");
-    for (const std::string& bar : bars)
-        if (bar.empty()) throw std::invalid_argument("a bar is empty; - rests");
+    std::vector<std::string> bars;
+    for (const std::string& bar : splitAt(text, "|")) {
+        size_t times = bar.rfind(" x");
+        std::string notes = trimmed(bar.substr(0, times));
+        if (notes.empty()) throw std::invalid_argument("a bar is empty; - rests");
+        bars.insert(bars.end(), times == std::string::npos ? 1 : size_t(number(bar.substr(times + 2))), notes);
+    }
     return bars;
 }
 

@@ -30,7 +30,7 @@ struct Player {
 //           | G5 . . .
 //
 // A bar is shared out evenly: a note (C4 is middle C), a number for a note of the chord, several at once (1&3&5),
-// . to hold on and - to rest. Settings of a player: octave, level, side, long.
+// . to hold on and - to rest; "| - x8" is eight bars of rest. Settings of a player: octave, level, side, long.
 struct Tune {
     std::vector<std::string> files;
     double tempo = 0;

@@ -57,6 +57,30 @@ Text inWords(const Text& digits, const std::string& language)
     return digits.size() > kLongest ? digits : widen(numberInWords(std::stoi(digits), language));
 }
 
+// Those that turn a fraction round have a sign for it.
+void spellFractions(Text& text, const std::string& language)
+{
+    static const std::map<std::string, std::vector<Text>> kParts = {
+        {"en", {L"half", L"third", L"quarter", L"fifth", L"sixth", L"seventh", L"eighth", L"ninth", L"tenth"}},
+        {"fr",
+         {L"demi", L"tier", L"quart", L"cinquième", L"sixième", L"septième", L"huitième", L"neuvième", L"dixième"}},
+        {"de",
+         {L"halb", L"Drittel", L"Viertel", L"Fünftel", L"Sechstel", L"Siebtel", L"Achtel", L"Neuntel", L"Zehntel"}},
+        {"es", {L"medio", L"tercio", L"cuarto", L"quinto", L"sexto", L"séptimo", L"octavo", L"noveno", L"décimo"}},
+        {"pt", {L"meio", L"terço", L"quarto", L"quinto", L"sexto", L"sétimo", L"oitavo", L"nono", L"décimo"}},
+    };
+    auto parts = kParts.find(language);
+    if (parts == kParts.end()) return;
+    replace(text, L"\\b([0-9]+)/([2-9]|10)\\b", [&](const Match& match) {
+        Text count = match[1], part = parts->second[std::stoul(match[2]) - 2];
+        bool isOne = count == L"1";
+        if (isOne && language == "de") count = L"ein";
+        if (isOne && language == "es") count = L"un";
+        if (!isOne && part == L"half") return count + L" halves";
+        return count + L" " + part + (isOne || language == "de" ? L"" : L"s");
+    });
+}
+
 void spellSigns(Text& text, const std::string& language)
 {
     struct Signs {
@@ -65,16 +89,17 @@ void spellSigns(Text& text, const std::string& language)
     static const std::map<std::string, Signs> kSigns = {
         {"zh", {L"减", L"加", L"等于", L"乘", L"除以", L"分之"}},
         {"ja", {L"ひく", L"たす", L"わ", L"かける", L"わる", L"ぶんの"}},
-        {"ko", {L"빼기", L"더하기", L"는", L"곱하기", L"나누기", L"분의"}},
-        {"fr", {L"moins", {}, {}, {}, {}, {}}}, // these know the other signs
-        {"de", {L"minus", {}, {}, {}, {}, {}}},
-        {"es", {L"menos", {}, {}, {}, {}, {}}},
-        {"pt", {L"menos", {}, {}, {}, {}, {}}},
+        {"ko", {L"빼기", L"더하기", L"은(는)", L"곱하기", L"나누기", L"분의"}},
+        {"en", {L"minus", L"plus", L"equals", L"times", L"divided by", {}}},
+        {"fr", {L"moins", L"plusse", L"égale", L"fois", L"divisé par", {}}},
+        {"de", {L"minus", L"plus", L"ist gleich", L"mal", L"geteilt durch", {}}},
+        {"es", {L"menos", L"más", L"es igual a", L"por", L"entre", {}}},
+        {"pt", {L"menos", L"mais", L"é igual a", L"vezes", L"dividido por", {}}},
     };
     const Signs& signs = kSigns.at(language);
     replace(text, L"([0-9]) ?[-−] ?(?=[0-9])", L"$1 " + signs.minus + L" ");
-    if (signs.plus.empty()) return;
-    replace(text, L"([0-9]+)/([0-9]+)", L"$2 " + signs.fraction + L" $1");
+    replace(text, L" − ", L" " + signs.minus + L" ");
+    if (!signs.fraction.empty()) replace(text, L"([0-9]+)/([0-9]+)", L"$2 " + signs.fraction + L" $1");
     replace(text, L" ?\\+ ?", L" " + signs.plus + L" ");
     replace(text, L" ?= ?", L" " + signs.equals + L" ");
     replace(text, L" ?× ?", L" " + signs.times + L" ");
@@ -200,7 +225,7 @@ Text countInJapanese(const Text& digits, Text counter)
 void spellJapanese(Text& text)
 {
     if (hasKanji(text)) text = readKanji(text);
-    replace(text, L"は( |、|$)", L"わ$1");
+    replace(text, L"は(?=[ 、。？！]|$)", L"わ");
     replace(text,
             L"([0-9]+)(?: "
             L"?(こ(?!たえ|[れのこ])|かい|[ひぴ]き|[ほぽふぷ]ん|はい(?![っりる])|さ[つい]|にん|つ(?![ぎかく])))?",
@@ -225,6 +250,10 @@ void spellKorean(Text& text)
         {L"백육", L"뱅뉵"}, {L"여덟", L"여덜"}, {L"습니다", L"슴니다"},
     };
     for (const auto& [written, spoken] : readings) replace(text, written, spoken);
+    replace(text, L"([가-힣]) 은\\(는\\)", [](const Match& match) {
+        bool endsInConsonant = (match.str()[0] - L'가') % 28 > 0;
+        return match.str(1) + (endsInConsonant ? L"은" : L"는");
+    });
     replace(text, L"몇(?= ?(마리|명))", L"면");
 }
 
@@ -233,11 +262,11 @@ void spellKorean(Text& text)
 std::string spell(const std::string& text, const std::string& language)
 {
     Text spelt = widen(text);
+    spellFractions(spelt, language);
+    spellSigns(spelt, language);
     if (language == "en")
         replace(spelt, L"[0-9]+",
                 [](const Match& match) { return match.length() > 3 ? match.str() : inWords(match.str(), "en"); });
-    else
-        spellSigns(spelt, language);
     spellWords(spelt, language);
     if (language == "zh") spellChinese(spelt);
     if (language == "ja") spellJapanese(spelt);

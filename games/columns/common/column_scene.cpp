@@ -28,8 +28,7 @@ static bool readSignRight()
 
 bool ColumnScene::initWithBackground(const std::string& picture)
 {
-    constexpr float kInkWidth = 10;
-    constexpr int kInkOpacity = 80;
+    constexpr Color kPencil{218, 96, 96}; // stands out from the page and the blackboard alike
     if (!HalvoGameScene::init()) return false;
     loadBank("stackedoperation.bank");
     isSignRight_ = readSignRight();
@@ -40,8 +39,7 @@ bool ColumnScene::initWithBackground(const std::string& picture)
     addChild(background);
 
     scratch_ = SimpleJotPlane::create();
-    scratch_->setup(window, Color::fromFloats(0.8f, 0, 0, 0.2f), kInkWidth);
-    scratch_->setOpacity(kInkOpacity);
+    scratch_->setup(window, kPencil);
     addChild(scratch_);
 
     holder_ = addGameRoot();

@@ -129,6 +129,8 @@ void DazuvoRazedScene::turnPage()
     PageNode* beneath = addPage(kNextPageZ);
     pad_->clear();
     pad_->setEnabled(false);
+    scratchPad_->leaveStrokesOn(page_);
+    scratchPad_->setTouchEnabled(false);
     page_->turn(1.2f);
     runAfter(this, 0.6f, [this, beneath] {
         removeChild(beneath);

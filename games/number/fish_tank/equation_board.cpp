@@ -1,6 +1,6 @@
 #include "games/number/fish_tank/equation_board.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/speech/clip_chain.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "games/number/common/number_game_scene.h"
 #include "games/number/common/sounds.h"
@@ -105,16 +105,15 @@ void EquationBoard::snap(EquationCard* card)
 
 void EquationBoard::readAloud()
 {
-    constexpr float kFirst = 0.5f, kBetween = 0.7f, kAfter = 1;
+    constexpr float kBefore = 0.5f, kBetween = 0.1f, kAfter = 0.4f;
     std::vector<std::string> tokens;
     for (const Equation::Slot& slot : equation_.getSlots()) tokens.push_back(slot.text);
 
-    auto clips = HalvoGameCommon::getEquationClips(tokens);
-    for (size_t i = 0; i < clips.size(); ++i)
-        runAfter(this, kFirst + kBetween * float(i),
-                 [clip = clips[i]] { HalvoGameCommon::HalvoGameSoundManager::getInstance()->playVoiceSound(clip); });
-    size_t pauses = clips.size() > tokens.size() ? clips.size() : clips.size() - 1; // a closing particle takes longer
-    runAfter(this, kFirst + kBetween * float(pauses) + kAfter, [this] { onRead(); });
+    auto* voice = HalvoGameCommon::ClipChain::create();
+    addChild(voice);
+    voice->pause = kBetween;
+    auto end = [this] { runAfter(this, kAfter, [this] { onRead(); }); };
+    runAfter(this, kBefore, [=] { voice->play(HalvoGameCommon::getEquationClips(tokens), end); });
 }
 
 bool EquationBoard::showHint()

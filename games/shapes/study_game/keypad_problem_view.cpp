@@ -68,7 +68,7 @@ void KeypadProblemView::addShapeQuestion(const KeypadProblemData& data)
 
 void KeypadProblemView::createNotepad(Size size)
 {
-    constexpr Color kPen{150, 156, 255};
+    constexpr Color kPen{104, 112, 235};
     jotPlane_ = SimpleJotPlane::create();
     jotPlane_->setup(size, kPen, 8);
     jotPlane_->setSoundFile("Sounds/sfx_pencilloop.mp3");

@@ -39,14 +39,16 @@ TEST(Music, ABrokenTuneTellsWhereAndWhat)
 
 TEST(Music, PlayersFollowTheChords)
 {
-    Tune tune = readTune("a.tune", "file a.mp3\ntempo 60\nchords C F | Am\nharp octave=4 | 1&5 . . .\n| 10 - G4 .");
+    Tune tune = readTune("a.tune",
+                         "file a.mp3\ntempo 60\nchords C F | Am\nharp octave=4 | 1&5 . . .\n| 10 - G4 .\nbell | C5 x2");
     Score score = Band(tune).score();
     struct Expected {
         double at, length;
         int pitch;
     };
     // The chord held through the first bar changes with the harmony, in the same octave.
-    const Expected notes[] = {{0, 2, 0}, {0, 2, 7}, {2, 2, 5}, {2, 2, 0}, {4, 1, 24}, {6, 2, 7}};
+    const Expected notes[] = {{0, 2, 0},  {0, 2, 7}, {2, 2, 5},  {2, 2, 0},
+                              {4, 1, 24}, {6, 2, 7}, {0, 4, 12}, {4, 4, 12}};
     ASSERT_EQ(score.notes.size(), std::size(notes));
     for (size_t i = 0; i < std::size(notes); ++i) {
         SCOPED_TRACE(i);
@@ -68,7 +70,7 @@ TEST(Music, AllTunesAreSoftAndGoRoundWithoutAStep)
         EXPECT_NEAR(averageLoudness(music), -32, 0.5);
         EXPECT_LT(loudestPart(music), -24);
         EXPECT_GE(music[0].size(), samples(20));
-        EXPECT_LE(music[0].size(), samples(40));
+        EXPECT_LE(music[0].size(), samples(90));
         for (const Signal& side : music) EXPECT_NEAR(side.back(), side.front(), 0.01);
     }
 }

@@ -40,6 +40,9 @@ TEST(Spelling, TheSpeakersGetWhatTheyReadRightly)
         {"fr", "1 fois 3, 11 fois 3", "une fois 3, 11 fois 3"},
         {"fr", "le plus grand", "le plus grand"},
         {"de", "1 mal 3", "ein mal 3"},
+        {"de", "1/3 und 3/4", "ein Drittel und 3 Viertel"},
+        {"es", "1/3 y 2/3", "un tercio y 2 tercios"},
+        {"en", "1/2, 2/2 and 3/8", "one half, two halves and three eighths"},
         {"en", "Read it on Monday. Where does it go to?", "Reed it on Munday. Where does it go too?"},
         {"en", "21 and 1005", "twenty one and 1005"},
     };

@@ -151,6 +151,7 @@ TEST_F(AnswerSketchPadTest, TeachesToDragCards)
     pad->runTutorial(addMask());
     writeOne(500);
     drop(3, {266, 508});
+    drop(1, {757, 508}); // the hand points at the first slot
     drop(1, {266, 508});
     drop(1, {757, 508});
     drop(0, {757, 508});

@@ -10,10 +10,11 @@ using namespace HalvoGameCommon;
 class TestSpeech : public TTSEngineBase
 {
 public:
-    void play(const std::string&, std::function<void(bool)> done) override { ended = std::move(done); }
+    void play(const std::string&, bool, std::function<void(bool)> done) override { ended = std::move(done); }
     void preloadV(const std::vector<std::string>&, std::function<void(bool)> done) override { done(true); }
     void stop() override {}
     void setCallbackEnable(bool) override {}
+    bool isWaiting() const override { return bool(ended); }
     bool isCached(const std::string& text) const override { return text == "one"; }
 
     std::function<void(bool)> ended;

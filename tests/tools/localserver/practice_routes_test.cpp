@@ -37,6 +37,34 @@ TEST_F(PracticeRoutes, TheLevelFollowsTheAnswers)
     }
 }
 
+TEST_F(PracticeRoutes, AChildBeginsWhereItsCourseIs)
+{
+    signUpFamily("hal");
+    ask("user/create",
+        "'user':[{'userId':'Hal','name':'Hal','dailyInfo':{'dailyLevel':8,'lastTimestamp':'2026-01-01 00:00:00'}}]");
+    child = "Hal";
+    for (auto [each, level] : {std::pair{"V1", 8}, {"V1-1", 2}, {"V1-2", 2}}) {
+        mode = each;
+        send("", "");
+        EXPECT_EQ(data["calculatedLevel"].asInt(), level) << each;
+    }
+}
+
+TEST_F(PracticeRoutes, AGameAsksNothingTwice)
+{
+    for (const char* each : {"V1", "V1-1", "V1-2"})
+        for (int game = 0; game < 20; ++game) {
+            mode = each;
+            send("", "");
+            std::set<std::string> questions;
+            for (int problem = 0; problem < 10; ++problem) {
+                AIProblemInfo asked = AIProblemInfo::parse(data["problemId"].asString()).value();
+                EXPECT_TRUE(questions.insert(asked.question).second) << asked.question;
+                send(asked.problemId, problem % 3 ? asked.answer : asked.choices[1]);
+            }
+        }
+}
+
 TEST_F(PracticeRoutes, EachChildKeepsItsLevelInEachMode)
 {
     auto file = std::filesystem::temp_directory_path() / ("practice" + std::to_string(getpid()) + ".db");

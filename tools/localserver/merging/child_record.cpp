@@ -167,6 +167,11 @@ bool ChildRecord::isKnownTo(const Install& install) const
     return std::as_const(stored_)["installs"].isMember(install.id);
 }
 
+int ChildRecord::getCourse() const
+{
+    return stored_["record"]["dailyInfo"]["dailyLevel"].asInt();
+}
+
 bool ChildRecord::isUntouched() const
 {
     const Json::Value& record = std::as_const(stored_)["record"];

@@ -21,6 +21,7 @@ public:
     Json::Value offerTo(const Install& install);                // whole, with counts as "here" and "others"
 
     Json::Value getProfile() const; // the name and the last play
+    int getCourse() const;          // from 1; 0: none yet
     bool isKnownTo(const Install& install) const;
     bool isUntouched() const; // the child that every new install begins with
 

@@ -38,10 +38,14 @@ static std::string getQuestion(const std::string& text)
     return AIProblemInfo::parse(text).value_or(AIProblemInfo()).question;
 }
 
-std::string PracticeProblems::draw(const std::string& previous)
+std::string PracticeProblems::draw(const std::vector<std::string>& earlier)
 {
+    constexpr int kMostDraws = 200;
+    std::vector<std::string> asked;
+    for (const std::string& text : earlier) asked.push_back(getQuestion(text));
     std::string text = drawAny();
-    while (getQuestion(text) == getQuestion(previous)) text = drawAny();
+    for (int draws = 1; draws < kMostDraws && VeskUtil::vectorIn(asked, getQuestion(text)); ++draws) text = drawAny();
+    while (!asked.empty() && getQuestion(text) == asked.back()) text = drawAny();
     return text;
 }
 

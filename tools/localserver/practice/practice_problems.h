@@ -18,7 +18,9 @@ class PracticeProblems
 public:
     PracticeProblems(AIOperationType operation, int level, std::seed_seq& seed);
 
-    std::string draw(const std::string& previous); // as AIProblemInfo reads it; another question than that one's
+    // As AIProblemInfo reads it. It asks nothing that the earlier ones asked, or, where all have come, not what the
+    // last one did.
+    std::string draw(const std::vector<std::string>& earlier);
 
 private:
     using Sum = ProblemData::Problem;

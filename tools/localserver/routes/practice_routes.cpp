@@ -1,5 +1,8 @@
 #include <algorithm>
+#include <array>
 
+#include "foundation/vesk_util.h"
+#include "tools/localserver/merging/child_record.h"
 #include "tools/localserver/practice/practice_problems.h"
 #include "tools/localserver/routes/routes.h"
 
@@ -15,12 +18,24 @@ static AIOperationType getOperation(const std::string& mode)
     throw refusal::trouble;
 }
 
+// Where a child of each course begins; sums of 11 to 15 are level 3, those of two digits level 8.
+static int getFirstLevel(const std::string& mode, int course)
+{
+    constexpr std::array kSums{1, 1, 1, 1, 3, 4, 5, 8}, kProducts{1, 1, 1, 1, 1, 1, 1, 2};
+    const auto& levels = getOperation(mode) == AIOperationType::addSub ? kSums : kProducts;
+    return levels[size_t(std::clamp(course, 1, int(levels.size())) - 1)];
+}
+
 // A child may practise before its record is uploaded.
 static Practice getPractice(const Exchange& it)
 {
-    std::string childId = it.get("userId");
+    std::string childId = it.get("userId"), mode = it.get("mode");
     require(!childId.empty() && !it.store->wasRemoved(childId), refusal::noChild);
-    return it.store->getPractice(childId, it.get("mode"));
+    Practice practice = it.store->getPractice(childId, mode);
+    if (practice.level > 0) return practice;
+    auto child = it.store->findChild(childId);
+    practice.level = getFirstLevel(mode, child ? ChildRecord(child->record).getCourse() : 0);
+    return practice;
 }
 
 // Other ones each time, but the same in the same run of a script.
@@ -60,11 +75,13 @@ static void giveNextProblem(Exchange& it)
     if (std::exchange(practice.lastRequest, request) != request) {
         if (!problemId.empty()) count(practice, judge(problemId, answer));
         PracticeProblems problems = getProblems(practice, practice.level);
-        if (!isLast) practice.lastProblem = problems.draw(practice.lastProblem);
+        if (problemId.empty()) practice.problems.clear(); // a new game
+        auto earlier = VeskUtil::split(practice.problems, '\n');
+        if (!isLast) practice.problems += problems.draw(earlier) + "\n";
         it.store->save(practice);
     }
     it.data["calculatedLevel"] = it.data["problemLevel"] = practice.level;
-    it.data["problemId"] = isLast ? "" : practice.lastProblem;
+    it.data["problemId"] = isLast ? "" : VeskUtil::split(practice.problems, '\n').back();
     it.data["dump"].append("all-" + std::to_string(practice.level) + "-" + practice.answers);
 }
 
@@ -73,8 +90,8 @@ static void giveTimedProblems(Exchange& it)
     constexpr int kBatch = 80; // more than the longest game has seconds
     Practice practice = getPractice(it);
     PracticeProblems problems = getProblems(practice, getInt(it.fields, "level"));
-    std::string problem;
-    for (int i = 0; i < kBatch; ++i) it.data["problemV"].append(problem = problems.draw(problem));
+    std::vector<std::string> drawn;
+    for (int i = 0; i < kBatch; ++i) it.data["problemV"].append(drawn.emplace_back(problems.draw(drawn)));
     it.store->save(practice);
 }
 

@@ -32,10 +32,11 @@ struct Child {
 // How a child stands in the adaptive practice of one operation.
 struct Practice {
     std::string childId, mode;
-    int level = 1;
+    int level = 0;         // none yet
     std::string answers{}; // the latest at this level, a letter each
     int draws = 0;         // requests that were given new problems
-    std::string lastRequest{}, lastProblem{};
+    std::string lastRequest{};
+    std::string problems{}; // of the game so far, a line each
 };
 
 // Its account's address is "code@school".

@@ -189,7 +189,7 @@ void Store::save(const Practice& practice)
 {
     database_.run("REPLACE INTO practices VALUES (?, ?, ?, ?, ?, ?, ?)",
                   {practice.childId, practice.mode, std::to_string(practice.level), practice.answers,
-                   std::to_string(practice.draws), practice.lastRequest, practice.lastProblem});
+                   std::to_string(practice.draws), practice.lastRequest, practice.problems});
 }
 
 // --- Codes
