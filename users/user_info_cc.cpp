@@ -11,6 +11,7 @@
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_util.h"
 #include "rewards/monster_collection_cc.h"
+#include "users/records/game_texts.h"
 #include "users/records/record_codec.h"
 #include "users/records/record_reader.h"
 
@@ -34,7 +35,7 @@ bool UserInfoCC::isUsableId(const std::string& id)
     return !id.empty() && id != kNewUserId && id.find('/') == std::string::npos && id.find('\0') == std::string::npos;
 }
 
-UserInfoCC::UserInfoCC(const std::string& userId) : id(userId)
+UserInfoCC::UserInfoCC(const std::string& userId) : id(userId), gameTexts_(std::make_shared<GameTexts>())
 {
     if (id.empty() || id == kNewUserId) {
         decodeUserInfo(user, Value(), false);
@@ -51,19 +52,27 @@ bool UserInfoCC::restore()
 {
     if (!isUsableId(id)) return false;
     ValueMap stored = readValueMap(getUserInfoPath(id));
-    if (stored["userId"].asString() != id) return false;
+    if (stored["userId"].asString() != id) {
+        if (!stored.empty()) FileWriter::getInstance()->spare(getUserInfoPath(id), false);
+        return false;
+    }
     user = {};
-    ext = {};
-    gameTexts_ = {};
     decodeUserInfo(user, Value(std::move(stored)), false);
-    decodeUserExtInfo(ext, Value(readValueMap(getUserExtInfoPath(id))), false);
-    bool isAsStored = ext.userId == id;
-    ext.userId = id;
-    FileText games = gameTexts_.write(ext);
-    *savedGames_ = isAsStored ? games : FileText();
+    restoreGames();
     decodeDailyPlan(plan, Value(readValueMap(getPlanPath(id))), false);
     if (plan.needToUpload) user.needToUpload = true; // the plan is also saved alone
     return true;
+}
+
+void UserInfoCC::restoreGames()
+{
+    ext = {};
+    gameTexts_ = std::make_shared<GameTexts>();
+    std::string path = getUserExtInfoPath(id);
+    if (!gameTexts_->read(Files::getInstance()->getString(path), ext))
+        decodeUserExtInfo(ext, Value(readValueMap(path)), false);
+    if (ext.userId == id) gameTexts_->write(ext); // so it is on the disk
+    ext.userId = id;
 }
 
 bool UserInfoCC::save()
@@ -71,18 +80,10 @@ bool UserInfoCC::save()
     if (!isUsableId(id)) return false;
     getInternalId();
     writeRecordFile(makeFileText(encodeUserInfo(user)), getUserInfoPath(id), "Saving user data failed");
-    saveGames();
+    if (FileText games = gameTexts_->write(ext); !games.empty())
+        writeRecordFile(std::move(games), getUserExtInfoPath(id), "Saving user ext data failed",
+                        [texts = gameTexts_] { texts->forgetLast(); });
     return true;
-}
-
-// They change more rarely than the rest, and are many after some years.
-void UserInfoCC::saveGames()
-{
-    FileText text = gameTexts_.write(ext);
-    if (std::ranges::equal(text, *savedGames_, [](auto& a, auto& b) { return a == b || *a == *b; })) return;
-    *savedGames_ = text;
-    auto tryAgain = [saved = savedGames_] { saved->clear(); };
-    writeRecordFile(std::move(text), getUserExtInfoPath(id), "Saving user ext data failed", tryAgain);
 }
 
 void UserInfoCC::savePlan()
@@ -103,7 +104,7 @@ void UserInfoCC::remove()
     remove(getUserInfoPath(id), "Removing user data failed");
     remove(getUserExtInfoPath(id), "Removing user ext data failed");
     remove(getPlanPath(id), "Removing user data failed");
-    savedGames_->clear();
+    gameTexts_->forgetLast();
 }
 
 // --- From the server

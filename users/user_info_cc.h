@@ -5,9 +5,10 @@
 #include <string>
 
 #include "engine/base/value.h"
-#include "users/records/game_texts.h"
 #include "users/records/user_ext_raw_info_cc.h"
 #include "users/records/user_raw_info_cc.h"
+
+class GameTexts;
 
 // One child: its three records, each with a file. Changes reach the files by save().
 class UserInfoCC
@@ -55,10 +56,9 @@ public:
     DailyPlanRaw plan;
 
 private:
-    void saveGames();
+    void restoreGames();
 
-    GameTexts gameTexts_;
-    std::shared_ptr<engine::FileText> savedGames_ = std::make_shared<engine::FileText>(); // empty: to be written
+    std::shared_ptr<GameTexts> gameTexts_;
 };
 
 std::string getUserInfoPath(const std::string& id);

@@ -3,13 +3,15 @@
 #include "engine/services/file_text.h"
 #include "users/records/user_ext_raw_info_cc.h"
 
-// A child's second file holds all games that it has ever finished. A game's text changes only
-// when the server has got it, so the texts are kept, in blocks.
+// A child's second file, which holds all games that it has ever finished. A game's text changes
+// only when the server has got it, so the texts are kept, in blocks.
 class GameTexts
 {
 public:
-    // The whole file. Without changes all its pieces are equal to those of the last time.
-    engine::FileText write(UserExtRawInfoCC& record);
+    // False when the file isn't one that write() has made.
+    bool read(const std::string& file, UserExtRawInfoCC& record);
+    engine::FileText write(UserExtRawInfoCC& record); // the whole file; nothing when it is as the last one
+    void forgetLast() { last_.clear(); }              // it isn't on the disk
 
 private:
     struct Block {
@@ -17,4 +19,5 @@ private:
         std::shared_ptr<const std::string> text;
     };
     std::vector<Block> blocks_;
+    engine::FileText last_;
 };
