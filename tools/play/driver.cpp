@@ -37,6 +37,7 @@
 #include "tools/play/frame_meter.h"
 #include "tools/play/habits.h"
 #include "tools/play/solver.h"
+#include "ui/tutorials/tutorial_video_scene.h"
 #include "users/history_manager.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
@@ -95,6 +96,7 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     if (!options.language.empty()) storeLanguage(options.language);
     Host::setInstance(std::move(host));
 
+    TutorialVideoScene::isOffered = options.films;
     if (options.child) Analytics::agreeDataCollecting();
     Application::configureView(options.size, true, options.dpi);
     if (!app_->applicationDidFinishLaunching()) throw Failure("the app didn't start");
