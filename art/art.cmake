@@ -22,7 +22,7 @@ list(TRANSFORM recipe_patterns PREPEND ${CMAKE_SOURCE_DIR}/)
 file(GLOB_RECURSE recipes CONFIGURE_DEPENDS ${recipe_patterns})
 list(FILTER recipes EXCLUDE REGEX "\\.(cpp|h|md)$")
 file(GLOB packages ${CMAKE_SOURCE_DIR}/node_modules/.package-lock.json /var/lib/dpkg/status)
-set(stamps ${CMAKE_BINARY_DIR}/bundle/.stamps)
+set(stamps ${CMAKE_BINARY_DIR}/bundle.stamps)
 add_custom_command(OUTPUT ${stamps} DEPENDS workshop art ${recipes} ${packages}
   COMMAND workshop ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/bundle
   COMMAND ${CMAKE_COMMAND} -E touch ${stamps} VERBATIM)

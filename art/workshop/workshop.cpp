@@ -124,7 +124,7 @@ void Workshop::makeAll(const std::vector<const Order*>& orders, Stamps& stamps, 
 
 fs::path Workshop::stampFile() const
 {
-    return _bundle / ("." + _list);
+    return _bundle.string() + "." + _list; // not in what is shipped
 }
 
 Workshop::Stamps Workshop::readStamps() const
