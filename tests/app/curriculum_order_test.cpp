@@ -89,8 +89,7 @@ struct Reason {
     std::vector<std::string> levels;
 };
 const std::vector<Reason> kOnlyInFreeChoice = {
-    {"too much to drag for one star",
-     {"fish_tank 11", "hundred_puzzle 10-13", "multiplication_table 3-10", "matrix 9-10"}},
+    {"too much to drag for one star", {"hundred_puzzle 10-13", "multiplication_table 3-10", "matrix 9-10"}},
     {"numbers past one thousand, or columns of three digits, which no course has",
      {"counting 14-15", "number_maker 6-7", "digit_value_blocks 7", "multi-digit_grid 9", "stacked_addition 5",
       "vertical_adding 4-5", "vertical_subtracting 3-4", "same_or_different 15"}},
@@ -100,7 +99,7 @@ const std::vector<Reason> kOnlyInFreeChoice = {
      {"number_balance 12-13", "keep_the_change 11-13", "train_time 6", "ferris_wheel 5", "falling_shapes 9",
       "match_the_shapes 8", "ruler2 5-7", "word_grocery 17"}},
     {"more of what a neighbouring level has, for those who ask for more",
-     {"hundred_puzzle 6-9", "pictograph1 4", "number_train 10", "missing_number 10-11", "patterns 10",
+     {"fish_tank 11", "hundred_puzzle 6-9", "pictograph1 4", "number_train 10", "missing_number 10-11", "patterns 10",
       "fractionpizza 6", "fractiondrinks 4-5", "math_kicker 7", "math_kicker 10", "quick_multiplying 6",
       "eggs_for_sale 3-5", "quick_division 4", "tallydivision 4-5", "blockdivision 3", "blockdivision 5"}},
     {"a test of learning readiness, which no menu offers",

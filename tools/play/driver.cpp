@@ -18,6 +18,7 @@
 #include "engine/drawing/renderer.h"
 #include "engine/scene/director.h"
 #include "engine/services/downloader.h"
+#include "engine/services/file_writer.h"
 #include "engine/services/files.h"
 #include "engine/services/http.h"
 #include "engine/services/key_value_store.h"
@@ -122,6 +123,7 @@ void Driver::end()
 {
     fingers_.cancelAll();
     KeyValueStore::getInstance()->flush();
+    FileWriter::getInstance()->finish();
     Director::getInstance()->reset();
     solver_.reset();
     app_.reset();
@@ -391,6 +393,7 @@ void Driver::background()
     fingers_.cancelAll();
     app_->applicationDidEnterBackground();
     KeyValueStore::getInstance()->flush();
+    FileWriter::getInstance()->finish();
 }
 
 void Driver::foreground()

@@ -111,7 +111,7 @@ private:
             if (line.empty() || line[0] == '#') continue;
             size_t before = found.size();
             if (line[0] == '=') found.emplace_back(line, line.substr(1));
-            if (line[0] == '<') found = readSentences(project_ / line.substr(1));
+            if (line[0] == '<') readSentences(project_ / line.substr(1), found);
             if (texts_.isMember(line)) found.emplace_back(line, texts_[line].asString());
             if (line.back() == '*') {
                 line.pop_back();
@@ -124,9 +124,8 @@ private:
     }
 
     // A key a line with its text in each language; the first line names the columns.
-    std::vector<std::pair<std::string, std::string>> readSentences(const fs::path& file) const
+    void readSentences(const fs::path& file, std::vector<std::pair<std::string, std::string>>& found) const
     {
-        std::vector<std::pair<std::string, std::string>> found;
         size_t column = 0;
         for (const std::string& line : splitAt(readFile(file), "\n")) {
             std::vector<std::string> cells = splitAt(line, "|");
@@ -135,7 +134,6 @@ private:
             bool isQuestion = line.find("[Value]") == std::string::npos; // else an answer, which nobody reads out
             if (column < cells.size() && line[0] != '#' && isQuestion) found.emplace_back(cells[0], cells[column]);
         }
-        return found;
     }
 
     std::string nameFile(const std::string& key)

@@ -38,6 +38,7 @@ TEST_F(SpokenTexts, AreSaidInEveryLanguageFromTheBundle)
         {"[tally_catch]hiding_at", "3/4", ""},
 
         {"[shapes]triangle", "", ""},
+        {"[levelfinder]dots", "", ""},
     };
     for (const char* language : {"en", "zh-Hans", "ko", "ja", "fr", "de", "es", "pt"}) {
         setLanguage(language);
