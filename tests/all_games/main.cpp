@@ -13,6 +13,8 @@
 #include "app/davadade_application.h"
 #include "app/game_controller.h"
 #include "engine/base/log.h"
+#include "engine/drawing/image.h"
+#include "engine/drawing/renderer.h"
 #include "engine/services/files.h"
 #include "foundation/analytics.h"
 #include "host/alert_view.h"
@@ -23,7 +25,7 @@
 #include "tools/play/solver.h"
 
 // In turn a tablet in Chinese and a left-handed child's phone in English, each with both pads.
-static Driver::Options getOptions(size_t turn)
+static Driver::Options getOptions(size_t turn, float scale)
 {
     Driver::Options options;
     options.seed = unsigned(testing::GTEST_FLAG(random_seed)) + 1;
@@ -33,11 +35,14 @@ static Driver::Options getOptions(size_t turn)
     if (const char* habits = std::getenv("HABITS")) options.habits = habits;
     options.shots = Files::getInstance()->getFullPath("data/settings.tsv");
     options.shots = options.shots.substr(0, options.shots.rfind("bundle/")) + "failed";
-    if (turn % 2 == 0) return options;
-    options.size = {2400, 1080};
-    options.dpi = 420;
-    options.language = "en";
-    options.leftHanded = true;
+    if (turn % 2 == 1) {
+        options.size = {2400, 1080};
+        options.dpi = 420;
+        options.language = "en";
+        options.leftHanded = true;
+    }
+    options.size = options.size * scale;
+    options.dpi = int(float(options.dpi) * scale);
     return options;
 }
 
@@ -50,7 +55,10 @@ static std::string describe(const Driver::Options& options)
 class Run : public testing::Test
 {
 public:
-    Run(size_t turn, std::function<void(Driver&)> play) : options_(getOptions(turn)), play_(std::move(play)) {}
+    Run(Driver::Options options, std::function<void(Driver&)> play)
+        : options_(std::move(options)), play_(std::move(play))
+    {
+    }
 
     void TestBody() override
     {
@@ -145,14 +153,55 @@ static void meetMishaps(Driver& driver, const std::string& game, int level)
     if (AppController::getInstance()->getIsInGame()) solver.finish();
 }
 
+// --- Drawing. Only what has changed is drawn anew, and yet each picture is as if it had been drawn at once.
+
+static Ref<Image> capture()
+{
+    return Director::getInstance()->getRenderer()->capture();
+}
+
+static void expectWholePicture(const char* moment)
+{
+    Ref<Image> seen = capture();
+    Director::getInstance()->drawNow();
+    Ref<Image> whole = capture();
+    int width = whole->getWidth(), different = 0;
+    Rect box;
+    for (int i = 0; i < width * whole->getHeight(); ++i) {
+        if (std::equal(seen->getPixels() + 4 * i, seen->getPixels() + 4 * i + 3, whole->getPixels() + 4 * i)) continue;
+        Rect pixel{float(i % width), float(i / width), 1, 1};
+        box = different++ == 0 ? pixel : box.unite(pixel);
+    }
+    EXPECT_EQ(different, 0) << moment << ": from " << box.minX() << ", " << box.minY() << " (from the top) to "
+                            << box.maxX() << ", " << box.maxY();
+}
+
+static void watchDrawing(Driver& driver, const std::string& game, int level)
+{
+    driver.startGame(game, level);
+    Director::getInstance()->setDrawing(true);
+    for (int i = 0; i < 3; ++i) {
+        driver.wait(0.7f);
+        expectWholePicture("at the start");
+        driver.getSolver().step();
+        driver.wait(0.1f);
+        expectWholePicture("after a step");
+    }
+    driver.getSolver().solve();
+    expectWholePicture("solved");
+    driver.wait(2);
+    expectWholePicture("afterwards");
+}
+
 // --- The list
 
-static void add(std::string suite, const std::string& name, size_t turn, const std::function<void(Driver&)>& play)
+static void add(std::string suite, const std::string& name, size_t turn, const std::function<void(Driver&)>& play,
+                float scale = 1)
 {
     std::replace_if(
         suite.begin(), suite.end(), [](unsigned char c) { return !std::isalnum(c); }, '_');
     testing::RegisterTest(suite.c_str(), name.c_str(), nullptr, nullptr, __FILE__, __LINE__,
-                          [=]() -> testing::Test* { return new Run(turn, play); });
+                          [=]() -> testing::Test* { return new Run(getOptions(turn, scale), play); });
 }
 
 static void addGame(const GameEntry& game)
@@ -166,6 +215,14 @@ static void addGame(const GameEntry& game)
             EXPECT_EQ(driver.getSolver().getMisses(), 0) << "a miss that nobody made";
             driver.wait(kResult);
         });
+    constexpr float kSmall = 0.25f; // drawing takes long
+    if (game.meetsMishaps && !game.levels.empty())
+        add(
+            game.name, "Drawing", turn,
+            [name = game.name, level = game.levels[game.levels.size() / 2]](Driver& driver) {
+                watchDrawing(driver, name, level);
+            },
+            kSmall);
     if (game.meetsMishaps && !game.levels.empty())
         add(game.name, "Mishaps", turn,
             [name = game.name, level = game.levels[game.levels.size() / 2]](Driver& driver) {
