@@ -228,7 +228,8 @@ void AppController::addAppGame(int level)
 // The game, or the film that shows how it is played and then the game.
 static Scene* addTutorial(const std::string& gameName, int level, Scene* game)
 {
-    if (level > 1 || !TutorialVideoScene::tutorialExists(gameName)) return game;
+    bool isFirst = level <= 1;
+    if (!isFirst || !TutorialVideoScene::isOffered || !TutorialVideoScene::tutorialExists(gameName)) return game;
     auto* store = KeyValueStore::getInstance();
     std::string key = "TUTORIAL_PLAY_LIST_" + UserManagerCC::getInstance()->currentUserId;
     std::string played = store->getString(key);

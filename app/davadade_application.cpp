@@ -9,6 +9,7 @@
 #include "foundation/analytics.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
+#include "foundation/record_file.h"
 #include "foundation/share_db.h"
 #include "foundation/time_manager_cc.h"
 #include "foundation/vesk_analytics.h"
@@ -61,6 +62,7 @@ bool DavaDadeApplication::applicationDidFinishLaunching()
     app->loadResourcePath();
     app->loadDefaults();
     app->initializeView();
+    checkRecordFiles();
     LockScreenTimer::getInstance()->start();
     director->setFrameInterval(kFrame);
     Analytics::StartSession();

@@ -98,7 +98,8 @@ static void createFirstChild()
 {
     auto* store = KeyValueStore::getInstance();
     if (store->getBool("isFirstDefaultUser")) return;
-    UserManagerCC::getInstance()->createDefaultUser();
+    // A kill may have come between the child and this note.
+    if (!UserManagerCC::getInstance()->getCurrentUserInfo()) UserManagerCC::getInstance()->createDefaultUser();
     store->setBool("isFirstDefaultUser", true);
     store->flush();
 }

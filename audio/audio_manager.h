@@ -31,6 +31,7 @@ public:
     void stopEffect(int id);
     void pauseEffectAll();
     void stopEffectAll();
+    bool isEffectHeard() const { return !effects_.empty(); }
     float getDuration(int id) const; // seconds; -1 when unknown
     void preload(const std::string& file, std::function<void(bool)> loaded = {}, bool keep = false);
     void uncache(); // what was played or loaded here and isn't heard now

@@ -6,6 +6,7 @@
 #include "engine/scene/director.h"
 #include "engine/scene/events.h"
 #include "engine/scene/touch_screen.h"
+#include "engine/services/file_writer.h"
 #include "engine/services/key_value_store.h"
 #include "engine/widgets/text_input.h"
 
@@ -58,6 +59,7 @@ public:
             fingers_.cancelAll();
             app_.applicationDidEnterBackground();
             KeyValueStore::getInstance()->flush();
+            FileWriter::getInstance()->finish(); // the system may end the app at any moment now
         } else {
             app_.applicationWillEnterForeground();
         }

@@ -2,7 +2,10 @@
 
 #include <cmath>
 
+#include "engine/services/file_writer.h"
+#include "engine/services/files.h"
 #include "engine/services/key_value_store.h"
+#include "engine/services/partial_file.h"
 #include "engine/services/value_file.h"
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
@@ -19,9 +22,25 @@ static void complain(const std::string& textKey)
     NativeAlert::showWithCallback(getAppText("Error"), getAppText(textKey), getAppText("OK"), "", "", 0, note);
 }
 
-bool writeRecordFile(const ValueMap& record, const std::string& path, const std::string& complaintKey)
+void writeRecordFile(const ValueMap& record, const std::string& path, const std::string& complaintKey)
 {
-    bool written = writeValueMap(record, path);
-    if (!written) complain(complaintKey);
-    return written;
+    writeValueMap(record, path, [complaintKey] { complain(complaintKey); });
+}
+
+void writeRecordFile(FileText text, const std::string& path, const std::string& complaintKey,
+                     std::function<void()> failed)
+{
+    FileWriter::getInstance()->write(path, std::move(text), [complaintKey, failed = std::move(failed)] {
+        if (failed) failed();
+        complain(complaintKey);
+    });
+}
+
+void checkRecordFiles()
+{
+    auto* files = Files::getInstance();
+    std::string folder = files->getWritablePath();
+    for (const std::string& file : files->listFiles(folder))
+        if (file.ends_with(PartialFile::kBeside)) files->removeFile(folder + file);
+    if (!FileWriter::getInstance()->takeSpared().empty()) NativeAlert::showError("Reading user data failed");
 }

@@ -192,7 +192,9 @@ void VeskAnalytics::save(NetworkStatus status)
                                       {"timestamp", Value(log.timestamp)}});
     }
     bool any = !entries.empty();
-    if (writeValueMap({{"VeskLogV", Value(std::move(entries))}}, getArchivePath())) archived_ = any;
+    auto keepOld = [this, before = archived_] { archived_ = archived_ || before; };
+    writeValueMap({{"VeskLogV", Value(std::move(entries))}}, getArchivePath(), keepOld);
+    archived_ = any;
 }
 
 // Each entry on its own, so that damage to the file costs only what it hit.

@@ -1,9 +1,18 @@
+#include <filesystem>
+
 #include "engine/services/zip_reader.h"
 #include "foundation/vesk_util.h"
 
 static bool leadsOut(const std::string& name)
 {
     return name.starts_with("/") || VeskUtil::vectorIn(VeskUtil::split(name, '/'), "..");
+}
+
+// The records, settings and accounts lie in the same folder, and have no extensions.
+static bool isOwnFile(const std::string& name)
+{
+    std::filesystem::path path = std::filesystem::path(name).lexically_normal();
+    return path.has_filename() && !path.has_parent_path() && !path.has_extension();
 }
 
 bool VeskUtil::decompress(const std::string& archive)
@@ -14,7 +23,7 @@ bool VeskUtil::decompress(const std::string& archive)
 
     bool complete = true;
     auto unpack = [&](const std::string& name, const std::string& content) {
-        if (name.find("DS_Store") != std::string::npos || leadsOut(name)) return true;
+        if (name.find("DS_Store") != std::string::npos || leadsOut(name) || isOwnFile(name)) return true;
         log("filename: %s try", name.c_str());
         std::string path = folder + name;
         bool written = files->createDirectory(path.substr(0, path.rfind('/'))) &&

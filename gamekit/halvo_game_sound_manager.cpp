@@ -185,6 +185,7 @@ std::string HalvoGameSoundManager::getNumberFile(int number)
 
 int HalvoGameSoundManager::cardinalNumber(int number, Callback done)
 {
+    cutAllVoice(); // who counts quickly hears each number begin, and no two at once
     return playVoiceSound(number < 0 ? "" : getNumberFile(number), false, 1, 1, std::move(done));
 }
 

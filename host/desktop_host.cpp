@@ -104,18 +104,25 @@ static std::string sharedPath()
     return Files::getInstance()->getWritablePath() + "shared_values";
 }
 
+ValueMap& DesktopHost::getShared()
+{
+    if (!shared_) shared_ = readValueMap(sharedPath());
+    return *shared_;
+}
+
 std::string DesktopHost::queryShareDB(const std::string& key, const std::string& fallback)
 {
-    auto values = readValueMap(sharedPath());
+    auto& values = getShared();
     auto found = values.find(key);
     return found == values.end() ? fallback : found->second.asString();
 }
 
 void DesktopHost::replaceShareDB(const std::string& key, const std::string& value)
 {
-    auto values = readValueMap(sharedPath());
-    values[key] = Value(value);
-    writeValueMap(values, sharedPath());
+    Value& stored = getShared()[key];
+    if (stored == Value(value)) return;
+    stored = Value(value);
+    writeValueMap(getShared(), sharedPath());
 }
 
 std::string DesktopHost::getTimerElapsedTime()

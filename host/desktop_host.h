@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "engine/base/value.h"
 #include "host/host.h"
 
 // A Linux desktop. What it can't do is answered in a way that lets the app go on.
@@ -46,4 +49,8 @@ public:
     void speak(const std::string&) override {}
     void stopSpeech() override {}
     void shutdownSpeech() override {}
+
+private:
+    engine::ValueMap& getShared();
+    std::optional<engine::ValueMap> shared_; // its file, from the first use on
 };

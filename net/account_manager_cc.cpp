@@ -237,14 +237,14 @@ bool AccountManagerCC::loadAccountInfo(const std::string& accountId)
     return true;
 }
 
-bool AccountManagerCC::saveCurrentAccountInfo() const
+void AccountManagerCC::saveCurrentAccountInfo() const
 {
-    if (!isSignedIn()) return false;
+    if (!isSignedIn()) return;
     ValueMap reference;
     for (auto& [name, text] : currentAccountInfo->reference) reference[name] = Value(text);
-    return writeRecordFile({{"accountId", Value(getAccountId())},
-                            {"email", Value(getEmail())},
-                            {"accountType", Value(getAccountType())},
-                            {"reference", Value(reference)}},
-                           getAccountInfoPath(getAccountId()), "Saving account data filed");
+    writeRecordFile({{"accountId", Value(getAccountId())},
+                     {"email", Value(getEmail())},
+                     {"accountType", Value(getAccountType())},
+                     {"reference", Value(reference)}},
+                    getAccountInfoPath(getAccountId()), "Saving account data filed");
 }

@@ -47,7 +47,7 @@ public:
     // --- Files
     void restore(); // in place of what is in memory
     void save() const;
-    bool saveCurrentAccountInfo() const;
+    void saveCurrentAccountInfo() const;
     bool loadAccountInfo(const std::string& accountId);
     static std::string getAccountInfoPath(const std::string& accountId);
     static std::string getAccountManagerCCPath();

@@ -106,7 +106,7 @@ void NetworkManagerCC::unblock(const HttpRequest* request)
 void NetworkManagerCC::cancelBlocking()
 {
     std::vector<Blocking> dropped = std::exchange(blocking_, {});
-    for (Blocking& waiting : dropped) waiting.request->onResponse = nullptr;
+    for (Blocking& waiting : dropped) waiting.request->abandon();
     removeBlocker();
     for (Blocking& waiting : dropped)
         if (waiting.cancelled) waiting.cancelled();

@@ -61,12 +61,12 @@ bool SchoolManagerCC::restore()
     return true;
 }
 
-bool SchoolManagerCC::save() const
+void SchoolManagerCC::save() const
 {
     ValueVector carts;
     for (const Cart& cart : carts_)
         carts.emplace_back(ValueMap{{"name", Value(cart.name)}, {"email", Value(cart.email)}});
-    return writeRecordFile({{"carts", Value(carts)}}, getPath(), "Saving account data filed");
+    writeRecordFile({{"carts", Value(carts)}}, getPath(), "Saving account data filed");
 }
 
 // --- The turn

@@ -23,7 +23,7 @@ public:
     std::string getName(const std::string& email) const;
 
     bool restore(); // whether anything was stored
-    bool save() const;
+    void save() const;
 
     // --- The turn
     void startTimer();

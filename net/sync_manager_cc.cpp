@@ -10,6 +10,7 @@
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
+#include "users/history_manager.h"
 #include "users/user_manager_cc.h"
 
 using SyncStatus = NetworkManagerCC::SyncStatus;
@@ -122,6 +123,7 @@ void SyncManagerCC::userDownload(Completion completion, Cancelled cancelled)
         // The children of a late reply don't go to whoever has signed in meanwhile.
         if (succeeded && accounts()->isSignedIn() && accounts()->getAccountId() == accountId)
             takeAccountAndChildren(data);
+        if (succeeded) HistoryManager::getInstance()->sendWaiting();
         if (completion) completion(succeeded, succeeded ? "" : fields::getText(data, "errorCode"));
     };
     network()->userDownload(accountId, accounts()->currentGroupId, time, onReply, cancelled);

@@ -3,6 +3,7 @@
 #include "engine/services/files.h"
 #include "net/account_manager_cc.h"
 #include "users/history_manager.h"
+#include "users/stored_children.h"
 #include "users/user_manager_cc.h"
 
 void eraseChild(const std::string& userId)
@@ -12,16 +13,11 @@ void eraseChild(const std::string& userId)
     HistoryManager::getInstance()->removeChild(userId);
 }
 
-// By their files: an earlier sign-out may have left some that no list names.
+// An earlier sign-out may have left some that no list names.
 static std::vector<std::string> findChildrenOf(const std::string& accountId)
 {
-    auto* files = Files::getInstance();
-    std::string prefix = getUserInfoPath("").substr(files->getWritablePath().size());
-    std::vector<std::string> ids;
-    for (const std::string& file : files->listFiles(files->getWritablePath())) {
-        if (!file.starts_with(prefix)) continue;
-        if (UserInfoCC child(file.substr(prefix.size())); child.user.accountId == accountId) ids.push_back(child.id);
-    }
+    std::vector<std::string> ids = findStoredChildren();
+    std::erase_if(ids, [&accountId](auto& id) { return UserInfoCC(id).user.accountId != accountId; });
     return ids;
 }
 

@@ -137,6 +137,15 @@ void HistoryManager::setHistory(const std::string& userId)
     fetchHistory(userId, {});
 }
 
+void HistoryManager::sendWaiting()
+{
+    if (!requests_.empty()) return;
+    std::set<std::string> waiting;
+    for (const GameHistory& game : log_.gameHistoryV)
+        if (UserManagerCC::getInstance()->findUserInfo(game.userId)) waiting.insert(game.userId);
+    for (const std::string& userId : waiting) setHistory(userId);
+}
+
 void HistoryManager::fetchHistory(const std::string& userId, Completion completion)
 {
     requests_.push_back({userId, std::move(completion)});

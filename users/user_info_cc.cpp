@@ -2,6 +2,7 @@
 
 #include <json/value.h>
 
+#include "engine/services/file_writer.h"
 #include "engine/services/files.h"
 #include "engine/services/value_file.h"
 #include "foundation/language_manager.h"
@@ -10,6 +11,7 @@
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_util.h"
 #include "rewards/monster_collection_cc.h"
+#include "users/records/game_texts.h"
 #include "users/records/record_codec.h"
 #include "users/records/record_reader.h"
 
@@ -33,7 +35,7 @@ bool UserInfoCC::isUsableId(const std::string& id)
     return !id.empty() && id != kNewUserId && id.find('/') == std::string::npos && id.find('\0') == std::string::npos;
 }
 
-UserInfoCC::UserInfoCC(const std::string& userId) : id(userId)
+UserInfoCC::UserInfoCC(const std::string& userId) : id(userId), gameTexts_(std::make_shared<GameTexts>())
 {
     if (id.empty() || id == kNewUserId) {
         decodeUserInfo(user, Value(), false);
@@ -50,38 +52,59 @@ bool UserInfoCC::restore()
 {
     if (!isUsableId(id)) return false;
     ValueMap stored = readValueMap(getUserInfoPath(id));
-    if (stored["userId"].asString() != id) return false;
+    if (stored["userId"].asString() != id) {
+        if (!stored.empty()) FileWriter::getInstance()->spare(getUserInfoPath(id), false);
+        return false;
+    }
     user = {};
-    ext = {};
     decodeUserInfo(user, Value(std::move(stored)), false);
-    decodeUserExtInfo(ext, Value(readValueMap(getUserExtInfoPath(id))), false);
-    ext.userId = id;
+    restoreGames();
     decodeDailyPlan(plan, Value(readValueMap(getPlanPath(id))), false);
     if (plan.needToUpload) user.needToUpload = true; // the plan is also saved alone
     return true;
+}
+
+void UserInfoCC::restoreGames()
+{
+    ext = {};
+    gameTexts_ = std::make_shared<GameTexts>();
+    std::string path = getUserExtInfoPath(id);
+    if (!gameTexts_->read(Files::getInstance()->getString(path), ext))
+        decodeUserExtInfo(ext, Value(readValueMap(path)), false);
+    if (ext.userId == id) gameTexts_->write(ext); // so it is on the disk
+    ext.userId = id;
 }
 
 bool UserInfoCC::save()
 {
     if (!isUsableId(id)) return false;
     getInternalId();
-    return writeRecordFile(encodeUserInfo(user), getUserInfoPath(id), "Saving user data failed") &&
-           writeRecordFile(encodeUserExtInfo(ext), getUserExtInfoPath(id), "Saving user ext data failed");
+    writeRecordFile(makeFileText(encodeUserInfo(user)), getUserInfoPath(id), "Saving user data failed");
+    if (FileText games = gameTexts_->write(ext); !games.empty())
+        writeRecordFile(std::move(games), getUserExtInfoPath(id), "Saving user ext data failed",
+                        [texts = gameTexts_] { texts->forgetLast(); });
+    return true;
 }
 
 void UserInfoCC::savePlan()
 {
-    if (isUsableId(id)) writeValueMap(encodeDailyPlan(plan), getPlanPath(id));
+    if (isUsableId(id)) FileWriter::getInstance()->write(getPlanPath(id), makeFileText(encodeDailyPlan(plan)));
 }
 
 void UserInfoCC::remove()
 {
-    auto remove = [files = Files::getInstance()](const std::string& path, const char* complaint) {
+    FileWriter::getInstance()->finish(); // the list that doesn't name the child any more
+    auto* files = Files::getInstance();
+    std::string folder = files->getWritablePath();
+    auto remove = [&](const std::string& path, const char* complaint) {
         if (!files->removeFile(path) && files->exists(path)) NativeAlert::showError(complaint);
+        for (const std::string& file : files->listFiles(folder))
+            if ((folder + file).starts_with(path + ".unreadable")) files->removeFile(folder + file);
     };
     remove(getUserInfoPath(id), "Removing user data failed");
     remove(getUserExtInfoPath(id), "Removing user ext data failed");
-    Files::getInstance()->removeFile(getPlanPath(id));
+    remove(getPlanPath(id), "Removing user data failed");
+    gameTexts_->forgetLast();
 }
 
 // --- From the server
@@ -99,13 +122,15 @@ bool UserInfoCC::importExt(const Value& value, bool merge)
     return true;
 }
 
-static void mergeGames(std::vector<GameHistoryRawEntryCC>& games, const std::vector<GameHistoryRawEntryCC>& incoming)
+static void mergeGames(UserExtRawInfoCC& ext, const std::vector<GameHistoryRawEntryCC>& incoming)
 {
+    auto& games = ext.gameHistory;
     std::set<std::pair<std::string, int>> known;
     for (auto& game : games) known.emplace(game.installId, game.logNum);
     for (auto& game : incoming)
         if (!known.contains({game.installId, game.logNum})) games.push_back(game);
     std::ranges::stable_sort(games, std::greater(), &GameHistoryRawEntryCC::timestamp);
+    ext.isSortedAnew = true;
 }
 
 void UserInfoCC::mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStats)
@@ -118,7 +143,7 @@ void UserInfoCC::mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStat
     stats.field("lastUpdateDate", ext.lastUpdateDate);
     std::vector<GameHistoryRawEntryCC> games;
     stats.list("gameHistory", games);
-    if (!games.empty()) mergeGames(ext.gameHistory, games);
+    if (!games.empty()) mergeGames(ext, games);
     counts.counter("countInDay", ext.countInDay, ext.countInDayOthers);
     counts.counter("countInWeek", ext.countInWeek, ext.countInWeekOthers);
     ext.didFirstDownload = false;

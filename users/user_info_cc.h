@@ -1,11 +1,14 @@
 #pragma once
 
 #include <json/forwards.h>
+#include <memory>
 #include <string>
 
 #include "engine/base/value.h"
 #include "users/records/user_ext_raw_info_cc.h"
 #include "users/records/user_raw_info_cc.h"
+
+class GameTexts;
 
 // One child: its three records, each with a file. Changes reach the files by save().
 class UserInfoCC
@@ -19,7 +22,7 @@ public:
     explicit UserInfoCC(const std::string& id);
 
     bool restore();
-    bool save(); // user and ext; says so when it fails
+    bool save(); // user and ext, in the background; says so when that fails
     void savePlan();
     void remove(); // the files
 
@@ -51,6 +54,11 @@ public:
     UserRawInfoCC user;
     UserExtRawInfoCC ext;
     DailyPlanRaw plan;
+
+private:
+    void restoreGames();
+
+    std::shared_ptr<GameTexts> gameTexts_;
 };
 
 std::string getUserInfoPath(const std::string& id);

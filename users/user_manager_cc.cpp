@@ -14,6 +14,7 @@
 #include "foundation/vesk_time_converter.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
+#include "users/stored_children.h"
 
 std::string getUserManagerCCPath()
 {
@@ -36,6 +37,7 @@ void UserManagerCC::init()
     pendingCurrentUserId.clear();
     numLocalUsers = numSyncUsers = numHiddenUsers = 0;
     uploads_.clear();
+    unreadIds_.clear();
     gameName_.clear();
     gameLevel_ = 0;
     gameMode_ = GameModeEnum::none;
@@ -45,15 +47,36 @@ void UserManagerCC::restore()
 {
     init();
     ValueMap stored = readValueMap(getUserManagerCCPath());
-    for (const Value& id : stored["userIds"].asVector()) loadUserInfo(id.asString());
+    bool isWhole = stored["userIds"].getKind() == Value::Kind::vector;
+    for (const Value& item : stored["userIds"].asVector()) {
+        std::string id = item.asString();
+        if (loadUserInfo(id)) continue;
+        if (Files::getInstance()->exists(getUserInfoPath(id)))
+            unreadIds_.push_back(id);
+        else
+            isWhole = false;
+    }
+    if (!isWhole) findUnlisted();
     setCurrentUserInfo(findUserInfo(stored["currentUserId"].asString()));
     refreshNumUsers();
+    if (!isWhole && !users.empty()) save();
+}
+
+// By their own files, when the list is damaged or lost. Those of other accounts have signed out.
+void UserManagerCC::findUnlisted()
+{
+    for (const std::string& id : findStoredChildren()) {
+        std::string account = UserInfoCC(id).user.accountId;
+        if (account.empty() || account == AccountManagerCC::getInstance()->getAccountId()) loadUserInfo(id);
+    }
 }
 
 void UserManagerCC::save()
 {
-    ValueMap stored{{"userIds", Value(ValueVector(userIds.begin(), userIds.end()))},
-                    {"currentUserId", Value(currentUserId)}};
+    ValueVector ids(userIds.begin(), userIds.end());
+    for (const std::string& id : unreadIds_)
+        if (!users.contains(id)) ids.emplace_back(id);
+    ValueMap stored{{"userIds", Value(std::move(ids))}, {"currentUserId", Value(currentUserId)}};
     writeRecordFile(stored, getUserManagerCCPath(), "Saving user data failed");
 }
 
@@ -67,8 +90,8 @@ UserInfoCC* UserManagerCC::loadUserInfo(const std::string& id)
     if (users.contains(id) || !UserInfoCC::isUsableId(id)) return findUserInfo(id);
     UserInfoCC* child = makeUserInfo(id);
     if (child->id != id) return nullptr;
-    userIds.push_back(id);
-    return users[id] = child;
+    enlist(child);
+    return child;
 }
 
 // That version wrote another child's id into the second file, and lost the child from the list.
@@ -226,8 +249,7 @@ int UserManagerCC::registerUser(UserInfoCC* child, bool hasOwnId, bool makeCurre
     }
     if (!UserInfoCC::isUsableId(child->id) || users.contains(child->id)) return 1;
 
-    userIds.push_back(child->id);
-    users[child->id] = child;
+    enlist(child);
     if (child == current_) currentUserId = child->id;
     refreshNumUsers();
     if (makeCurrent) setCurrentUserInfo(child);
@@ -256,6 +278,12 @@ void UserManagerCC::recordLastPlay(UserInfoCC* child)
     child->user.lastPlayDeviceName = VeskDeviceDataCC::getInstance()->deviceName;
     child->user.lastPlayInstallId = VeskDeviceDataCC::getInstance()->installId;
     child->user.lastPlayTimestamp = serverTimestamp();
+}
+
+void UserManagerCC::enlist(UserInfoCC* child)
+{
+    userIds.push_back(child->id);
+    users[child->id] = child;
 }
 
 // --- Going

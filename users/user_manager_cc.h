@@ -152,8 +152,10 @@ public:
 
 private:
     UserManagerCC() { restore(); }
+    void findUnlisted();
     UserInfoCC* makeUserInfo(const std::string& id);
     void setCurrentUserInfo(UserInfoCC* child);
+    void enlist(UserInfoCC* child);
     void unlist(std::string id);
     void setOption(const std::string& name, bool on, UserInfoCC* child);
     const UserRawInfoCC& getRecord() const; // a blank one without a child
@@ -163,6 +165,7 @@ private:
 
     UserInfoCC* current_ = nullptr;
     std::vector<std::unique_ptr<UserInfoCC>> made_;
+    std::vector<std::string> unreadIds_; // children who stay in the list's file, as their own may be readable again
     std::map<int64_t, std::deque<UploadMark::Changes>> uploads_; // on their way
 
     std::string gameName_; // the game started last

@@ -1,5 +1,7 @@
 // UserManagerCC's books on games that start, end or are left.
 
+#include <ranges>
+
 #include "aipractice/ai_practice_manager.h"
 #include "app/app_controller.h"
 #include "app/game_controller.h"
@@ -157,8 +159,8 @@ int UserManagerCC::getNextHistoryNo() const
 {
     if (!current_) return 0;
     int last = 0;
-    for (auto& game : current_->ext.gameHistory)
-        if (game.installId == VeskDeviceDataCC::getInstance()->installId) last = std::max(last, game.logNum);
+    for (auto& game : current_->ext.gameHistory | std::views::reverse) // most are skipped by their numbers
+        if (game.logNum > last && game.installId == VeskDeviceDataCC::getInstance()->installId) last = game.logNum;
     return last + 1;
 }
 

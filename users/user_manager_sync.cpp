@@ -3,6 +3,7 @@
 #include <json/value.h>
 
 #include "app/app_controller.h"
+#include "foundation/fields.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
 #include "users/records/record_codec.h"
@@ -96,21 +97,31 @@ static void takeOver(UserInfoCC* child, const Json::Value& json)
     child->import(record, true);
 }
 
+// As when it has come back from an older copy: it lacks stars that it had accepted.
+static bool hasForgotten(const UserInfoCC* child, const Json::Value& stars)
+{
+    if (!fields::get(stars, "here").isInt()) return false;
+    int here = stars["here"].asInt(), others = fields::getInt(stars, "others");
+    return here < child->user.numStars && here + others < child->user.totalStars();
+}
+
 void UserManagerCC::importUser(const std::string& id, const Json::Value& json)
 {
     bool isNew = !users.contains(id);
     UserInfoCC* child = isNew ? makeUserInfo(id) : users[id];
     child->setUserId(id);
+    if (hasForgotten(child, json["numStars"])) markForUpload(*child);
     // The server's copy would undo what it hasn't heard of. The next sync merges the two.
     if (!child->hasUnsentChanges()) takeOver(child, json);
     child->setUserId(id);
     child->user.accountId = AccountManagerCC::getInstance()->getAccountId();
     child->user.isSync = true;
     child->user.isHidden = false;
-    if (isNew)
-        registerUser(child, true, false);
-    else
-        child->save();
+    if (isNew) {
+        enlist(child);
+        refreshNumUsers();
+    }
+    child->save();
 }
 
 void UserManagerCC::updateUsersInfo(const Json::Value& serverUsers)
@@ -126,6 +137,7 @@ void UserManagerCC::updateUsersInfo(const Json::Value& serverUsers)
         child->user.isHidden = true;
         doubted.push_back(child);
     }
+    size_t known = userIds.size();
     for (const Json::Value& json : serverUsers) {
         if (!json.isObject() || !json["userId"].isString()) continue;
         std::string id = json["userId"].asString();
@@ -133,6 +145,7 @@ void UserManagerCC::updateUsersInfo(const Json::Value& serverUsers)
     }
     for (UserInfoCC* child : doubted)
         if (child->user.isHidden) child->save();
+    if (userIds.size() > known) save();
 
     if (current_ && current_->user.isHidden) {
         // The home scene asks again whenever it opens.

@@ -1,6 +1,7 @@
 #include "art/handwriting/example_pen.h"
 
 #include <algorithm>
+#include <array>
 #include <charconv>
 #include <cmath>
 
@@ -86,11 +87,46 @@ std::vector<Stroke> ExamplePen::draw(std::string_view path)
         }
         Stroke& line = strokes.emplace_back(join(knots));
         for (int end = 0; end < 2; ++end) {
+            if (often(0.3f)) addCurl(line);
             if (often(0.25f)) addHook(line);
             std::ranges::reverse(line);
         }
     }
+    warp(strokes);
     return strokes;
+}
+
+// Parts of a digit grow, shrink and shift against each other.
+void ExamplePen::warp(std::vector<Stroke>& strokes)
+{
+    struct Wave {
+        Vec2 along, shift;
+        float phase;
+    };
+    std::array<Wave, 3> waves;
+    for (Wave& wave : waves) {
+        wave.along = {uniform(-2.5f, 2.5f), uniform(-2.5f, 2.5f)};
+        wave.shift = {normal(0.09f), normal(0.09f)};
+        wave.phase = uniform(0, 2 * engine::kPi);
+    }
+    for (Stroke& line : strokes)
+        for (Vec2& point : line) {
+            Vec2 shift;
+            for (const Wave& wave : waves) shift += wave.shift * std::sin(wave.along.dot(point) + wave.phase);
+            point += shift;
+        }
+}
+
+// The hand swings on.
+void ExamplePen::addCurl(Stroke& line)
+{
+    constexpr int kPieces = 6;
+    Vec2 way = line.back() - line[line.size() - std::min<size_t>(line.size(), 4)];
+    float angle = way.angle(), piece = uniform(0.05f, 0.5f) / kPieces, turn = uniform(-2.5f, 2.5f) / kPieces;
+    for (int i = 0; i < kPieces; ++i) {
+        angle += turn;
+        line.push_back(line.back() + Vec2(std::cos(angle), std::sin(angle)) * piece);
+    }
 }
 
 // The pen slips as it lands or leaves.

@@ -12,7 +12,7 @@ namespace art
 using engine::Stroke;
 using engine::Vec2;
 
-// Draws templates as many hands would: other slants, proportions, gaps, hooks and ends.
+// Draws templates as many hands would: other slants, proportions, gaps, hooks, curls and ends.
 // The same seed draws the same.
 class ExamplePen
 {
@@ -27,7 +27,9 @@ public:
 
 private:
     float normal(float deviation) { return deviation * (uniform(-1, 1) + uniform(-1, 1) + uniform(-1, 1)); }
+    void addCurl(Stroke& line);
     void addHook(Stroke& line);
+    void warp(std::vector<Stroke>& strokes);
 
     uint32_t state_;
 };

@@ -1,6 +1,7 @@
 #include "art/handwriting/teacher.h"
 
 #include <algorithm>
+#include <future>
 
 #include "art/handwriting/digit_templates.h"
 
@@ -10,9 +11,11 @@ namespace art
 using engine::DigitNetwork;
 using engine::StrokeShape;
 
+static constexpr int kLessonsAtOnce = 2000;
+
 std::unique_ptr<DigitNetwork> Teacher::teach()
 {
-    constexpr int kExamples = 1'000'000;
+    constexpr int kRounds = 500;
     constexpr float kFirstRate = 0.012f;
     auto network = std::make_unique<DigitNetwork>();
     for (auto& weights : network->inWeights)
@@ -20,15 +23,30 @@ std::unique_ptr<DigitNetwork> Teacher::teach()
     for (auto& weights : network->outWeights)
         for (float& weight : weights) weight = pen_.uniform(-0.1f, 0.1f);
 
-    for (int shown = 0; shown < kExamples; ++shown) {
-        auto [strokes, answer] = drawExample();
-        if (auto shape = StrokeShape::of(strokes))
-            correct(*network, *shape, answer, kFirstRate * (1 - float(shown) / kExamples));
+    // While the network learns, the next lessons are drawn.
+    auto prepare = [this] { return std::async(std::launch::async, [this] { return prepareLessons(); }); };
+    auto next = prepare();
+    for (int round = 0; round < kRounds; ++round) {
+        std::vector<Lesson> lessons = next.get();
+        next = prepare();
+        float rate = kFirstRate * (1 - float(round) / kRounds);
+        for (const Lesson& lesson : lessons) correct(*network, lesson.shape, lesson.answer, rate);
     }
     return network;
 }
 
 // --- Examples
+
+std::vector<Teacher::Lesson> Teacher::prepareLessons()
+{
+    std::vector<Lesson> lessons;
+    lessons.reserve(kLessonsAtOnce);
+    while (lessons.size() < kLessonsAtOnce) {
+        auto [strokes, answer] = drawExample();
+        if (auto shape = StrokeShape::of(strokes)) lessons.push_back({*shape, answer});
+    }
+    return lessons;
+}
 
 Teacher::Example Teacher::drawExample()
 {

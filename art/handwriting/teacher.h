@@ -19,6 +19,11 @@ private:
         std::vector<Stroke> strokes;
         size_t answer;
     };
+    struct Lesson {
+        engine::StrokeShape shape;
+        size_t answer;
+    };
+    std::vector<Lesson> prepareLessons();
     Example drawExample();
     std::vector<Stroke> drawDigit(int digit);
     std::vector<Stroke> drawTwoDigits();

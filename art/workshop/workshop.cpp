@@ -16,8 +16,8 @@ namespace fs = std::filesystem;
 namespace art
 {
 
-Workshop::Workshop(fs::path project, fs::path bundle, Shelf shelf)
-    : _project(std::move(project)), _bundle(std::move(bundle)), _shelf(std::move(shelf))
+Workshop::Workshop(fs::path project, fs::path bundle, Shelf shelf, std::string list)
+    : _project(std::move(project)), _bundle(std::move(bundle)), _shelf(std::move(shelf)), _list(std::move(list))
 {
 }
 
@@ -124,7 +124,7 @@ void Workshop::makeAll(const std::vector<const Order*>& orders, Stamps& stamps, 
 
 fs::path Workshop::stampFile() const
 {
-    return _bundle / ".stamps";
+    return _bundle / ("." + _list);
 }
 
 Workshop::Stamps Workshop::readStamps() const

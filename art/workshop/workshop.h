@@ -15,7 +15,9 @@ namespace art
 class Workshop
 {
 public:
-    Workshop(std::filesystem::path project, std::filesystem::path bundle, Shelf shelf = Shelf());
+    // Several may work on one bundle, each with a list of its own of what it has made.
+    Workshop(std::filesystem::path project, std::filesystem::path bundle, Shelf shelf = Shelf(),
+             std::string list = "stamps");
 
     struct Result {
         size_t made = 0, removed = 0;
@@ -39,6 +41,7 @@ private:
 
     std::filesystem::path _project, _bundle;
     Shelf _shelf;
+    std::string _list;
 };
 
 } // namespace art

@@ -49,12 +49,18 @@ SceneFile::Node readNode(const Value& source, int depth = 0)
     return node;
 }
 
+int toFrame(float number)
+{
+    constexpr float kMost = 1e6f; // hours
+    return int(std::clamp(number, -kMost, kMost));
+}
+
 void readTimeline(const Value& source, SceneFile& file)
 {
     static const char* const channels[] = {"x", "y", "turn", "scaleX", "scaleY", "opacity", "visible"};
     file.speed = json::number(source, "speed", 1);
     for (const auto& [name, range] : json::members(json::object(source, "animations"))) {
-        SceneFile::Range read{int(json::number(range, "from", 0)), int(json::number(range, "to", 0))};
+        SceneFile::Range read{toFrame(json::number(range, "from", 0)), toFrame(json::number(range, "to", 0))};
         file.ranges[name.GetString()] = read;
         file.frames = std::max(file.frames, read.to);
     }
@@ -62,7 +68,7 @@ void readTimeline(const Value& source, SceneFile& file)
         for (const auto& [what, keys] : json::members(curves)) {
             SceneFile::Move move{id.GetString(), oneOf<SceneChannel>(channels, what.GetString()),
                                  json::curve(keys, "frame")};
-            file.frames = std::max(file.frames, int(move.curve.getKeys().back().at));
+            file.frames = std::max(file.frames, toFrame(move.curve.getKeys().back().at));
             file.moves.push_back(std::move(move));
         }
     }

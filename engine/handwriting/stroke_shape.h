@@ -19,7 +19,7 @@ Rect getBounds(std::span<const Stroke> strokes); // nothing when they have no po
 class StrokeShape
 {
 public:
-    static constexpr int kGrid = 8, kDirections = 4, kChannels = kDirections + 1, kLength = kGrid * kGrid * kChannels;
+    static constexpr int kGrid = 10, kDirections = 4, kChannels = kDirections + 1, kLength = kGrid * kGrid * kChannels;
 
     // Nothing for a drawing without extent.
     static std::optional<StrokeShape> of(std::span<const Stroke> strokes);

@@ -68,7 +68,7 @@ struct AudioEngine::State {
 
     void decode(const std::shared_ptr<Sound>& sound)
     {
-        if (isHeard() && sound->prepareSamples()) worker.decode(sound);
+        if (isHeard() && !sound->isLong() && sound->prepareSamples()) worker.decode(sound);
     }
 
     int start(Playing sound)

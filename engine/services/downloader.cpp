@@ -55,7 +55,7 @@ struct Downloader::Download {
         PartialFile file(task.storagePath);
         Transfer transfer;
         transfer.url = task.url;
-        transfer.cancelled = &state->cancelled;
+        transfer.isCancelled = [this] { return bool(state->cancelled); };
         transfer.onBytes = [&](std::string_view bytes, int64_t length) {
             received += int64_t(bytes.size());
             expected = length;

@@ -9,6 +9,7 @@
 #include <unistd.h>
 
 #include "engine/base/log.h"
+#include "engine/services/file_writer.h"
 #include "engine/services/partial_file.h"
 
 namespace fs = std::filesystem;
@@ -41,6 +42,19 @@ bool isFile(const std::string& path)
 {
     std::error_code error;
     return fs::is_regular_file(path, error);
+}
+
+bool read(const std::string& path, std::string& bytes)
+{
+    bytes.clear();
+    std::FILE* stream = std::fopen(path.c_str(), "rbe");
+    if (!stream) return false;
+    char buffer[65536];
+    while (size_t count = std::fread(buffer, 1, sizeof buffer, stream)) bytes.append(buffer, count);
+    bool broken = std::ferror(stream);
+    std::fclose(stream);
+    if (broken) bytes.clear();
+    return !broken;
 }
 
 std::string defaultBundlePath()
@@ -80,13 +94,10 @@ std::string Files::getString(const std::string& file) const
         if (reporting_ && !file.empty() && !isAbsolute(file)) reportMissing("file", file);
         return "";
     }
-    std::FILE* stream = std::fopen(path.c_str(), "rb");
-    if (!stream) return "";
-    char buffer[65536];
-    while (size_t count = std::fread(buffer, 1, sizeof buffer, stream)) bytes.append(buffer, count);
-    bool broken = std::ferror(stream);
-    std::fclose(stream);
-    return broken ? "" : bytes;
+    // What fails at one moment, as with too many open files, may work at the next.
+    constexpr int kTries = 3, kPause = 10000; // microseconds
+    for (int tries = 1; !read(path, bytes) && tries < kTries; ++tries) ::usleep(kPause);
+    return bytes;
 }
 
 bool Files::exists(const std::string& file) const
@@ -96,7 +107,10 @@ bool Files::exists(const std::string& file) const
 
 std::string Files::getFullPath(const std::string& file) const
 {
-    if (isAbsolute(file)) return isFile(file) ? file : "";
+    if (isAbsolute(file)) {
+        FileWriter::getInstance()->waitFor(file);
+        return isFile(file) ? file : "";
+    }
     std::string inside = simplify(file);
     if (inside.empty()) return "";
     for (auto& folder : resolved_)
@@ -144,6 +158,8 @@ void Files::setBundlePath(std::string path)
 
 void Files::setWritablePath(std::string path)
 {
+    FileWriter::getInstance()->waitFor("");
+    FileWriter::getInstance()->forgetSpared();
     writable_ = withSlash(fs::absolute(path));
     if (!createDirectory(writable_) || ::access(writable_.c_str(), W_OK) != 0)
         log("nothing can be kept in %s", writable_.c_str());
@@ -151,6 +167,7 @@ void Files::setWritablePath(std::string path)
 
 bool Files::writeString(const std::string& text, const std::string& fullPath) const
 {
+    FileWriter::getInstance()->waitFor(fullPath);
     PartialFile file(fullPath);
     return file.write(text) && file.finish();
 }
@@ -164,11 +181,13 @@ bool Files::createDirectory(const std::string& fullPath) const
 
 bool Files::removeFile(const std::string& fullPath) const
 {
+    FileWriter::getInstance()->waitFor(fullPath);
     return ::unlink(fullPath.c_str()) == 0;
 }
 
 std::vector<std::string> Files::listFiles(const std::string& fullPath) const
 {
+    FileWriter::getInstance()->waitFor("");
     std::vector<std::string> names;
     std::error_code error;
     for (auto& entry : fs::directory_iterator(fullPath, error)) names.push_back(entry.path().filename());

@@ -31,8 +31,9 @@ void run(std::shared_ptr<Job> job)
 {
     HttpResponse& response = job->response;
     job->transfer.onBytes = [&response](std::string_view bytes, int64_t) {
+        constexpr size_t kLongestReply = 32 << 20; // a whole school's children
         response.body += bytes;
-        return true;
+        return response.body.size() <= kLongestReply;
     };
     auto result = job->transfer.run();
     response.status = result.status;
@@ -55,6 +56,18 @@ HttpRequest* HttpRequest::create()
     return request;
 }
 
+static int64_t getMilliseconds()
+{
+    return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now().time_since_epoch())
+        .count();
+}
+
+void HttpRequest::abandon()
+{
+    onResponse = nullptr;
+    abandonedAt_ = getMilliseconds();
+}
+
 struct HttpClient::State {
     int connectTimeout = 30, readTimeout = 60;
     std::atomic<bool> ending{false};
@@ -67,6 +80,11 @@ struct HttpClient::State {
 
     std::shared_ptr<Job> makeJob(HttpRequest* request) const
     {
+        constexpr int64_t kGrace = 2000; // milliseconds
+        auto isCancelled = [this, request] {
+            int64_t abandonedAt = request->abandonedAt_;
+            return ending || (abandonedAt && getMilliseconds() - abandonedAt > kGrace);
+        };
         auto job = std::make_shared<Job>();
         job->request = request;
         job->transfer = {.url = request->url,
@@ -75,7 +93,8 @@ struct HttpClient::State {
                          .body = request->body,
                          .connectTimeout = connectTimeout,
                          .readTimeout = readTimeout,
-                         .cancelled = &ending,
+                         .wholeTimeout = 2 * readTimeout,
+                         .isCancelled = isCancelled,
                          .onBytes = {}};
         return job;
     }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <atomic>
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -30,6 +32,12 @@ public:
     std::string tag;
     // On the engine thread, never inside send. Cleared in flight: the reply is dropped.
     std::function<void(HttpRequest*, const HttpResponse&)> onResponse;
+    // Drops the reply too. The server gets a moment to finish, then the next request has its turn.
+    void abandon();
+
+private:
+    friend class HttpClient;
+    std::atomic<int64_t> abandonedAt_{0}; // milliseconds; 0: it isn't
 };
 
 class HttpClient
@@ -40,7 +48,7 @@ public:
     void send(HttpRequest* request);            // one after the other
     void sendImmediately(HttpRequest* request); // on a thread of its own
     void setConnectTimeout(int seconds);
-    void setReadTimeout(int seconds);
+    void setReadTimeout(int seconds); // a whole exchange may take twice as long
 
     // Requests without a reply yet; at 0 all replies come with the next frame. The
     // network works in real time even when the clock is simulated.

@@ -1,5 +1,7 @@
 #include "engine/services/key_value_store.h"
 
+#include <utility>
+
 #include "engine/services/files.h"
 #include "engine/services/value_file.h"
 
@@ -74,10 +76,9 @@ void KeyValueStore::removeAll()
     values_.clear();
 }
 
-bool KeyValueStore::flush()
+void KeyValueStore::flush()
 {
-    if (changed_ && writeValueMap(values_, storePath())) changed_ = false;
-    return !changed_;
+    if (std::exchange(changed_, false)) writeValueMap(values_, storePath(), [this] { changed_ = true; });
 }
 
 void KeyValueStore::reload()

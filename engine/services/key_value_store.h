@@ -24,7 +24,7 @@ public:
     void remove(const std::string& key);
     void removeAll();
 
-    bool flush();  // to disk; the app's loop also does it now and then
+    void flush();  // to disk, in the background; the app's loop also does it now and then
     void reload(); // forgets what is in memory
 
 private:

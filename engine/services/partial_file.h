@@ -12,7 +12,9 @@ namespace engine
 class PartialFile
 {
 public:
-    explicit PartialFile(const std::string& path);
+    static constexpr char kBeside[] = ".tmp"; // what a kill may leave
+
+    explicit PartialFile(const std::string& path, bool isPrivate = false); // to be read by this user alone
     PartialFile(const PartialFile&) = delete;
     PartialFile& operator=(const PartialFile&) = delete;
     ~PartialFile(); // unfinished: leaves nothing behind

@@ -26,10 +26,10 @@ size_t receive(char* bytes, size_t, size_t count, void* context)
     return !onBytes || onBytes({bytes, count}, expected > 0 ? expected : 0) ? count : 0;
 }
 
-int isCancelled(void* context, curl_off_t, curl_off_t, curl_off_t, curl_off_t)
+int stopIfCancelled(void* context, curl_off_t, curl_off_t, curl_off_t, curl_off_t)
 {
-    auto cancelled = static_cast<Running*>(context)->transfer.cancelled;
-    return cancelled && *cancelled;
+    auto& isCancelled = static_cast<Running*>(context)->transfer.isCancelled;
+    return isCancelled && isCancelled();
 }
 
 // In the clear only within this machine.
@@ -83,12 +83,13 @@ Transfer::Result Transfer::run() const
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, long(connectTimeout));
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, long(readTimeout));
+    curl_easy_setopt(curl, CURLOPT_TIMEOUT, long(wholeTimeout));
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error);
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, receive);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, &running);
     curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
-    curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, isCancelled);
+    curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, stopIfCancelled);
     curl_easy_setopt(curl, CURLOPT_XFERINFODATA, &running);
 
     Result result;

@@ -19,7 +19,8 @@ struct Transfer {
     std::vector<std::string> headers; // "Name: value"
     std::string body;
     int connectTimeout = 30, readTimeout = 60; // seconds
-    const std::atomic<bool>* cancelled = nullptr;
+    int wholeTimeout = 0;                      // 0: as long as bytes come
+    std::function<bool()> isCancelled;         // on the calling thread, about once a second
     // Unpacked bytes as they come; false stops. `expected` is 0 when unknown.
     std::function<bool(std::string_view bytes, int64_t expected)> onBytes;
 

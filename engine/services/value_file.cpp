@@ -2,10 +2,11 @@
 
 #include <charconv>
 #include <cstring>
+#include <filesystem>
 #include <pugixml.hpp>
-#include <sstream>
 
 #include "engine/base/log.h"
+#include "engine/services/file_writer.h"
 #include "engine/services/files.h"
 
 namespace engine
@@ -16,7 +17,7 @@ namespace
 
 // --- Texts. XML can't hold a zero byte: such a text goes as hexadecimal digits.
 
-std::string toHex(const std::string& bytes)
+std::string toHex(std::string_view bytes)
 {
     std::string digits;
     for (unsigned char c : bytes) {
@@ -37,11 +38,29 @@ std::string fromHex(std::string_view digits)
     return bytes;
 }
 
-void writeText(pugi::xml_node element, const std::string& text)
+// As XML holds a text.
+void escape(std::string_view text, std::string& escaped)
 {
-    bool zeros = text.find('\0') != std::string::npos;
-    if (zeros) element.append_attribute("encoding") = "hex";
-    element.text() = (zeros ? toHex(text) : text).c_str();
+    for (char c : text) {
+        if (c == '&')
+            escaped += "&amp;";
+        else if (c == '<')
+            escaped += "&lt;";
+        else if (c == '>')
+            escaped += "&gt;";
+        else if (c >= 0 && c < ' ' && c != '\t' && c != '\n')
+            escaped += {'&', '#', char('0' + c / 10), char('0' + c % 10), ';'};
+        else
+            escaped += c;
+    }
+}
+
+void writeText(std::string_view element, std::string_view text, std::string& file)
+{
+    bool zeros = text.find('\0') != std::string_view::npos;
+    file.append("<").append(element).append(zeros ? " encoding=\"hex\">" : ">");
+    zeros ? void(file += toHex(text)) : escape(text, file);
+    file.append("</").append(element).append(">");
 }
 
 std::string readText(pugi::xml_node element)
@@ -55,10 +74,11 @@ std::string readText(pugi::xml_node element)
 // --- Numbers
 
 template <class T>
-std::string toText(T number)
+void writeNumber(std::string_view element, T number, std::string& file)
 {
     char digits[64];
-    return {digits, std::to_chars(digits, std::end(digits), number).ptr};
+    char* end = std::to_chars(digits, std::end(digits), number).ptr;
+    file.append("<").append(element).append(">").append(digits, end).append("</").append(element).append(">");
 }
 
 template <class T>
@@ -72,56 +92,6 @@ T toNumber(pugi::xml_node element)
 }
 
 // --- Values
-
-void writeMap(pugi::xml_node parent, const ValueMap& map);
-
-void writeValue(pugi::xml_node parent, const Value& value)
-{
-    auto add = [&](const char* name, const std::string& text) { parent.append_child(name).text() = text.c_str(); };
-    switch (value.getKind()) {
-    case Value::Kind::null:
-        parent.append_child("null");
-        break;
-    case Value::Kind::byte:
-        add("byte", toText(value.asInt()));
-        break;
-    case Value::Kind::integer:
-        add("integer", toText(value.asInt()));
-        break;
-    case Value::Kind::unsignedInteger:
-        add("unsigned", toText(value.asUnsigned()));
-        break;
-    case Value::Kind::floating:
-        add("float", toText(value.asFloat()));
-        break;
-    case Value::Kind::doubleFloating:
-        add("real", toText(value.asDouble()));
-        break;
-    case Value::Kind::boolean:
-        parent.append_child(value.asBool() ? "true" : "false");
-        break;
-    case Value::Kind::string:
-        writeText(parent.append_child("string"), value.asString());
-        break;
-    case Value::Kind::vector: {
-        auto array = parent.append_child("array");
-        for (auto& item : value.asVector()) writeValue(array, item);
-        break;
-    }
-    case Value::Kind::map:
-        writeMap(parent, value.asMap());
-        break;
-    }
-}
-
-void writeMap(pugi::xml_node parent, const ValueMap& map)
-{
-    auto dict = parent.append_child("dict");
-    for (auto& [key, value] : map) {
-        writeText(dict.append_child("key"), key);
-        writeValue(dict, value);
-    }
-}
 
 constexpr int kDeepest = 200; // what lies deeper is lost
 
@@ -174,22 +144,104 @@ bool parse(const std::string& text, ValueMap& map)
 
 } // namespace
 
-bool writeValueMap(const ValueMap& map, const std::string& fullPath)
+// --- Writing
+
+void ValueText::openFile()
 {
-    pugi::xml_document document;
-    auto plist = document.append_child("plist");
-    plist.append_attribute("version") = "1.0";
-    writeMap(plist, map);
-    std::ostringstream text;
-    document.save(text, "", pugi::format_raw, pugi::encoding_utf8);
-    return Files::getInstance()->writeString(text.str(), fullPath);
+    text += "<?xml version=\"1.0\"?><plist version=\"1.0\"><dict>";
 }
+
+void ValueText::closeFile()
+{
+    text += "</dict></plist>";
+}
+
+void ValueText::key(std::string_view name)
+{
+    writeText("key", name, text);
+}
+
+void ValueText::add(int value)
+{
+    writeNumber("integer", value, text);
+}
+
+void ValueText::add(float value)
+{
+    writeNumber("float", value, text);
+}
+
+void ValueText::add(std::string_view value)
+{
+    writeText("string", value, text);
+}
+
+void ValueText::add(const Value& value)
+{
+    switch (value.getKind()) {
+    case Value::Kind::null:
+        text += "<null/>";
+        break;
+    case Value::Kind::byte:
+        writeNumber("byte", value.asInt(), text);
+        break;
+    case Value::Kind::integer:
+        add(value.asInt());
+        break;
+    case Value::Kind::unsignedInteger:
+        writeNumber("unsigned", value.asUnsigned(), text);
+        break;
+    case Value::Kind::floating:
+        add(value.asFloat());
+        break;
+    case Value::Kind::doubleFloating:
+        writeNumber("real", value.asDouble(), text);
+        break;
+    case Value::Kind::boolean:
+        add(value.asBool());
+        break;
+    case Value::Kind::string:
+        add(std::string_view(value.asString()));
+        break;
+    case Value::Kind::vector:
+        openList();
+        for (auto& item : value.asVector()) add(item);
+        closeList();
+        break;
+    case Value::Kind::map:
+        openMap();
+        for (auto& [name, member] : value.asMap()) key(name), add(member);
+        closeMap();
+        break;
+    }
+}
+
+void writeValueMap(const ValueMap& map, const std::string& fullPath, std::function<void()> failed)
+{
+    ValueText file;
+    file.openFile();
+    for (auto& [name, value] : map) file.key(name), file.add(value);
+    file.closeFile();
+    FileWriter::getInstance()->write(fullPath, makeFileText(std::move(file.text)), std::move(failed));
+}
+
+// --- Reading
 
 ValueMap readValueMap(const std::string& file)
 {
-    std::string text = Files::getInstance()->getString(file);
+    auto* files = Files::getInstance();
+    auto* writer = FileWriter::getInstance();
+    std::string text = files->getString(file), path = files->getFullPath(file);
     ValueMap map;
-    if (!text.empty() && !parse(text, map)) log("broken value file: %s", file.c_str());
+    if (path.empty()) return map;
+    if (parse(text, map)) {
+        writer->trust(path);
+        return map;
+    }
+    log("broken value file: %s", file.c_str());
+    std::error_code error;
+    bool isUnread = text.empty() && std::filesystem::file_size(path, error) > 0;
+    if (path.starts_with(files->getWritablePath())) writer->spare(path, isUnread);
     return map;
 }
 

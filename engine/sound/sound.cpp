@@ -25,7 +25,7 @@ bool Sound::prepareSamples()
 
 bool Sound::decodeMore()
 {
-    if (!decoder_) decoder_ = SoundDecoder::open(bytes_);
+    if (!decoder_) decoder_ = openDecoder();
     std::vector<int16_t> some;
     size_t ready = ready_;
     bool more = decoder_ && ready < capacity_ && decoder_->read(some);

@@ -11,7 +11,7 @@ namespace engine
 {
 
 // One sound in memory. Its length is known at once; its samples are decoded by a
-// worker while it already plays.
+// worker while it already plays, or piece by piece as they are heard if it is long.
 class Sound
 {
 public:
@@ -19,6 +19,9 @@ public:
 
     double getSeconds() const { return seconds_; }
     size_t getMemory() const { return bytes_->size() + (samples_ ? capacity_ * sizeof(int16_t) : 0); }
+
+    bool isLong() const { return seconds_ > 20; }
+    std::unique_ptr<SoundDecoder> openDecoder() const { return SoundDecoder::open(bytes_); }
 
     // For the device: left and right in turn. getReady() grows until isDecoded().
     const int16_t* getSamples() const { return samples_.get(); }

@@ -15,7 +15,7 @@ class Sound;
 class SoundCache
 {
 public:
-    static constexpr size_t kMemory = 24 << 20; // some tunes, or a hundred effects
+    static constexpr size_t kMemory = 24 << 20; // a hundred effects
 
     std::shared_ptr<Sound> load(const std::string& fullPath); // null when it is no sound
     void forget(const std::string& fullPath) { entries_.erase(fullPath); }

@@ -44,9 +44,10 @@ void SoundMixer::close()
 
 void SoundMixer::start(int id, std::shared_ptr<const Sound> sound, bool loop, float volume, float pitch, bool paused)
 {
+    Channel channel{std::move(sound), loop, paused, volume, pitch};
     SDL_LockAudioDevice(device_);
     end(id);
-    channels_.insert({id, Channel{std::move(sound), loop, paused, volume, pitch}});
+    channels_.insert({id, std::move(channel)});
     SDL_UnlockAudioDevice(device_);
 }
 
@@ -98,20 +99,37 @@ void SoundMixer::fill(void* self, unsigned char* out, int bytes)
     for (int sum : sums) *samples++ = int16_t(std::clamp(sum, -32768, 32767));
 }
 
+bool SoundMixer::Channel::readPiece()
+{
+    do {
+        frame -= double(piece.size() / 2);
+        if (decoder->read(piece)) continue;
+        if (loop) decoder = sound->openDecoder();
+        if (!loop || !decoder || !decoder->read(piece)) return false;
+    } while (size_t(frame) >= piece.size() / 2);
+    return true;
+}
+
 bool SoundMixer::mix(Channel& channel, int* sums, int frames)
 {
     const Sound& sound = *channel.sound;
     bool whole = sound.isDecoded(); // asked first: then the length below is the last one
-    size_t length = sound.getReady() / 2;
+    size_t length = (channel.decoder ? channel.piece.size() : sound.getReady()) / 2;
     for (int i = 0; i < frames; ++i) {
         channel.fade = std::clamp(channel.fade + (channel.paused ? -kFadeStep : kFadeStep), 0.f, 1.f);
         if (channel.fade == 0) return true;
         if (size_t(channel.frame) >= length) {
-            if (!whole) return true; // waits for the decoder
-            if (!channel.loop || length == 0) return false;
-            channel.frame = 0;
+            if (channel.decoder) {
+                if (!channel.readPiece()) return false;
+                length = channel.piece.size() / 2;
+            } else {
+                if (!whole) return true; // waits for the worker
+                if (!channel.loop || length == 0) return false;
+                channel.frame = 0;
+            }
         }
-        const int16_t* sample = sound.getSamples() + size_t(channel.frame) * 2;
+        const int16_t* samples = channel.decoder ? channel.piece.data() : sound.getSamples();
+        const int16_t* sample = samples + size_t(channel.frame) * 2;
         sums[i * 2] += int(float(sample[0]) * channel.volume * channel.fade);
         sums[i * 2 + 1] += int(float(sample[1]) * channel.volume * channel.fade);
         channel.frame += channel.pitch;

@@ -5,10 +5,10 @@
 #include <memory>
 #include <vector>
 
+#include "engine/sound/sound.h"
+
 namespace engine
 {
-
-class Sound;
 
 // Mixes the playing sounds into the device. It only makes them heard: when a sound
 // ends is the audio engine's business.
@@ -35,7 +35,11 @@ private:
         bool loop, paused;
         float volume, pitch;
         float fade = paused ? 0.f : 1.f;
-        double frame = 0;
+        double frame = 0; // in the sound, or in a long one's piece
+        std::unique_ptr<SoundDecoder> decoder = sound->isLong() ? sound->openDecoder() : nullptr;
+        std::vector<int16_t> piece{};
+
+        bool readPiece(); // false at the end
     };
     static void fill(void* self, unsigned char* out, int bytes);
     static bool mix(Channel& channel, int* sums, int frames); // false at its end

@@ -8,12 +8,15 @@ using namespace engine;
 static float getSquaredDistance(const Rect& a, const Rect& b)
 {
     constexpr float kLineWidth = 68; // with some room
+    // A 7's stem begins far from the middle of its hat, which may float above it.
+    constexpr float kFloating = 140, kBelow = 0.1f;
     auto measure = [&](const Rect& box) {
         float x = (a.midX() - b.midX()) * 2 / (box.size.width + kLineWidth);
         float y = (a.midY() - b.midY()) * 2 / (box.size.height + kLineWidth);
         return x * x + y * y;
     };
-    return std::min(measure(a), measure(b));
+    Rect around(b.minX(), b.minY() - kFloating, b.size.width, b.size.height + 2 * kFloating);
+    return std::min(measure(a), measure(b)) * (a.intersects(around) ? kBelow : 1);
 }
 
 void SketchPage::add(const Stroke& stroke)

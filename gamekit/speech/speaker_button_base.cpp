@@ -136,26 +136,27 @@ void SpeakerButtonBase::speak(bool alertOnFailure, std::function<void(bool)> don
     TTSManager::getInstance()->play(info_.ttsText, alertOnFailure, std::move(done));
 }
 
-// Three dots that light up in turn.
+// Three dots that light up in turn, on a plate that covers the picture.
 void SpeakerButtonBase::showWaiting(bool isWaiting)
 {
     constexpr float kBeat = 0.3f;
-    constexpr int kDots = 3, kDim = 90;
+    constexpr int kDots = 3, kDim = 70;
     if (!isWaiting && !waitingSign_) return;
     if (!waitingSign_) {
-        waitingSign_ = Node::create();
-        addInternalChild(waitingSign_, kTitleZ);
-        float step = getContentSize().width / 4;
+        auto [width, height] = getContentSize();
+        float radius = 0.42f * std::min(width, height);
+        auto* plate = DrawNode::create();
+        plate->drawSolidCircle({}, radius, Color::white);
+        plate->setPosition(width / 2, height / 2);
+        addInternalChild(waitingSign_ = plate, kTitleZ);
         for (int i = 0; i < kDots; ++i) {
             auto* dot = DrawNode::create();
-            dot->drawSolidCircle({}, 0.36f * step, Color::black);
-            dot->drawSolidCircle({}, 0.3f * step, Color::white);
-            dot->setPosition(float(i + 1) * step, getContentSize().height / 2);
+            dot->drawSolidCircle({0.55f * radius * float(i - 1), 0}, 0.19f * radius, Color::black);
             dot->setOpacity(kDim);
-            waitingSign_->addChild(dot);
             dot->runAction(act::repeatForever(
                 act::sequence({act::delay(kBeat * float(i)), act::fadeTo(kBeat, 255), act::fadeTo(kBeat, kDim),
                                act::delay(kBeat * float(kDots - 1 - i))})));
+            plate->addChild(dot);
         }
     }
     waitingSign_->setVisible(isWaiting);

@@ -2,9 +2,9 @@
 
 #include <regex>
 
+#include "foundation/format_text.h"
+#include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
-#include "gamekit/halvo_game_sound_manager.h"
-#include "gamekit/param_manager.h"
 
 namespace HalvoGameCommon
 {
@@ -24,11 +24,18 @@ static const Clips& getKnownTexts(const std::string& language)
     return clips->second;
 }
 
+static std::string getNumberClip(const std::string& language, int number)
+{
+    std::string folder = language == "zh-Hans" ? "zh_Hans" : language;
+    return formatText("voice/%s/number/c_%03d.mp3", folder.c_str(), number);
+}
+
 std::vector<std::string> getTextClips(const std::string& text)
 {
     constexpr size_t kDigits = 3;
     static const std::regex kPart("[0-9]+(/[0-9]+)?|[^0-9]+");
-    const Clips& known = getKnownTexts(ParamManager::getInstance()->options.language);
+    std::string language = LanguageManager::getInstance()->getAppLanguageCode(); // the kit's is set for games alone
+    const Clips& known = getKnownTexts(language);
     std::string line = text;
     VeskUtil::replaceAll(line, "\n", " ");
     if (auto whole = known.find(line); whole != known.end()) return {whole->second};
@@ -40,7 +47,7 @@ std::vector<std::string> getTextClips(const std::string& text)
         if (clip == known.end()) {
             bool isNumber = words.size() <= kDigits && VeskUtil::isNumber(words);
             if (!isNumber) return {};
-            clips.push_back(HalvoGameSoundManager::getNumberFile(VeskUtil::stoi(words)));
+            clips.push_back(getNumberClip(language, VeskUtil::stoi(words)));
         } else if (!clip->second.empty()) { // else mere points
             clips.push_back(clip->second);
         }

@@ -7,6 +7,7 @@
 #include "levelfinder/leveltest/question_area.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 
 namespace LevelTest
 {
@@ -24,6 +25,8 @@ static Size getRoomOn(const Node* face)
 
 void TapBoard::showMainView()
 {
+    constexpr float kUntilCardsStand = 1;
+    runAfter(this, kUntilCardsStand, [this] { optionSelected_ = false; });
     if (problem.format == click) displayGroups();
     if (problem.format == clickWithoutButton) displayMainCards();
 }

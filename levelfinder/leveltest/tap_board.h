@@ -26,7 +26,7 @@ private:
     Node* createOptionCard(const leveltest_object_info& object);
 
     int cards_ = 0;
-    bool optionSelected_ = false;
+    bool optionSelected_ = true; // none can be chosen, yet or any more
 };
 
 } // namespace LevelTest

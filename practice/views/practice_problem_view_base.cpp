@@ -73,24 +73,30 @@ Rect PracticeProblemViewBase::addHeading(Node* parent, const std::string& text, 
 
 Rect PracticeProblemViewBase::addText(Node* parent, const std::string& text, Vec2 topLeft, Size size)
 {
-    auto create = [&] {
+    bool isSum = Text::check_if_numeric_expression_only(text);
+    auto create = [&](bool isLarge) {
         auto* box = Text::create(size);
-        bool isSum = Text::check_if_numeric_expression_only(text);
-        isSum ? box->setText(text, getFontSize(true)) : box->setTextMultiline(text, getFontSize());
+        isSum ? box->setText(text, getFontSize(true)) : box->setTextMultiline(text, getFontSize(isLarge));
         return box;
     };
-    if (size.height == 0) size.height = create()->getLabelHeight();
-    return show(parent, create(), text, topLeft);
+    bool isLarge = size.height > 0 && create(true)->getLabelHeight() < size.height;
+    if (size.height == 0) size.height = create(false)->getLabelHeight();
+    return show(parent, create(isLarge), text, topLeft);
 }
 
 Rect PracticeProblemViewBase::show(Node* parent, Text* box, const std::string& text, Vec2 topLeft)
 {
     box->setName("question");
     if (Text::check_it_is_wording(text)) {
-        speech_ += (speech_.empty() ? "" : " ") + text;
+        readOut(text);
         if (!firstWords_) firstWords_ = box;
     }
     return place(parent, box, topLeft, anchor::topLeft)->getBoundingBox();
+}
+
+void PracticeProblemViewBase::readOut(const std::string& words)
+{
+    speech_ += (speech_.empty() ? "" : " ") + words;
 }
 
 // --- Around it

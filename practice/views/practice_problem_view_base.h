@@ -39,7 +39,9 @@ protected:
     static float getFontSize(bool ofSum = false);
     // Each hangs from the top left of the box, is read out if it is words, and gives what it takes up.
     Rect addHeading(Node* parent, const std::string& text, Vec2 topLeft, float width);
-    Rect addText(Node* parent, const std::string& text, Vec2 topLeft, Size box); // without a height: its own
+    // Without a height it has its own; with one, words are as large as a sum where they fit.
+    Rect addText(Node* parent, const std::string& text, Vec2 topLeft, Size box);
+    void readOut(const std::string& words); // after the others
     template <class Figure>
     static Figure* addFigure(Node* parent)
     {

@@ -16,7 +16,8 @@
 using enum PracticeFormat;
 using Text = PracticeSubviewText;
 
-static constexpr float kHeadingLeft = 240, kHeadingRight = 48, kToSpeaker = 106, kTextTop = 232, kMargin = 40;
+static constexpr float kHeadingLeft = 240, kHeadingRight = 48, kToSpeaker = 106, kTextTop = 232, kMargin = 40,
+                       kHintHeight = 90;
 static constexpr float kTextShare = 0.75f, kFigureShare = 0.9f;
 static constexpr size_t kLongestHeading = 149, kLongestOnASquare = 3;
 
@@ -33,8 +34,11 @@ void PracticeProblemViewMC::layOut()
     float line = placeCards(kind, right > 1), bottom = 0, width = getContentSize().width;
     for (const auto& card : cards_) bottom = std::max(bottom, card->getBoundingBox().maxY() + kMargin);
 
-    float top = addQuestion(right > 1), share = textMainObject(format_) ? kTextShare : kFigureShare;
+    float aboveCards = bottom;
+    if (right > 1) bottom += kHintHeight;
+    float top = addQuestion(), share = textMainObject(format_) ? kTextShare : kFigureShare;
     drawFigure({(1 - share) * width / 2, bottom, share * width, top - bottom});
+    if (right > 1) addHint(aboveCards);
     addScratchPad(this);
     addSpeechButton(kToSpeaker);
 
@@ -52,7 +56,7 @@ void PracticeProblemViewMC::layOut()
 
 // --- The question
 
-float PracticeProblemViewMC::addQuestion(bool hasSeveralRight)
+float PracticeProblemViewMC::addQuestion()
 {
     auto [width, height] = getContentSize();
     std::vector<std::string> texts = getQuestionTexts();
@@ -63,12 +67,6 @@ float PracticeProblemViewMC::addQuestion(bool hasSeveralRight)
     if (hasHeading)
         top = addHeading(this, texts[0], {kHeadingLeft, height - kHeadingTop}, width - kHeadingLeft - kHeadingRight)
                   .minY();
-    if (hasSeveralRight) {
-        std::string hint = getAppText("Choose all that apply");
-        Label* label =
-            Text::createText(hint, Text::fitToLanguage(hint, 60), {width - 480, kHeadingHeight}, Text::kBlue);
-        top = place(this, label, {kHeadingLeft, top}, anchor::topLeft)->getBoundingBox().minY();
-    }
 
     Size line(kTextShare * width, 0);
     float left = (width - line.width) / 2;
@@ -77,6 +75,16 @@ float PracticeProblemViewMC::addQuestion(bool hasSeveralRight)
     if (texts.size() == 2 && isAnyOf(format_, {pictureAndPictures, pictureAndTexts, pictureAndCaptions}))
         top = addText(this, texts[1], {left, top}, line).minY();
     return top - kMargin / 2;
+}
+
+void PracticeProblemViewMC::addHint(float bottom)
+{
+    std::string hint = getAppText("Choose all that apply");
+    Size box(getContentSize().width - 2 * kHeadingLeft, kHintHeight);
+    place(this, Text::createText(hint, Text::fitToLanguage(hint, 60), box, Text::kBlue), {kHeadingLeft, bottom},
+          anchor::bottomLeft)
+        ->setName("hint");
+    readOut(hint);
 }
 
 void PracticeProblemViewMC::drawFigure(const Rect& room)

@@ -15,7 +15,8 @@ private:
     enum class Cards { squares, rectangles, charts };
 
     void layOut() override;
-    float addQuestion(bool hasSeveralRight); // the height that is left below it
+    float addQuestion();        // the height that is left below it
+    void addHint(float bottom); // that several are right
     void drawFigure(const Rect& room);
 
     Cards chooseCards() const;

@@ -1,7 +1,8 @@
 // The one test of all games, and of the screens that no road leads to. A game needs no line here.
 //
 //     build/all_games_tests --gtest_filter='Counting.*'
-//     HABITS=edge build/all_games_tests --gtest_filter='*.Level*'        with a child's hands (tools/play/habits.h)
+//     HABITS=edge build/all_games_tests --gtest_filter='*.Level*'        all with such hands (tools/play/habits.h), ""
+//     with none
 
 #include <gtest/gtest.h>
 #include <unistd.h>
@@ -24,7 +25,8 @@
 #include "tools/play/entries.h"
 #include "tools/play/solver.h"
 
-// In turn a tablet in Chinese and a left-handed child's phone in English, each with both pads.
+// In turn a tablet in Chinese and a left-handed child's phone in English, each with both pads; with a robot's finger,
+// with the hands of a small child and with those of an impatient one.
 static Driver::Options getOptions(size_t turn, float scale)
 {
     Driver::Options options;
@@ -32,7 +34,9 @@ static Driver::Options getOptions(size_t turn, float scale)
     options.keypad = turn / 2 % 2 == 0;
     options.language = "zh-Hans";
     options.consented = true;
-    if (const char* habits = std::getenv("HABITS")) options.habits = habits;
+    static constexpr const char* kHands[] = {"", "edge,sloppy,palm,slip", "eager"};
+    const char* habits = std::getenv("HABITS");
+    options.habits = habits ? habits : kHands[turn % std::size(kHands)];
     options.shots = Files::getInstance()->getFullPath("data/settings.tsv");
     options.shots = options.shots.substr(0, options.shots.rfind("bundle/")) + "failed";
     if (turn % 2 == 1) {
@@ -49,6 +53,7 @@ static Driver::Options getOptions(size_t turn, float scale)
 static std::string describe(const Driver::Options& options)
 {
     return "--seed " + std::to_string(options.seed) + (options.keypad ? " --keypad" : "") +
+           (options.habits.empty() ? "" : " --habits " + options.habits) +
            (options.leftHanded ? " --left-handed --language en --size 2400x1080 --dpi 420" : "");
 }
 

@@ -7,6 +7,7 @@
 #include "practice/practice_manager.h"
 #include "tests/app/small_games.h"
 #include "ui/play_timer_cc.h"
+#include "ui/tutorials/tutorial_video_scene.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -224,8 +225,10 @@ TEST_F(AppRun, AnswersFromThePadReachTheGame)
 
 TEST_F(AppRun, AFilmShowsHowAGameIsPlayed)
 {
+    TutorialVideoScene::isOffered = true;
     std::string home = Files::getInstance()->getWritablePath(), film = "video/tutorial/tutorial_video_fishtank.mp4";
     Files::getInstance()->createDirectory(home + "video/tutorial");
+    Files::getInstance()->addSearchPath(home, true); // before the bundle's own
     Files::getInstance()->writeString("no film, which ends at once", home + film);
     std::string key = "TUTORIAL_PLAY_LIST_" + UserManagerCC::getInstance()->currentUserId;
     settle();

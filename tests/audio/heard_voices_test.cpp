@@ -67,7 +67,8 @@ private:
 
     static bool isVoiceFile(const std::string& file)
     {
-        for (const char* part : {"/voice/", "_voc_", "/game_prompt/", "/sounds_multiplication_table", "/tts/"})
+        for (const char* part :
+             {"/voice/", "_voc_", "/game_prompt/", "/sounds_multiplication_table", "/speech/", "/tts/"})
             if (file.find(part) != std::string::npos) return true;
         return false;
     }

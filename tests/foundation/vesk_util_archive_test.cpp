@@ -10,7 +10,7 @@ protected:
     {
         zip_t* archive = zip_open(path.c_str(), ZIP_CREATE, nullptr);
         for (const char* name : {"__MACOSX/._x.DS_Store", "/outside.txt", "../outside.txt", "a/../../outside.txt",
-                                 "a/b.txt", "new/folder/c.txt"})
+                                 "a/b.txt", "new/folder/c.txt", "preferences", "./userinfo_1"})
             zip_file_add(archive, name, zip_source_buffer(archive, "text", 4, 0), 0);
         zip_dir_add(archive, "empty", 0);
         EXPECT_EQ(zip_close(archive), 0);
@@ -20,10 +20,13 @@ protected:
 
 TEST_F(VeskUtilArchiveTest, UnpacksIntoTheWritableFolderOnly)
 {
+    files->writeString("own", writable("preferences"));
     EXPECT_TRUE(VeskUtil::decompress(path));
+    EXPECT_EQ(files->getString(writable("preferences")), "own");
     EXPECT_EQ(files->getString(writable("a/b.txt")), "text");
     EXPECT_EQ(files->getString(writable("new/folder/c.txt")), "text");
-    EXPECT_EQ(files->listFiles(files->getWritablePath()), (std::vector<std::string>{"a", "empty", "new"}));
+    EXPECT_EQ(files->listFiles(files->getWritablePath()),
+              (std::vector<std::string>{"a", "empty", "new", "preferences"}));
     EXPECT_FALSE(files->exists(writable("../outside.txt")));
 }
 

@@ -34,6 +34,7 @@ protected:
         held = false;
         HttpClient::getInstance()->shutdown();
         AppScreen::TearDown();
+        FileWriter::getInstance()->finish();
         std::filesystem::remove_all(files->getWritablePath());
         restart();
         VeskFontManager::getInstance()->setDyslexic(false);

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 #include <json/value.h>
+#include <random>
 
 #include "app/game_manager_cc.h"
 #include "app/vesk_game_state_cc.h"
@@ -128,6 +129,19 @@ protected:
         sync->userUpload();
         AppServer::settle();
     }
+    int winStops(int count) // of a unit of the daily adventure; gives how many are won now
+    {
+        wait(60);
+        UserInfoCC* current = children->getCurrentUserInfo();
+        DailyPlanUnitRaw& unit = current->plan.unitRawM["A.M.1"];
+        unit.itemIndex += count;
+        unit.lastTimestamp = UserManagerCC::serverTimestamp();
+        unit.needToUpload = current->plan.needToUpload = true;
+        current->savePlan();
+        children->saveCurrentUserInfo(true);
+        return unit.itemIndex;
+    }
+    int countStops() { return children->getCurrentUserInfo()->plan.unitRawM["A.M.1"].itemIndex; }
     void expectPlayed(int levels)
     {
         ASSERT_TRUE(children->getCurrentUserInfo());
@@ -276,26 +290,97 @@ TEST_F(SyncTest, StopsWonOfflineStayWonWhenAnotherDeviceWinsFewer)
     addChild("Ada");
     start("phone");
     signIn("kim");
-    auto win = [this](int stops) {
-        wait(60);
-        auto& unit = children->getCurrentUserInfo()->plan;
-        unit.unitRawM["A.M.1"] = {"A1", UserManagerCC::serverTimestamp(), stops, true};
-        unit.needToUpload = true;
-        children->getCurrentUserInfo()->savePlan();
-        children->saveCurrentUserInfo(true);
-    };
     start("tablet");
-    win(7);
+    winStops(7);
     start("phone");
-    win(1);
+    winStops(1);
     for (const char* device : {"phone", "tablet", "phone"}) {
         start(device);
         EXPECT_EQ(download(), "ok");
     }
     for (const char* device : {"phone", "tablet"}) {
         start(device);
-        EXPECT_EQ(children->getCurrentUserInfo()->plan.unitRawM["A.M.1"].itemIndex, 7) << device;
+        EXPECT_EQ(countStops(), 7) << device;
     }
+}
+
+TEST_F(SyncTest, WhateverTwoDevicesDoNothingIsLostOrCountedTwice)
+{
+    const std::string devices[] = {"tablet", "phone"};
+    for (unsigned seed = 1; seed <= 3; ++seed) {
+        SCOPED_TRACE(seed);
+        std::mt19937 random(seed);
+        auto draw = [&random](int count) { return int(random() % unsigned(count)); };
+        std::string family = "family " + std::to_string(seed);
+        start("phone");
+        signOff();
+        start("tablet");
+        signOff();
+        signIn(family);
+        addChild("Ada");
+        start("phone");
+        signIn(family);
+
+        std::map<int, int> wins;
+        int games = 0, stops = 0;
+        for (int step = 0; step < 25; ++step) {
+            offline = draw(2) == 0;
+            switch (draw(5)) {
+            case 0:
+                start(devices[draw(2)]); // after a kill, or the other one
+                break;
+            case 1:
+                download();
+                break;
+            case 2:
+                stops = std::max(stops, winStops(1 + draw(2)));
+                break;
+            default:
+                int level = 1 + draw(4);
+                play(level);
+                ++wins[level], ++games;
+            }
+        }
+        offline = false;
+        for (int time = 0; time < 4; ++time) {
+            start(devices[time % 2]);
+            EXPECT_EQ(download(), "ok");
+        }
+        for (const std::string& device : devices) {
+            SCOPED_TRACE(device);
+            start(device);
+            EXPECT_EQ(child().totalStars(), 2 * games);
+            EXPECT_EQ(child().totalPlayingTime(), 30.f * float(games));
+            EXPECT_EQ(countStops(), stops);
+            for (auto [level, count] : wins) {
+                EXPECT_TRUE(children->isFreechoiceCleared("Counting", level)) << level;
+                EXPECT_EQ(child().monsterInfo["M.M." + std::to_string(level)].totalSuccess(), count) << level;
+            }
+        }
+        EXPECT_EQ(countReportedGames(children->currentUserId), games);
+    }
+}
+
+TEST_F(SyncTest, AServerFromABackupGetsBackWhatItHasForgotten)
+{
+    signIn("kim");
+    addChild("Ada");
+    play(1);
+    winStops(1);
+    EXPECT_EQ(download(), "ok");
+    std::filesystem::copy(root + "server.db", root + "backup.db");
+    play(2);
+    winStops(1);
+    EXPECT_EQ(download(), "ok");
+
+    server.emplace(root + "backup.db");
+    EXPECT_EQ(download(), "ok");
+    expectPlayed(2);
+    EXPECT_EQ(download(), "ok");
+    start("phone");
+    signIn("kim");
+    expectPlayed(2);
+    EXPECT_EQ(countStops(), 2);
 }
 
 TEST_F(SyncTest, AGameOutlastsSigningOutOfflineAndNoOtherAccountSeesIt)

@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include "engine/engine.h"
+#include "engine/services/file_writer.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/language_manager.h"
 #include "net/network_manager_cc.h"
@@ -24,6 +25,7 @@ protected:
     {
         setLanguage("zh-Hans");
         NetworkManagerCC::getInstance()->setServerAddress(serverBefore_);
+        FileWriter::getInstance()->finish();
         std::filesystem::remove_all(files->getWritablePath());
         files->setWritablePath(writableBefore_);
         KeyValueStore::getInstance()->reload();

@@ -31,6 +31,7 @@ protected:
     ~Children() override
     {
         children->init();
+        FileWriter::getInstance()->finish();
         std::filesystem::remove_all(files->getWritablePath());
         AccountManagerCC::getInstance()->restore();
         AppController::getInstance()->setCurrentGameMode(GameModeEnum::none);

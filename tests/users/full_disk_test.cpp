@@ -70,6 +70,7 @@ TEST_F(FullDiskTest, IsToldAndHarmsNoEarlierRecord)
         {
             FullDisk full;
             save();
+            FileWriter::getInstance()->finish();
         }
         std::string told;
         for (const AlertView::Alert& alert : AlertView::getAlerts()) told += alert.texts.message;
@@ -77,7 +78,9 @@ TEST_F(FullDiskTest, IsToldAndHarmsNoEarlierRecord)
         while (!AlertView::getAlerts().empty()) AlertView::press(AlertView::getAlerts().back().id, 0);
     }
     EXPECT_EQ(readAll(), before);
-    EXPECT_TRUE(KeyValueStore::getInstance()->flush()); // with space again
+    KeyValueStore::getInstance()->flush(); // with space again
+    KeyValueStore::getInstance()->reload();
+    EXPECT_EQ(KeyValueStore::getInstance()->getInt("kept"), 2);
     EXPECT_EQ(school->getCarts().size(), 2u);
     school->empty();
 }
@@ -88,12 +91,15 @@ TEST_F(FullDiskTest, DoesNotBuryAChildInAlerts)
     FullDisk full;
     play("Counting", 1, 3);
     AccountManagerCC::getInstance()->save();
+    FileWriter::getInstance()->finish();
     ASSERT_EQ(AlertView::getAlerts().size(), 1u);
     AlertView::press(AlertView::getAlerts().front().id, 0);
     children->save();
+    FileWriter::getInstance()->finish();
     EXPECT_TRUE(AlertView::getAlerts().empty());
 
     Clock::getInstance()->advance(61);
     children->save();
+    FileWriter::getInstance()->finish();
     EXPECT_EQ(AlertView::getAlerts().size(), 1u) << "the parent may be back";
 }

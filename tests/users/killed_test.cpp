@@ -11,6 +11,9 @@
 #include <random>
 
 #include "app/davadade_application.h"
+#include "engine/services/file_writer.h"
+#include "engine/services/files.h"
+#include "tests/users/file_operations.h"
 #include "tools/play/driver.h"
 #include "tools/play/solver.h"
 #include "users/user_info_cc.h"
@@ -50,6 +53,7 @@ protected:
             driver.startGame("Counting", 1);
             driver.getSolver().solveAll();
             driver.goHome();
+            engine::FileWriter::getInstance()->finish();
             UserInfoCC stored(children->currentUserId);
             if (int(stored.ext.gameHistory.size()) <= saved->games) throw Driver::Failure("a game isn't kept");
             saved->stars = stored.user.numStars;
@@ -87,4 +91,47 @@ TEST_F(KilledDeathTest, ComesBackWithAllThatItHadSaved)
         waitpid(process, &status, 0);
         ASSERT_TRUE(WIFSIGNALED(status)) << "life " << life;
     }
+}
+
+TEST(Killed, AtAnyFileOperationOfASessionItLosesNothingThatWasThere)
+{
+    namespace fs = std::filesystem;
+    auto* files = engine::Files::getInstance();
+    std::string home = testing::TempDir() + "davadade-session-" + std::to_string(getpid()),
+                before = files->getWritablePath();
+    std::vector<std::string> remains;
+    {
+        file_operations::Watch watch([&] {
+            remains.push_back(home + "-" + std::to_string(remains.size()) + "/");
+            if (fs::exists(home)) fs::copy(home, remains.back(), fs::copy_options::recursive);
+        });
+        Driver driver(std::make_unique<DavaDadeApplication>(), {.home = home, .consented = true});
+        driver.startGame("Counting", 1);
+        driver.getSolver().solveAll();
+        driver.goHome();
+    }
+    fs::remove_all(home);
+
+    auto* children = UserManagerCC::getInstance();
+    std::string id;
+    int stars = 0, games = 0;
+    for (const std::string& folder : remains) {
+        SCOPED_TRACE(folder);
+        files->setWritablePath(folder);
+        children->restore();
+        EXPECT_TRUE(engine::FileWriter::getInstance()->takeSpared().empty());
+        const UserInfoCC* child = children->getCurrentUserInfo();
+        ASSERT_TRUE(child || id.empty());
+        if (child) {
+            EXPECT_TRUE(id.empty() || child->id == id);
+            EXPECT_GE(child->user.numStars, stars);
+            EXPECT_GE(int(child->ext.gameHistory.size()), games);
+            id = child->id, stars = child->user.numStars, games = int(child->ext.gameHistory.size());
+        }
+        engine::FileWriter::getInstance()->finish();
+        fs::remove_all(folder);
+    }
+    EXPECT_EQ(games, 1);
+    files->setWritablePath(before);
+    children->restore();
 }

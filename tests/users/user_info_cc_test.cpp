@@ -1,22 +1,12 @@
 // A child's files: what they keep, and what is left of them after a kill or damage.
 
-#include <fcntl.h>
-
 #include "daily/daily_v2_manager.h"
 #include "tests/users/children.h"
+#include "tests/users/file_operations.h"
 #include "users/records/record_codec.h"
 
 namespace fs = std::filesystem;
 using testing::ElementsAre;
-
-// A file's new content takes the place of the old by this call.
-static std::function<void()> beforeWrite;
-
-extern "C" int rename(const char* from, const char* to) noexcept
-{
-    if (beforeWrite) beforeWrite();
-    return renameat(AT_FDCWD, from, AT_FDCWD, to);
-}
 
 // Gives every plain value of a record's file another one.
 static void vary(Value& value, int& number)
@@ -46,12 +36,12 @@ TEST_F(Children, EveryValueOfAFileComesBack)
     user.thinkingInfo.thinkingStatus["Sudoku"], user.thinkingInfo.badgeStatus["t"];
     user.practiceAIInfo.timeLimitDiv.recordStatus["TL1"], user.practiceAIInfo.badgeStatus["b"];
 
-    Value stored(encodeUserInfo(user));
+    Value stored(parseValueMap(encodeUserInfo(user)));
     int number = 0;
     vary(stored, number);
     UserRawInfoCC read;
     decodeUserInfo(read, stored, false);
-    EXPECT_TRUE(encodeUserInfo(read) == stored.asMap());
+    EXPECT_TRUE(parseValueMap(encodeUserInfo(read)) == stored.asMap());
 }
 
 TEST_F(Children, WhatAFileLacksTakesItsDefault)
@@ -95,9 +85,10 @@ TEST_F(Children, KilledAtAnyWriteTheChildIsAsItWasBeforeOrAfterThatStep)
             fs::copy(home, remains.back(), fs::copy_options::recursive);
         };
         std::vector<int> before = describe();
-        beforeWrite = kill;
-        step();
-        beforeWrite = {};
+        {
+            file_operations::Watch watch(kill);
+            step();
+        }
         std::vector<int> after = describe();
         ASSERT_FALSE(remains.empty());
         kill();
@@ -108,6 +99,7 @@ TEST_F(Children, KilledAtAnyWriteTheChildIsAsItWasBeforeOrAfterThatStep)
             EXPECT_EQ(children->currentUserId, id);
             EXPECT_THAT(describe(), testing::AnyOf(after, folder == remains.back() ? after : before));
             EXPECT_TRUE(describe() == accepted || child()->user.needToUpload);
+            FileWriter::getInstance()->finish();
             fs::remove_all(folder);
         }
         files->setWritablePath(home);
@@ -143,11 +135,69 @@ TEST_F(Children, ADamagedFileCostsNoOtherChild)
 
 TEST_F(Children, AFailedWriteIsToldAndTheOldFileStays)
 {
+    FileWriter::getInstance()->finish();
     fs::create_directory(getUserInfoPath(child()->id) + ".tmp");
     play("Counting", 1, 5);
+    FileWriter::getInstance()->finish();
     ASSERT_FALSE(AlertView::getAlerts().empty());
     EXPECT_EQ(AlertView::getAlerts().back().texts.message, "Saving user data failed");
     EXPECT_EQ(child()->user.numStars, 5);
     restart();
     EXPECT_EQ(child()->user.numStars, 0);
+}
+
+TEST_F(Children, WhatCantBeReadIsNeitherLostNorWrittenOver)
+{
+    std::string first = child()->id, id = addChild("Ann")->id;
+    play("Counting", 1, 5);
+    DailyV2Manager::getInstance()->itemCleared();
+    upload();
+    auto* settings = KeyValueStore::getInstance();
+    settings->setInt("kept", 1);
+    settings->flush();
+    FileWriter::getInstance()->takeSpared();
+
+    for (std::string file : {"usermanager", "userinfo_", "userextinfo_", "userinfoV2_", "preferences"}) {
+        SCOPED_TRACE(file);
+        if (file.ends_with('_')) file += id;
+        file_operations::unreadable = "/" + file;
+        settings->reload();
+        restart();
+        settings->setInt("another", 1);
+        settings->flush();
+        EXPECT_THAT(FileWriter::getInstance()->takeSpared(), ElementsAre(files->getWritablePath() + file));
+        children->missionProgressed("2");
+        DailyV2Manager::getInstance()->itemCleared();
+        children->save();
+        FileWriter::getInstance()->finish();
+
+        file_operations::unreadable.clear();
+        settings->reload();
+        restart();
+        EXPECT_THAT(children->userIds, testing::UnorderedElementsAre(first, id));
+        children->chooseCurrentUserId(id);
+        EXPECT_EQ(child()->user.numStars, 5);
+        EXPECT_EQ(child()->ext.gameHistory.size(), 1u);
+        EXPECT_EQ(child()->plan.unitRawM.size(), 1u);
+        EXPECT_EQ(settings->getInt("kept"), 1);
+    }
+}
+
+TEST_F(Children, ADamagedListIsKeptAndMadeAnewFromTheChildrensFiles)
+{
+    std::string list = getUserManagerCCPath(), first = child()->id, second = addChild("Ann")->id;
+    signIn("another family");
+    child()->user.isSync = true, child()->user.accountId = "another family";
+    child()->save();
+    std::string stranger = child()->id;
+    signIn();
+    std::string third = addChild("Ben")->id, whole = files->getString(list), altered = whole;
+    altered[whole.find(first)] ^= 1;
+    for (const std::string& damage : {altered, whole.substr(0, whole.size() / 2), std::string()}) {
+        files->writeString(damage, list);
+        restart();
+        EXPECT_THAT(children->userIds, testing::IsSupersetOf({first, third}));
+        EXPECT_EQ(std::ranges::count(children->userIds, stranger), damage == altered) << "who has signed out";
+    }
+    EXPECT_EQ(files->getString(list + ".unreadable"), whole.substr(0, whole.size() / 2));
 }

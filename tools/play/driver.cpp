@@ -18,6 +18,7 @@
 #include "engine/drawing/renderer.h"
 #include "engine/scene/director.h"
 #include "engine/services/downloader.h"
+#include "engine/services/file_writer.h"
 #include "engine/services/files.h"
 #include "engine/services/http.h"
 #include "engine/services/key_value_store.h"
@@ -36,6 +37,7 @@
 #include "tools/play/frame_meter.h"
 #include "tools/play/habits.h"
 #include "tools/play/solver.h"
+#include "ui/tutorials/tutorial_video_scene.h"
 #include "users/history_manager.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
@@ -94,6 +96,7 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     if (!options.language.empty()) storeLanguage(options.language);
     Host::setInstance(std::move(host));
 
+    TutorialVideoScene::isOffered = options.films;
     if (options.child) Analytics::agreeDataCollecting();
     Application::configureView(options.size, true, options.dpi);
     if (!app_->applicationDidFinishLaunching()) throw Failure("the app didn't start");
@@ -120,6 +123,7 @@ void Driver::end()
 {
     fingers_.cancelAll();
     KeyValueStore::getInstance()->flush();
+    FileWriter::getInstance()->finish();
     Director::getInstance()->reset();
     solver_.reset();
     app_.reset();
@@ -389,6 +393,7 @@ void Driver::background()
     fingers_.cancelAll();
     app_->applicationDidEnterBackground();
     KeyValueStore::getInstance()->flush();
+    FileWriter::getInstance()->finish();
 }
 
 void Driver::foreground()

@@ -32,6 +32,8 @@ public:
         bool debug = false;
         bool consented = false;                                    // the privacy policy has been agreed to
         bool keypad = false, leftHanded = false, dyslexic = false; // the child's options
+        bool neat = false;                                         // the players make no touch to be on the safe side
+        bool films = false;                                        // games begin with the film that explains them
         std::string habits{};                                      // of the player's hand (habits.h)
         std::string shots = ".";
         FrameMeter* meter = nullptr; // has each frame drawn
@@ -43,7 +45,7 @@ public:
     };
 
     Driver(std::unique_ptr<engine::Application> app, const Options& options);
-    ~Driver();
+    virtual ~Driver();
 
     void wait(float seconds);
     float getSeconds() const; // since the launch
@@ -61,9 +63,11 @@ public:
     // A text that is shown, or "#name".
     void tap(const std::string& what);
     void tap(engine::Vec2 point);
-    void press(engine::Vec2 point, int finger = 0);
-    void moveTo(engine::Vec2 point, int finger = 0);
-    void release(int finger = 0);
+    // Before a touch. True: that took time, and what is to be touched may have moved on.
+    virtual bool approach(engine::Vec2) { return false; }
+    virtual void press(engine::Vec2 point, int finger = 0);
+    virtual void moveTo(engine::Vec2 point, int finger = 0);
+    virtual void release(int finger = 0);
     void drag(engine::Vec2 from, engine::Vec2 to, float seconds = 0.5f);
     engine::Vec2 getPointOf(const std::string& what); // fails when it can't be seen
     void type(const std::string& text);
@@ -86,6 +90,9 @@ public:
     // At home, a child at that daily level of a family at the server: a new one, unless it is there.
     void signInChild(int level);
 
+protected:
+    virtual void frame();
+
 private:
     using Answered = std::function<void(bool succeeded)>;
     bool ask(const std::function<void(Answered)>& request); // waits for its answer
@@ -95,7 +102,6 @@ private:
 
     void end();
     void act(const std::function<void()>& work); // what the app does in the next frame
-    void frame();
     void waitForThreads();
     std::string listSeenTexts() const;
     void waitUntil(const std::function<bool()>& isSo, const std::string& complaint);

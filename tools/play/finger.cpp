@@ -92,6 +92,13 @@ Vec2 Finger::reach(const Spot& spot)
     }
 }
 
+Vec2 Finger::comeTo(const Spot& spot)
+{
+    Vec2 point = reach(spot);
+    while (driver_->approach(point)) point = reach(spot);
+    return point;
+}
+
 // --- Waiting
 
 void Finger::wait(float seconds)
@@ -135,7 +142,7 @@ void Finger::takeHold(Vec2 point, Node* thing, const Node* target)
 
 void Finger::press(const Spot& spot)
 {
-    Vec2 point = reach(spot);
+    Vec2 point = comeTo(spot);
     takeHold(point, reached_, nullptr);
 }
 
@@ -150,7 +157,10 @@ void Finger::moveTo(Vec2 point, float seconds)
 // A child looks at the thing that it brings, not at its finger. Some swing, and some jump to the finger.
 void Finger::adjust(Vec2 place)
 {
-    for (float before = INFINITY; hold_.thing->isRunning();) {
+    constexpr float kLook = 0.2f; // what swings has come to rest by then
+    for (float before = INFINITY;;) {
+        wait(kLook);
+        if (!hold_.thing->isRunning()) return;
         Vec2 toMiddle = getMiddle(hold_.thing) - point_;
         bool hasJumped = (toMiddle - hold_.toMiddle).length() < hold_.aside.length() / 2;
         Vec2 lack = place - point_ - (hasJumped ? hold_.toMiddle : toMiddle);
@@ -194,7 +204,7 @@ void Finger::release()
 
 void Finger::touch(const Spot& spot)
 {
-    Vec2 point = reach(spot), slip = getHabits().drawSlip(reached_, point);
+    Vec2 point = comeTo(spot), slip = getHabits().drawSlip(reached_, point);
     land(point);
     slip == Vec2() ? wait(0.05f) : glide(point + slip, getHabits().drawTapTime());
 }
@@ -207,14 +217,14 @@ void Finger::tap(const Spot& spot)
 
 void Finger::hold(const Spot& spot, float seconds)
 {
-    land(reach(spot));
+    land(comeTo(spot));
     wait(seconds);
     release();
 }
 
 void Finger::drag(const Spot& from, const Spot& to, float seconds)
 {
-    Vec2 start = reach(from), goal = to.point;
+    Vec2 start = comeTo(from), goal = to.point;
     Ref<Node> thing = reached_;
     if (to.node)
         goal = to.isExact ? to.node->convertToWorldSpace(to.point) : getMiddle(to.node);

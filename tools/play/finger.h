@@ -68,7 +68,8 @@ public:
 private:
     friend class Solver;
     static void visitShown(Node* root, const std::function<void(Node*)>& visit);
-    Vec2 reach(const Spot& spot); // and notes the node in reached_
+    Vec2 reach(const Spot& spot);  // and notes the node in reached_
+    Vec2 comeTo(const Spot& spot); // the same, for a touch
     Habits& getHabits() const;
 
     // What all touches are made of
@@ -89,6 +90,7 @@ private:
     Driver* driver_ = nullptr;
     Vec2 point_;
     Ref<Node> reached_; // null: just a point
+    std::string typed_;
     struct {
         Ref<Node> thing;            // null: nothing that a habit cares for
         Vec2 aside, toMiddle, miss; // from the player's point to the finger and the thing, from there to where it lands

@@ -2,6 +2,7 @@
 
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/input/writing_field.h"
+#include "tools/play/driver.h"
 #include "tools/play/finger.h"
 
 using HalvoGameCommon::HalvoNumberPadBaseCC;
@@ -55,7 +56,9 @@ bool Finger::type(const std::string& digits, Node* pad)
 {
     constexpr int kMostDigits = 4;
     auto* known = dynamic_cast<HalvoNumberPadBaseCC*>(pad); // other pads don't tell what they show
-    for (int i = 0; i < kMostDigits && !(known && known->getAnswer().empty()); ++i)
+    bool isEmpty = driver_->getOptions().neat && digits != typed_; // else the last try may have left something
+    typed_ = digits;
+    for (int i = 0; i < kMostDigits && !isEmpty && !(known && known->getAnswer().empty()); ++i)
         if (Node* erase = findNamed(pad, "delete")) tap(erase);
     for (char digit : digits) {
         touch(findNamed(pad, std::string("key") + digit));
@@ -67,7 +70,7 @@ bool Finger::type(const std::string& digits, Node* pad)
 bool Finger::write(const std::string& digits, Node* field)
 {
     Node* pad = field->getParent();
-    if (Node* erase = findNamed(pad, "delete")) tap(erase);
+    if (Node* erase = findNamed(pad, "delete"); erase && !driver_->getOptions().neat) tap(erase);
     Size size = field->getContentSize();
     float room = size.width / float(digits.size()), scale = std::min(room / 48, size.height / 90);
     for (size_t i = 0; i < digits.size(); ++i) {

@@ -36,6 +36,7 @@ static const char* const kUsage =
   --debug                   the host reports a development build
   --shots DIR               where pictures go (here)
   --offline                 no server answers
+  --films                   games at level 1 begin with the film that explains them
   --keypad, --left-handed, --dyslexic   what the child has chosen
   --habits NAMES            "solve" has a child's hands: edge, sloppy, palm, slip, eager, slow (habits.h)
   --missing                 names every missing picture, sound and text
@@ -90,6 +91,8 @@ void Settings::read(const std::vector<std::string>& words)
             help = true;
         else if (word == "--debug")
             driver.debug = true;
+        else if (word == "--films")
+            driver.films = true;
         else if (word == "--keypad")
             driver.keypad = true;
         else if (word == "--left-handed")

@@ -25,8 +25,16 @@ public:
     // Gives one wrong answer. False: this game, or this problem, has none.
     virtual bool moveWrong() { return false; }
 
-    virtual bool isReady() const; // for a move: the game has said that its problem stands
-    virtual bool isWon() const;   // at the end: all problems are solved
+    // What the film that explains the game shows, where its first problem alone tells too little or too much.
+    struct Film {
+        int problems = 1;
+        int moves = 0; // of the last problem; 0: all
+    };
+    virtual Film getFilm() const { return {}; }
+
+    virtual bool isReady() const;                   // for a move: the game has said that its problem stands
+    virtual bool isWon() const;                     // at the end: all problems are solved
+    virtual bool mayFidget() const { return true; } // false where the child is to keep its fingers still
 
 protected:
     static const VeskGameStateCC& getState();

@@ -155,7 +155,8 @@ void Solver::attempt(const std::function<void()>& move)
 // Eager hands go on touching while the game is busy.
 void Solver::fidget()
 {
-    if (player_->point_ != Vec2() && !isOver() && driver_.getHabits().fidgets()) player_->touchAgain();
+    if (player_->point_ != Vec2() && player_->mayFidget() && !isOver() && driver_.getHabits().fidgets())
+        player_->touchAgain();
 }
 
 // --- Playing

@@ -24,6 +24,7 @@ public:
     void finish();     // to the game's end
     void solveAll();   // the same, and it must be won
 
+    Player& getPlayer();                        // of the game that runs
     bool isOver() const;                        // the game has reported its end
     int getTouches() const { return touches_; } // of all moves
     int getMisses() const;                      // that the game has counted
@@ -34,7 +35,6 @@ public:
 
 private:
     class Listener;
-    Player& getPlayer();
     bool awaitTurn(); // false: the game has ended instead
     void attempt(const std::function<void()>& move);
     void fidget();

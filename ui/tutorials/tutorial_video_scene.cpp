@@ -76,6 +76,7 @@ bool TutorialVideoScene::init(const std::string& name, bool showClose)
     if (!showClose) return true;
     auto* close = VeskButtonCC::createImageButton(kPictures + "tutorial-pop-up-close-normal.png");
     close->loadTexturePressed(kPictures + "tutorial-pop-up-close-touched.png");
+    close->setName("close");
     close->setAnchorPoint({1, 0});
     close->setPosition(corner - Vec2(79, 37));
     close->addPressedBlock([this] { leave(); });
@@ -140,9 +141,18 @@ void TutorialVideoScene::play()
     player->completionCallback = [this] { leave(); };
     videoHolder->addChild(player);
     runAfter(this, 0.2f, [this, player] {
-        if (tutorialGuideSoundExists(gameName)) playSound(getGuideSoundFile(gameName));
+        speak();
         player->playVideo();
     });
+}
+
+// Behind the game's opening words, which may still be heard
+void TutorialVideoScene::speak()
+{
+    if (AudioManager::getInstance()->isEffectHeard())
+        runAfter(this, 0.1f, [this] { speak(); });
+    else if (tutorialGuideSoundExists(gameName))
+        playSound(getGuideSoundFile(gameName));
 }
 
 void TutorialVideoScene::leave()

@@ -15,6 +15,7 @@ public:
     static TutorialVideoScene* create(const std::string& gameName, bool showClose);
     bool init(const std::string& gameName, bool showClose);
 
+    static inline bool isOffered = true; // off: games begin at once, for players who know them all
     static bool tutorialExists(const std::string& gameName);
     static std::string getTutorialFile(const std::string& name); // in lower case
     static bool tutorialExistsWithCustomName(const std::string& fileName);
@@ -30,6 +31,7 @@ public:
 private:
     static Scene* createScene(TutorialVideoScene* popup, Scene* returnScene);
     void play();
+    void speak();
     void leave();
 
     Ref<Scene> returnScene;

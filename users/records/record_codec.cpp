@@ -1,6 +1,7 @@
 #include "users/records/record_codec.h"
 
 #include "foundation/vesk_device_data_cc.h"
+#include "users/records/record_marker.h"
 #include "users/records/record_reader.h"
 #include "users/records/record_writer.h"
 #include "users/records/upload_writer.h"
@@ -36,17 +37,12 @@ void decodeDailyPlan(DailyPlanRaw& record, const Value& source, bool fromServer)
     decode(record, source, fromServer);
 }
 
-ValueMap encodeUserInfo(UserRawInfoCC& record)
+std::string encodeUserInfo(UserRawInfoCC& record)
 {
     return RecordWriter::write(record);
 }
 
-ValueMap encodeUserExtInfo(UserExtRawInfoCC& record)
-{
-    return RecordWriter::write(record);
-}
-
-ValueMap encodeDailyPlan(DailyPlanRaw& record)
+std::string encodeDailyPlan(DailyPlanRaw& record)
 {
     return RecordWriter::write(record);
 }
@@ -62,4 +58,11 @@ Json::Value encodeUpload(UserInfoCC& child, std::vector<UploadMark*>& marks)
                 json["gameHistory"].append(UploadWriter::write(game, marks));
     }
     return json;
+}
+
+void markForUpload(UserInfoCC& child)
+{
+    RecordMarker marker;
+    walk(marker, child.user);
+    walk(marker, child.plan);
 }

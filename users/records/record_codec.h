@@ -18,10 +18,10 @@ void decodeUserExtInfo(UserExtRawInfoCC& record, const engine::Value& source, bo
 void decodeDailyInfo(DailyRawInfoCC& record, const engine::Value& source, bool fromServer);
 void decodeDailyPlan(DailyPlanRaw& record, const engine::Value& source, bool fromServer);
 
-// For the files.
-engine::ValueMap encodeUserInfo(UserRawInfoCC& record);
-engine::ValueMap encodeUserExtInfo(UserExtRawInfoCC& record);
-engine::ValueMap encodeDailyPlan(DailyPlanRaw& record);
+// The files' texts. That of a child's games is in game_texts.h.
+std::string encodeUserInfo(UserRawInfoCC& record);
+std::string encodeDailyPlan(DailyPlanRaw& record);
 
 // What the server lacks of a child. The marks of all that it holds are added to the list.
 Json::Value encodeUpload(UserInfoCC& child, std::vector<UploadMark*>& marks);
+void markForUpload(UserInfoCC& child); // all of it but the finished games

@@ -1,31 +1,50 @@
 #pragma once
 
-#include "engine/base/value.h"
+#include "engine/services/value_file.h"
 #include "users/records/record_fields.h"
 
-// Writes all of a record, for its file.
+// Writes all of a record, for its file. A child's finished games are left out: GameTexts keeps their texts.
 class RecordWriter
 {
 public:
-    static engine::ValueMap write(auto& record)
+    static std::string write(auto& record)
+    {
+        engine::ValueText file = begin(record);
+        file.closeFile();
+        return std::move(file.text);
+    }
+    static engine::ValueText begin(auto& record) // all but the file's end
     {
         RecordWriter writer;
+        writer.file_.openFile();
         walk(writer, record);
-        return std::move(writer.map_);
+        return std::move(writer.file_);
+    }
+    static std::string writeEntries(auto begin, auto end)
+    {
+        RecordWriter writer;
+        for (; begin != end; ++begin) writer.writeMap(*begin);
+        return std::move(writer.file_.text);
     }
 
     bool isFile() const { return true; }
 
     template <class T>
-    void field(const std::string& name, const T& value, const T& = {})
+    void field(std::string_view name, const T& value, const T& = {})
     {
-        map_[name] = engine::Value(value);
+        file_.key(name);
+        file_.add(value);
     }
-    void local(const std::string& name, const auto& value) { field(name, value); }
-    void key(const std::string& name, const std::string& value) { field(name, value); }
+    void local(std::string_view name, const auto& value) { field(name, value); }
+    void key(std::string_view name, const std::string& value) { field(name, value); }
     void mark(const UploadMark& mark, bool = true) { field("needToUpload", bool(mark)); }
-    void part(const std::string& name, auto& record) { map_[name] = engine::Value(write(record)); }
-    void block(const std::string& name, auto& record) { part(name, record); }
+    void block(std::string_view name, auto& record) { part(name, record); }
+
+    void part(std::string_view name, auto& record)
+    {
+        file_.key(name);
+        writeMap(record);
+    }
 
     void counter(const std::string& name, auto here, auto others)
     {
@@ -33,24 +52,38 @@ public:
         field(name + "Others", others);
     }
 
-    void options(const std::string& name, const std::map<std::string, bool>& options)
+    void options(std::string_view name, const std::map<std::string, bool>& options)
     {
-        auto& map = map_[name].asMap();
-        for (auto& [option, on] : options) map[option] = engine::Value(on);
+        file_.key(name);
+        file_.openMap();
+        for (auto& [option, on] : options) field(option, on);
+        file_.closeMap();
     }
 
-    void entries(const std::string& name, auto& entries, EntryRules = {})
+    void entries(std::string_view name, auto& entries, EntryRules = {})
     {
-        auto& map = map_[name].asMap();
-        for (auto& [key, entry] : entries) map[key] = engine::Value(write(entry));
+        file_.key(name);
+        file_.openMap();
+        for (auto& [key, entry] : entries) part(key, entry);
+        file_.closeMap();
     }
 
-    void list(const std::string& name, auto& list)
+    void list(std::string_view name, auto& list)
     {
-        auto& items = map_[name].asVector();
-        for (auto& item : list) items.emplace_back(write(item));
+        file_.key(name);
+        file_.openList();
+        for (auto& item : list) writeMap(item);
+        file_.closeList();
     }
+    void list(std::string_view, std::vector<GameHistoryRawEntryCC>&) {}
 
 private:
-    engine::ValueMap map_;
+    void writeMap(auto& record)
+    {
+        file_.openMap();
+        walk(*this, record);
+        file_.closeMap();
+    }
+
+    engine::ValueText file_;
 };

@@ -1,5 +1,6 @@
 #include <json/json.h>
 
+#include <algorithm>
 #include <map>
 #include <regex>
 #include <set>
@@ -9,6 +10,7 @@
 #include "art/sounds/core/sound_file.h"
 #include "art/sounds/recipes/words.h"
 #include "art/sounds/voices/speaker.h"
+#include "art/sounds/voices/spelling.h"
 #include "art/workshop/files.h"
 #include "art/workshop/game_folders.h"
 #include "art/workshop/maker.h"
@@ -23,35 +25,46 @@ namespace
 
 struct Words {
     std::string text;
-    bool isLast;
+    bool isFirst, isLast;
 };
 
 // Between the numbers; a Korean particle is one of two, as the number before it wants.
 std::vector<Words> cut(const std::string& text)
 {
-    static const std::regex kNumber("%[12]?@|%[ds]"), kParticle("^(.{3})\\((.{3})\\)");
+    static const std::regex kNumber("%[12]?@|%[ds]|\\{[0-9]\\}"), kParticle("^(.{3})\\((.{3})\\)");
     std::string line = std::regex_replace(text, std::regex("\n"), " ");
     std::vector<Words> parts;
     for (std::sregex_token_iterator part(line.begin(), line.end(), kNumber, -1), end; part != end; ++part) {
         std::string words = *part;
         if (words.empty()) continue;
-        bool isLast = part->second == line.end();
-        parts.push_back({std::regex_replace(words, kParticle, "$1"), isLast});
-        if (parts.back().text != words) parts.push_back({std::regex_replace(words, kParticle, "$2"), isLast});
+        bool isFirst = part->first == line.begin(), isLast = part->second == line.end();
+        parts.push_back({std::regex_replace(words, kParticle, "$1"), isFirst, isLast});
+        if (parts.back().text != words) parts.push_back({std::regex_replace(words, kParticle, "$2"), isFirst, isLast});
     }
     return parts;
 }
 
 bool isSilent(const std::string& words)
 {
-    return std::regex_match(words, std::regex("([ .,:!?]|\u00A0|¿|¡|。|？|！|、|，)*"));
+    return std::regex_match(words, std::regex("([ .,:!?]|\u00A0|¿|¡|。|？|！|、|，|：)*"));
+}
+
+// Whether they leave the number before them as it is: three cats are 세 마리 in Korean, but the number 3 is 삼.
+bool leaveNumbersAlone(const std::string& words, const std::string& language)
+{
+    auto join = [](const std::string& text) { return std::regex_replace(text, std::regex(" "), ""); };
+    for (int number = 1; number < 10; ++number) {
+        std::string digit = std::to_string(number);
+        if (join(spell(digit + words, language)) != join(spell(digit, language) + spell(words, language))) return false;
+    }
+    return true;
 }
 
 // What one language's clips say.
 class Phrasebook
 {
 public:
-    explicit Phrasebook(const fs::path& table) : language_(table.stem().string())
+    Phrasebook(const fs::path& project, const fs::path& table) : project_(project), language_(table.stem().string())
     {
         std::istringstream(readFile(table)) >> texts_;
     }
@@ -61,7 +74,12 @@ public:
         Job job{place, {}, {}, {}, {}};
         std::vector<std::pair<std::string, std::string>> clips; // a file and what it says
         for (const auto& [key, text] : findTexts(place, recipe)) {
-            for (const auto& [words, isLast] : cut(text)) {
+            std::vector<Words> parts = cut(text);
+            bool canBeJoined = std::ranges::all_of(parts, [&](const Words& part) {
+                return part.isFirst || leaveNumbersAlone(part.text, language_.substr(0, 2));
+            });
+            if (!canBeJoined) continue;
+            for (const auto& [words, isFirst, isLast] : parts) {
                 if (!known_.insert(words).second) continue;
                 std::string file = isSilent(words) ? "" : nameFile(key);
                 index_.append(words).append("\t").append(file).append("\n");
@@ -93,6 +111,7 @@ private:
             if (line.empty() || line[0] == '#') continue;
             size_t before = found.size();
             if (line[0] == '=') found.emplace_back(line, line.substr(1));
+            if (line[0] == '<') readSentences(project_ / line.substr(1), found);
             if (texts_.isMember(line)) found.emplace_back(line, texts_[line].asString());
             if (line.back() == '*') {
                 line.pop_back();
@@ -104,6 +123,19 @@ private:
         return found;
     }
 
+    // A key a line with its text in each language; the first line names the columns.
+    void readSentences(const fs::path& file, std::vector<std::pair<std::string, std::string>>& found) const
+    {
+        size_t column = 0;
+        for (const std::string& line : splitAt(readFile(file), "\n")) {
+            std::vector<std::string> cells = splitAt(line, "|");
+            auto isOurs = [this](const std::string& cell) { return cell.starts_with(language_); };
+            if (column == 0) column = size_t(std::ranges::find_if(cells, isOurs) - cells.begin());
+            bool isQuestion = line.find("[Value]") == std::string::npos; // else an answer, which nobody reads out
+            if (column < cells.size() && line[0] != '#' && isQuestion) found.emplace_back(cells[0], cells[column]);
+        }
+    }
+
     std::string nameFile(const std::string& key)
     {
         std::string name =
@@ -111,6 +143,7 @@ private:
         return "speech/" + language_ + "/" + name + "_" + std::to_string(++counts_[name]) + ".mp3";
     }
 
+    fs::path project_;
     std::string language_, index_;
     Json::Value texts_;
     std::set<std::string> known_;
@@ -118,8 +151,8 @@ private:
 };
 
 // Texts that are heard without a network (*.spoken). A line is a key of the text tables, "ruler_*" for all that begin
-// so, or "=" and what every language writes alike. The words around the numbers that are filled in have a clip each;
-// speech/fr.tsv tells which. Mere points have none.
+// so, "=" and what every language writes alike, or "<" and a file of sentences. The words around the numbers that are
+// filled in have a clip each; speech/fr.tsv tells which. Mere points have none.
 class SpokenTexts : public Maker
 {
 public:
@@ -129,7 +162,7 @@ public:
     {
         std::vector<Job> jobs;
         for (const fs::path& table : filesBelow(project / "bundle/localization", {".json"})) {
-            Phrasebook book(table);
+            Phrasebook book(project, table);
             for (const fs::path& recipe : sourcesOf(project, codeFolder(), ".spoken")) {
                 std::string place = recipe.lexically_relative(project).generic_string();
                 Job job = book.speakTexts(place, readFile(recipe));

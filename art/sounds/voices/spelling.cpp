@@ -89,16 +89,17 @@ void spellSigns(Text& text, const std::string& language)
     static const std::map<std::string, Signs> kSigns = {
         {"zh", {L"减", L"加", L"等于", L"乘", L"除以", L"分之"}},
         {"ja", {L"ひく", L"たす", L"わ", L"かける", L"わる", L"ぶんの"}},
-        {"ko", {L"빼기", L"더하기", L"는", L"곱하기", L"나누기", L"분의"}},
-        {"fr", {L"moins", {}, {}, {}, {}, {}}}, // these know the other signs
-        {"de", {L"minus", {}, {}, {}, {}, {}}},
-        {"es", {L"menos", {}, {}, {}, {}, {}}},
-        {"pt", {L"menos", {}, {}, {}, {}, {}}},
+        {"ko", {L"빼기", L"더하기", L"은(는)", L"곱하기", L"나누기", L"분의"}},
+        {"en", {L"minus", L"plus", L"equals", L"times", L"divided by", {}}},
+        {"fr", {L"moins", L"plusse", L"égale", L"fois", L"divisé par", {}}},
+        {"de", {L"minus", L"plus", L"ist gleich", L"mal", L"geteilt durch", {}}},
+        {"es", {L"menos", L"más", L"es igual a", L"por", L"entre", {}}},
+        {"pt", {L"menos", L"mais", L"é igual a", L"vezes", L"dividido por", {}}},
     };
     const Signs& signs = kSigns.at(language);
     replace(text, L"([0-9]) ?[-−] ?(?=[0-9])", L"$1 " + signs.minus + L" ");
-    if (signs.plus.empty()) return;
-    replace(text, L"([0-9]+)/([0-9]+)", L"$2 " + signs.fraction + L" $1");
+    replace(text, L" − ", L" " + signs.minus + L" ");
+    if (!signs.fraction.empty()) replace(text, L"([0-9]+)/([0-9]+)", L"$2 " + signs.fraction + L" $1");
     replace(text, L" ?\\+ ?", L" " + signs.plus + L" ");
     replace(text, L" ?= ?", L" " + signs.equals + L" ");
     replace(text, L" ?× ?", L" " + signs.times + L" ");
@@ -249,6 +250,10 @@ void spellKorean(Text& text)
         {L"백육", L"뱅뉵"}, {L"여덟", L"여덜"}, {L"습니다", L"슴니다"},
     };
     for (const auto& [written, spoken] : readings) replace(text, written, spoken);
+    replace(text, L"([가-힣]) 은\\(는\\)", [](const Match& match) {
+        bool endsInConsonant = (match.str()[0] - L'가') % 28 > 0;
+        return match.str(1) + (endsInConsonant ? L"은" : L"는");
+    });
     replace(text, L"몇(?= ?(마리|명))", L"면");
 }
 
@@ -258,11 +263,10 @@ std::string spell(const std::string& text, const std::string& language)
 {
     Text spelt = widen(text);
     spellFractions(spelt, language);
+    spellSigns(spelt, language);
     if (language == "en")
         replace(spelt, L"[0-9]+",
                 [](const Match& match) { return match.length() > 3 ? match.str() : inWords(match.str(), "en"); });
-    else
-        spellSigns(spelt, language);
     spellWords(spelt, language);
     if (language == "zh") spellChinese(spelt);
     if (language == "ja") spellJapanese(spelt);

@@ -8,6 +8,7 @@
 
 namespace HalvoGameCommon
 {
+class ClickHand;
 class EditorFigure;
 class IdleTimer;
 } // namespace HalvoGameCommon
@@ -66,6 +67,7 @@ private:
     std::array<Leaf*, 2> leaves_{};
     std::array<EditorFigure*, 3> bubbles_{};
     IdleTimer* idle_ = nullptr;
+    ClickHand* hand_ = nullptr; // shows the first signs that a child ever meets
 };
 
 } // namespace HalvoGameCommon::DizedaVezod

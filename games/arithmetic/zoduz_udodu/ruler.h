@@ -18,6 +18,7 @@ public:
     using Node::init;
     bool init(const ProblemStruct& problem, Color color);
 
+    float getTickGap() const { return kLength / float(problem_.getTickCount() - 1); }
     static float getX(float part) { return (part - 0.5f) * kLength; } // 0 is the left end, 1 the right one
     static Label* createNumber(const std::string& text, float size, Size box = {});
 

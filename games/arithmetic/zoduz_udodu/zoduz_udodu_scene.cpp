@@ -181,7 +181,7 @@ void ZoduzUdoduScene::hideHint()
 
 void ZoduzUdoduScene::checkAnswer(float x)
 {
-    if (std::abs(x - getTargetX()) >= kNearEnough) {
+    if (std::abs(x - getTargetX()) >= std::min(kNearEnough, ruler_->getTickGap() / 2)) {
         controlMiss();
         cannon_->charge();
         return ruler_->showNumbersAround(x);

@@ -181,7 +181,7 @@ void HundredsBoardScene::follow(PuzzleObject* tile)
 
     tile->letGo();
     playEffect("put.mp3");
-    speakerButton_->stop();
+    if (speakerButton_->isPlaying()) speakerButton_->stop(); // else the question is still to come
     speakerButton_->setTouchEnabled(false);
     runSteps(tile, {act::moveTo(0.1f, slot_->getPosition()), act::delay(0.4f), act::call([=, this] { judge(tile); })});
 }

@@ -83,7 +83,7 @@ bool hasFrames(int count, Layout layout)
 
 std::vector<Vec2> layOutTreats(int count, Layout layout)
 {
-    std::vector<Vec2> places = placeInRows(count, {.step = kTreat * 1.2f});
+    std::vector<Vec2> places = placeInRows(count, {.step = kTreat * 1.2f, .length = std::clamp(count, 1, 5)});
     for (int i = 0; i < count; ++i) {
         if (layout == Layout::random)
             places[i] = scatter(i, count);

@@ -123,7 +123,8 @@ void NineMonstersScene::onCorrect()
     if (problem_ % kRowsOnPage == 0 || problem_ == problems_.size())
         for (ProblemRow* row : rows_) row->cheer();
     if (problem_ == problems_.size()) return controlGameComplete();
-    scheduleOnce([this](float) { showProblem(); }, kMomentToLook);
+    bool turnsPage = problem_ % kRowsOnPage == 0; // else the next one can be read already
+    scheduleOnce([this](float) { showProblem(); }, turnsPage ? kMomentToLook : 0);
 }
 
 void NineMonstersScene::onMiss()

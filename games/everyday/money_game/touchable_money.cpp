@@ -38,7 +38,7 @@ bool TouchableMoney::init(const Coin& coin)
     };
     listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) {
         if (!anchor_) return;
-        dropAnchor();
+        layDown();
         onReleased();
     };
     return true;
@@ -63,12 +63,21 @@ bool TouchableMoney::onTouchBegan(Vec2 point)
     stopAllActions();
     getParent()->reorderChild(this, kHeldDepth);
     anchor_ = place(getParent(), Node::create(), getParent()->convertToNodeSpace(point));
+    grip_ = convertToNodeSpace(point);
     auto *pin = PhysicsBody::create(), *body = PhysicsBody::of(this);
     pin->setDynamic(false);
     pin->setInfiniteMass();
     pin->attachTo(anchor_);
     getScene()->getPhysicsWorld()->addPinJoint(pin, body, point, kPull * body->getMass());
     return true;
+}
+
+// Below the finger, however far it has swung or lagged behind.
+void TouchableMoney::layDown()
+{
+    setPosition(getPosition() + anchor_->getPosition() - getNodeToParentTransform() * grip_);
+    PhysicsBody::of(this)->setVelocity({});
+    dropAnchor();
 }
 
 void TouchableMoney::dropAnchor()

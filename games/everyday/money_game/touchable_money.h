@@ -35,11 +35,13 @@ public:
 
 private:
     bool onTouchBegan(Vec2 point);
+    void layDown();
     void dropAnchor();
 
     int value_ = 0;
     Sprite *face_ = nullptr, *side_ = nullptr, *shadow_ = nullptr;
     Ref<Node> anchor_; // under the finger
+    Vec2 grip_;        // which holds it there
 };
 
 } // namespace MoneyGame

@@ -111,6 +111,8 @@ b2Body* HockeyField::launch(const HockeyPuck* puck)
 void HockeyField::update(float)
 {
     constexpr int kIterations = 8;
+    for (auto [puck, body] : gliders_)
+        if (puck->isHighlighted()) body->SetLinearVelocity({0, 0}); // or it would glide away from a slow tap
     physics_->world.Step(1 / 60.f, kIterations, kIterations);
     for (auto [puck, body] : gliders_)
         puck->setPosition(Vec2(body->GetPosition().x, body->GetPosition().y) * kPointsPerMetre);

@@ -65,6 +65,7 @@ void FlowerBed::touch(Vec2 point)
     if (phase_ == Phase::closed || hit == objects_.end()) return;
     BedObject* object = *hit;
     if (phase_ == Phase::showing) return onTapped(object, Tap::early);
+    if (!tapped_.empty() && tapped_.back() == object) return; // a double tap: no sequence asks for one twice
 
     stopAffordance();
     object->stopPulse();

@@ -4,6 +4,7 @@
 #include "foundation/game_log_generator.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/speech/speaker_button.h"
+#include "ui/run_after.h"
 
 namespace MonsterQuiz
 {
@@ -63,10 +64,18 @@ void Board::appear(std::function<void()> then)
 {
     VeskUtil::setCascadeOpacityEnabledAll(this);
     setOpacity(0);
-    runAction(
-        act::sequence({act::fadeIn(kFadeSeconds), act::call(std::move(then)), act::delay(enterDelay), act::call([this] {
-                           if (speaker_) speaker_->autoPlayWithStart();
-                       })}));
+    runAction(act::sequence({act::fadeIn(kFadeSeconds), act::call([this, then = std::move(then)] { awaitRest(then); }),
+                             act::delay(enterDelay), act::call([this] {
+                                 if (speaker_) speaker_->autoPlayWithStart();
+                             })}));
+}
+
+// Of what slides in.
+void Board::awaitRest(const std::function<void()>& then)
+{
+    auto moves = [this](const auto& child) { return child != speaker_ && child->getNumberOfRunningActions() > 0; };
+    if (std::ranges::none_of(getChildren(), moves)) return then();
+    runAfter(this, 0.1f, [this, then] { awaitRest(then); });
 }
 
 void Board::stopSpeech()

@@ -60,6 +60,7 @@ public:
     bool isJudged() const { return isJudged_; }
 
 private:
+    void awaitRest(const std::function<void()>& then);
     void closeGaps();
 
     HalvoGameCommon::SpeakerButton* speaker_ = nullptr;

@@ -1,6 +1,7 @@
 #include "games/words/vazo_zirizu/resources.h"
 
 #include "audio/play_sound.h"
+#include "foundation/language_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/text/vesk_label.h"
 
@@ -16,6 +17,11 @@ Label* createText(const std::string& text, float size, Color color)
 {
     std::string font = VeskFontManager::getInstance()->getVeskSchoolV3();
     return VeskLabel::createLabel(text, size, {}, font, color, Align::center);
+}
+
+std::string getLanguage()
+{
+    return LanguageManager::getInstance()->getAppLanguageCode();
 }
 
 void playOwnSound(const std::string& name)

@@ -69,7 +69,7 @@ std::vector<WordKickerProblemStruct> drawProblems(int level)
 std::map<std::string, float> loadDurationsheet()
 {
     std::map<std::string, float> durations;
-    for (const auto& row : readSheet("Sound/Durations.tsv"))
+    for (const auto& row : readSheet("Sound/" + getLanguage() + "/Durations.tsv"))
         if (auto fields = VeskUtil::split(row[1], ':'); fields.size() >= 3)
             durations[row[kKey]] = float(VeskUtil::stod(fields[2]));
     return durations;

@@ -3,6 +3,8 @@
 #include "app/app_game.h"
 #include "app/level_bank.h"
 #include "audio/game_sound_manager.h"
+#include "foundation/vesk_util.h"
+#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/stagecraft.h"
 #include "games/words/vazo_zirizu/ball.h"
 #include "games/words/vazo_zirizu/bird_goalkeeper.h"
@@ -62,6 +64,7 @@ void WordKickerScene::handleStart()
 void WordKickerScene::handleQuit()
 {
     VeskGameScene::handleQuit();
+    HalvoGameCommon::HalvoGameSoundManager::getInstance()->stopAllVoice();
     inputEnabled_ = false;
 }
 
@@ -117,8 +120,13 @@ void WordKickerScene::read(Reader reader)
     byKicker ? kicker_->kickWell() : keeper_->speak();
 
     const std::string& sound = getProblem().sound;
+    auto* voices = HalvoGameCommon::HalvoGameSoundManager::getInstance();
+    voices->stopAllVoice();
     if (!byKicker) GameSoundManager::shared()->stopAllEffects();
-    if (!sound.empty()) playOwnSound(sound);
+    if (!sound.empty() && reader == Reader::keeperAsking)
+        voices->playVoiceSound(kFolder + "sounds/" + getLanguage() + "/" + sound);
+    else if (!sound.empty())
+        voices->cardinalNumber(VeskUtil::stoi(getProblem().answer));
 
     auto end = [this, reader] {
         if (reader == Reader::keeperAsking) showRestingMark();

@@ -27,6 +27,16 @@ TEST(DigitReader, ReadsHandsItHasNotLearntFrom)
     }
 }
 
+TEST(DigitReader, ReadsDigitsWithFlourishes)
+{
+    constexpr int kHands = 200;
+    int right = 0;
+    for (int digit = 0; digit < 10; ++digit)
+        for (unsigned hand = 0; hand < kHands; ++hand)
+            right += reader().read(OtherHand(hand, true).write(digit)).digit == digit;
+    EXPECT_GE(right, kHands * 10 * 95 / 100);
+}
+
 TEST(DigitReader, LooksAtTheShapeAndNotAtThePen)
 {
     for (int digit = 0; digit < 10; ++digit) {

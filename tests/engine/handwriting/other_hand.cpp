@@ -6,7 +6,7 @@
 using engine::Stroke;
 using engine::Vec2;
 
-OtherHand::OtherHand(unsigned seed) : random_(seed)
+OtherHand::OtherHand(unsigned seed, bool flourishes) : random_(seed), flourishes_(flourishes)
 {
     clumsiness_ = between(0.5f, 2.2f);
     slant_ = between(-0.12f, 0.3f);
@@ -63,6 +63,10 @@ void OtherHand::writeZero()
     float rx = about(0.3f, 0.06f);
     start(0.3f + rx * std::cos(engine::radians(from)), 0.5f + 0.5f * std::sin(engine::radians(from)));
     arc({0.3f, 0.5f}, rx, 0.5f, from, turn * about(355, 28));
+    if (flourishes_) {
+        start(about(0.62f), about(0));
+        line(about(0), about(1));
+    }
 }
 
 void OtherHand::writeOne()
@@ -75,6 +79,7 @@ void OtherHand::writeOne()
     start(0.3f - between(0.1f, 0.26f), between(0.14f, 0.3f));
     line(0.3f, 0);
     line(about(0.3f, 0.03f), 1);
+    if (flourishes_) line(about(0.16f), about(0.94f, 0.03f));
     if (one_ == 3) {
         start(about(0.08f), about(1, 0.03f));
         line(about(0.5f), about(1, 0.03f));
@@ -108,7 +113,7 @@ void OtherHand::writeThree()
         arc({0.28f, head}, about(0.24f, 0.03f), head, about(205, 15), about(230, 15));
         line(about(0.2f), waist_);
     }
-    arc({0.26f, 1 - belly}, about(0.29f, 0.03f), belly, about(-95, 10), about(235, 20));
+    arc({0.26f, 1 - belly}, about(0.29f, 0.03f), belly, about(-95, 10), about(flourishes_ ? 310 : 235, 20));
 }
 
 void OtherHand::writeFour()
@@ -140,7 +145,7 @@ void OtherHand::writeFive()
         line(left, 0);
     }
     line(about(left, 0.03f), neck + 0.06f);
-    arc({0.26f, 1 - belly}, about(0.3f, 0.03f), belly, about(225, 12), about(275, 20));
+    arc({0.26f, 1 - belly}, about(0.3f, 0.03f), belly, about(225, 12), about(flourishes_ ? 335 : 275, 20));
     if (hatLast_) {
         start(about(left, 0.03f), about(0, 0.03f));
         line(right, about(-0.01f, 0.03f));
@@ -149,7 +154,7 @@ void OtherHand::writeFive()
 
 void OtherHand::writeSix()
 {
-    float r = about(0.25f, 0.04f);
+    float r = about(flourishes_ ? 0.14f : 0.25f, 0.04f);
     start(between(0.15f, 0.5f), 0);
     curve({about(0.06f), about(0.3f)}, {0.02f, 1 - r});
     arc({0.02f + r, 1 - r}, r, r, 180, about(-350, 25));
@@ -166,6 +171,7 @@ void OtherHand::writeSeven()
     float foot = between(0.1f, 0.35f);
     line(about(0.55f), about(0, 0.03f));
     curve({about(0.36f, 0.06f), about(0.45f)}, {foot, 1});
+    if (flourishes_) line(foot + about(0.18f), about(0.97f, 0.03f));
     if (barredSeven_) {
         float y = about(0.5f);
         start(about(0.1f), y);
@@ -198,7 +204,7 @@ void OtherHand::writeEight()
 
 void OtherHand::writeNine()
 {
-    float r = about(0.25f, 0.035f), right = 0.5f;
+    float r = about(flourishes_ ? 0.13f : 0.25f, 0.035f), right = 0.5f;
     start(right, r);
     arc({right - r, r}, r, r, about(-15, 20), about(-335, 20));
     line(right, about(r * 0.5f, 0.05f));

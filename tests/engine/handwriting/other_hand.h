@@ -11,7 +11,8 @@
 class OtherHand
 {
 public:
-    explicit OtherHand(unsigned seed);
+    // With flourishes lines curl in, loops are small, a 0 is slashed and feet have hooks.
+    explicit OtherHand(unsigned seed, bool flourishes = false);
 
     std::vector<engine::Stroke> write(int digit);
     // All strokes in the order of writing, from left to right.
@@ -45,6 +46,6 @@ private:
     std::mt19937 random_;
     std::vector<engine::Stroke> strokes_;
     float clumsiness_, slant_, width_, size_, tremor_, waist_;
-    bool barredSeven_, closedFour_, hatLast_;
+    bool flourishes_, barredSeven_, closedFour_, hatLast_;
     int one_, eight_, nine_;
 };

@@ -146,6 +146,40 @@ TEST_F(HttpTest, AClearedCallbackDropsTheReply)
     EXPECT_EQ(get->getReferenceCount(), 1);
 }
 
+TEST_F(HttpTest, AReplyWithoutEndFails)
+{
+    LocalServer server([](auto&) { return LocalServer::answer(std::string(33 << 20, 'x')); });
+    http->send(request(server.url("endless")));
+    wait();
+    EXPECT_FALSE(replies.at(0).second.succeeded);
+    EXPECT_TRUE(replies[0].second.body.empty());
+}
+
+TEST_F(HttpTest, NeitherATricklingNorAnAbandonedExchangeHoldsUpTheNext)
+{
+    std::atomic<bool> over{false};
+    LocalServer trickling([](auto&) { return LocalServer::answer(std::string(100, 'x')); });
+    trickling.trickles = true;
+    LocalServer silent([&](auto&) {
+        while (!over) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return "";
+    });
+    LocalServer server([](auto&) { return LocalServer::answer("here"); });
+
+    http->setReadTimeout(1);
+    http->send(request(trickling.url("trickling")));
+    http->setReadTimeout(60);
+    auto abandoned = request(silent.url("abandoned"));
+    http->send(abandoned);
+    http->send(request(server.url("next")));
+    abandoned->abandon();
+    wait();
+    over = true;
+    ASSERT_EQ(replies.size(), 2u);
+    EXPECT_FALSE(replies[0].second.succeeded);
+    EXPECT_EQ(replies[1].second.body, "here");
+}
+
 TEST_F(HttpTest, ASilentServerRunsIntoTheReadTimeout)
 {
     std::atomic<bool> over{false};

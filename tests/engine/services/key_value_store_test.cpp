@@ -20,7 +20,7 @@ TEST_F(KeyValueStoreTest, WritesAreReadableAtOnceAndSurviveWhenFlushed)
     store->setDouble("ratio", 0.1);
     store->setString("name", "Zoë 수");
     EXPECT_EQ(store->getInt("volume_bgm", 5), 0);
-    EXPECT_TRUE(store->flush());
+    store->flush();
 
     store->setInt("volume_bgm", 9);
     store->reload();
@@ -41,9 +41,10 @@ TEST_F(KeyValueStoreTest, AFailedFlushIsTriedAgain)
 {
     store->setInt("stars", 3);
     std::filesystem::remove_all(files->getWritablePath());
-    EXPECT_FALSE(store->flush());
+    store->flush();
+    FileWriter::getInstance()->finish();
     files->createDirectory(files->getWritablePath());
-    EXPECT_TRUE(store->flush());
+    store->flush();
     store->reload();
     EXPECT_EQ(store->getInt("stars"), 3);
 }

@@ -40,6 +40,8 @@ public:
         close(listening_);
     }
 
+    std::atomic<bool> trickles = false; // its answers come byte by byte
+
     std::string url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port_) + "/" + path; }
     static std::string answer(const std::string& body, const std::string& headers = "", int status = 200)
     {
@@ -59,7 +61,11 @@ private:
             request.append(bytes, size_t(count));
         }
         std::string answer = reply_(request);
-        send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
+        size_t piece = trickles ? 1 : answer.size();
+        for (size_t sent = 0; sent < answer.size(); sent += piece) {
+            if (send(client, &answer[sent], piece, MSG_NOSIGNAL) <= 0) break;
+            if (trickles) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        }
         close(client);
     }
     static bool isWhole(const std::string& request)

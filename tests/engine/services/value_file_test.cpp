@@ -34,7 +34,7 @@ TEST_F(ValueFileTest, EveryKindComesBackAsItWent)
         {"list", Value(ValueVector{Value(1), Value(), Value(ValueVector{}), Value(ValueMap{{"key", Value("key")}})})},
         {"map", Value(ValueMap{})},
     };
-    ASSERT_TRUE(writeValueMap(map, writable("userinfo_1")));
+    writeValueMap(map, writable("userinfo_1"));
     ValueMap back = readValueMap(writable("userinfo_1"));
     for (auto& [key, value] : map) EXPECT_TRUE(back.contains(key) && back[key] == value) << key;
     EXPECT_EQ(back.size(), map.size());
@@ -43,11 +43,16 @@ TEST_F(ValueFileTest, EveryKindComesBackAsItWent)
 TEST_F(ValueFileTest, MissingAndBrokenFilesAreEmpty)
 {
     EXPECT_TRUE(readValueMap(writable("none")).empty());
-    ASSERT_TRUE(writeValueMap({{"a", Value("text")}, {"b", Value(2)}}, writable("whole")));
+    writeValueMap({{"a", Value("text")}, {"b", Value(2)}}, writable("whole"));
     std::string whole = files->getString(writable("whole"));
+    using std::filesystem::perms;
+    EXPECT_EQ(std::filesystem::status(writable("whole")).permissions(), perms::owner_read | perms::owner_write);
     for (size_t length = 0; length < whole.size(); ++length)
         EXPECT_TRUE(parseValueMap(whole.substr(0, length)).empty()) << length;
-    EXPECT_FALSE(writeValueMap({}, writable("no/folder")));
+    bool failed = false;
+    writeValueMap({}, writable("no/folder"), [&failed] { failed = true; });
+    FileWriter::getInstance()->finish();
+    EXPECT_TRUE(failed);
 }
 
 TEST(PropertyList, ReadsTheUsualPropertyLists)

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include "engine/services/file_writer.h"
 #include "engine/services/files.h"
 
 // An empty writable folder and bundle for one test.
@@ -21,6 +22,7 @@ protected:
     }
     ~WritableFolder() override
     {
+        engine::FileWriter::getInstance()->finish();
         std::filesystem::remove_all(std::filesystem::path(files->getWritablePath()).parent_path().parent_path());
         files->setBundlePath(bundleBefore_);
         files->setWritablePath(writableBefore_);

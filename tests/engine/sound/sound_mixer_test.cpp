@@ -30,10 +30,9 @@ protected:
         }
         return sound;
     }
-    std::vector<int> record() // what the left side plays for half a second
+    std::vector<int> record(double seconds = 0.5) // what the left side plays
     {
-        constexpr uintmax_t kHalfASecond = 2 * SoundDecoder::kRate;
-        uintmax_t end = std::filesystem::file_size(writable("heard")) + kHalfASecond;
+        uintmax_t end = std::filesystem::file_size(writable("heard")) + uintmax_t(seconds * SoundDecoder::kRate) * 4;
         while (std::filesystem::file_size(writable("heard")) < end)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         mixer.close();
@@ -101,4 +100,17 @@ TEST_F(SoundMixerTest, ACutSoundFadesAtOnce)
         EXPECT_LT(loud - last, SoundDecoder::kRate / 100);
         for (auto sample = last; sample < loud; ++sample) EXPECT_LT(sample[1] - sample[0], 60);
     }
+}
+
+TEST_F(SoundMixerTest, ALongSoundIsDecodedAsItPlaysAndGoesRoundWithoutAGap)
+{
+    auto music = Sound::create(makeWave(21, 1000, SoundDecoder::kRate));
+    ASSERT_TRUE(music->isLong());
+    ASSERT_TRUE(mixer.open());
+    mixer.start(1, music, true, 1, 10, false);
+    std::vector<int> heard = record(5);
+    auto first = std::ranges::find(heard, 1000);
+    EXPECT_GT(heard.end() - first, 4 * SoundDecoder::kRate);
+    EXPECT_EQ(std::count(first, heard.end(), 1000), heard.end() - first);
+    EXPECT_EQ(music->getReady(), 0U);
 }

@@ -35,6 +35,15 @@ TEST(SketchPage, PutsNearStrokesTogether)
     }
 }
 
+TEST(SketchPage, KeepsAStemWithItsHat)
+{
+    SketchPage page;
+    page.add(box(50, 50, 395, 8));
+    page.add(box(386, 150, 20, 450));
+    page.add(box(255, 291, 219, 16));
+    EXPECT_THAT(countStrokes(page), ElementsAre(3));
+}
+
 TEST(SketchPage, GoesFromLeftToRightAndChoosesTheNearest)
 {
     SketchPage page;

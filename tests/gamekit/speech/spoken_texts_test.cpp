@@ -4,7 +4,6 @@
 
 #include "foundation/localization_manager.h"
 #include "gamekit/halvo_game_sound_manager.h"
-#include "gamekit/param_manager.h"
 #include "tests/ui/screen.h"
 
 using namespace HalvoGameCommon;
@@ -14,12 +13,6 @@ using testing::EndsWith;
 class SpokenTexts : public Screen
 {
 protected:
-    ~SpokenTexts() override { speak("en"); }
-    static void speak(const std::string& language)
-    {
-        setLanguage(language);
-        ParamManager::getInstance()->options.language = language;
-    }
     static std::string text(const std::string& key, const std::string& a, const std::string& b)
     {
         auto* texts = LocalizationManager::getInstance();
@@ -43,11 +36,12 @@ TEST_F(SpokenTexts, AreSaidInEveryLanguageFromTheBundle)
         {"[tally_catch]more_than", "2", "9"},
         {"[tally_catch]less_than", "2", "9"},
         {"[tally_catch]hiding_at", "3/4", ""},
-        {"question_sharing/", "8", "2"},
+
         {"[shapes]triangle", "", ""},
+        {"[levelfinder]dots", "", ""},
     };
     for (const char* language : {"en", "zh-Hans", "ko", "ja", "fr", "de", "es", "pt"}) {
-        speak(language);
+        setLanguage(language);
         for (auto [key, a, b] : questions) {
             std::string question = text(key, a, b);
             auto clips = getTextClips(question);
@@ -58,9 +52,17 @@ TEST_F(SpokenTexts, AreSaidInEveryLanguageFromTheBundle)
     }
 }
 
+// "3 shells" are other words than "3" and "shells" in these.
+TEST_F(SpokenTexts, CountedThingsAreLeftToTheSpeaker)
+{
+    for (const char* language : {"zh-Hans", "ko", "ja"}) {
+        setLanguage(language);
+        EXPECT_TRUE(getTextClips(text("question_shells+", "3", "2")).empty()) << language;
+    }
+}
+
 TEST_F(SpokenTexts, NumbersStandBetweenTheWordsAndPointsAreSilent)
 {
-    speak("en");
     EXPECT_THAT(
         getTextClips("What is 10 more than 34?"),
         ElementsAre(EndsWith("more_1.mp3"), EndsWith("c_010.mp3"), EndsWith("more_than_2.mp3"), EndsWith("c_034.mp3")));

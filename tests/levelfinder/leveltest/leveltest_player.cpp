@@ -42,8 +42,8 @@ struct LevelTestPlayer : PlayerOf<leveltestView> {
     void build(const BuildBoard& box, bool onlyOnes, int number)
     {
         for (bool tens : {true, false}) {
-            int missing = (onlyOnes ? (tens ? 0 : number) : tens ? number / 10 : number % 10) - box.getShown(tens);
-            for (int i = 0; i < std::abs(missing); ++i) {
+            int wanted = onlyOnes ? (tens ? 0 : number) : tens ? number / 10 : number % 10;
+            while (int missing = wanted - box.getShown(tens)) {
                 tap(std::string(missing > 0 ? "#add" : "#remove") + (tens ? " tens" : " ones"));
                 wait(0.2f);
             }

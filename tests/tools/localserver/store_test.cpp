@@ -25,7 +25,7 @@ TEST_F(StoreTest, WhatHasSucceededIsOnTheDiskForItsUserAlone)
     api.emplace(folder / "as a kill leaves it");
     EXPECT_EQ(downloadNames(), "Ada");
     EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
-    for (const char* secret : {"open sesame", "honey123"})
+    for (const char* secret : {"open sesame", "honey123", "BEESADA123"})
         EXPECT_EQ(art::readFile(file).find(secret), std::string::npos);
 }
 

@@ -6,16 +6,16 @@ using TutorialVideoTest = FilmStage;
 
 TEST_F(TutorialVideoTest, GameFollowsItsTutorial)
 {
-    addFilm("video/tutorial/tutorial_video_counting.mp4", 1);
-    EXPECT_TRUE(TutorialVideoScene::tutorialExists("Counting"));
+    addFilm("video/tutorial/tutorial_video_snails.mp4", 1);
+    EXPECT_TRUE(TutorialVideoScene::tutorialExists("Snails"));
     Ref<Scene> game = Scene::create();
     for (bool closed : {false, true}) {
-        Ref<Scene> tutorial = TutorialVideoScene::createScene("Counting", game, closed);
+        Ref<Scene> tutorial = TutorialVideoScene::createScene("Snails", game, closed);
         push(tutorial);
         frames(0.7f);
         EXPECT_EQ(getRunning(), tutorial);
         if (closed) {
-            Vec2 corner(1024 + 850 - 79 - 60, 768 - 36 + 650 - 37 + 60);
+            Vec2 corner(1024 + 659 - 79 - 60, 768 - 36 + 523 - 37 + 60);
             tap(corner);
             tap(corner);
         } else {
@@ -32,7 +32,7 @@ TEST_F(TutorialVideoTest, GameFollowsItsTutorial)
 
 TEST_F(TutorialVideoTest, MissingTutorialIsSkipped)
 {
-    EXPECT_FALSE(TutorialVideoScene::tutorialExists("Counting"));
+    EXPECT_FALSE(TutorialVideoScene::tutorialExists("Snails"));
     Ref<Scene> game = Scene::create();
     push(TutorialVideoScene::createSceneWithCustomFileName("Intro.mp4", game, false));
     frames(0.3f);

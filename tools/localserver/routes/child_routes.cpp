@@ -35,7 +35,7 @@ static bool mayChange(const Exchange& it, const std::optional<Account>& account,
 static Child findOrBegin(const Exchange& it, const std::string& id)
 {
     require(!id.empty());
-    return it.store->findChild(id).value_or(Child{id, "", {}, {}});
+    return it.store->findChild(id).value_or(Child{id, "", {}});
 }
 
 // --- Records

@@ -4,25 +4,25 @@
 namespace localserver
 {
 
-// A game is told of before the child's record is uploaded.
-static Child getChild(const Exchange& it)
+static std::string getChildId(const Exchange& it)
 {
     std::string id = it.get("userId");
     require(!id.empty());
-    return it.store->findChild(id).value_or(Child{id, "", {}, {}});
+    return id;
 }
 
 static void report(Exchange& it)
 {
-    Child child = getChild(it);
-    it.data = PlayHistory(child.history).report(getTime(), getNumber(it.fields, "timezoneOffset"));
+    Json::Value history = it.store->getHistory(getChildId(it));
+    it.data = PlayHistory(history).report(getTime(), getNumber(it.fields, "timezoneOffset"));
 }
 
 static void addGames(Exchange& it)
 {
-    Child child = getChild(it);
-    PlayHistory(child.history).add(it.fields, it.get("installId"));
-    if (!it.store->wasRemoved(child.id)) it.store->save(child);
+    std::string id = getChildId(it);
+    Json::Value history = it.store->getHistory(id);
+    PlayHistory(history).add(it.fields, it.get("installId"));
+    if (!it.store->wasRemoved(id)) it.store->saveHistory(id, history);
     if (it.fields.isMember("getHistory")) report(it);
 }
 

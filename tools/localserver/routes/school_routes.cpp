@@ -61,7 +61,7 @@ static void signInStudent(Exchange& it, const std::string& code)
 static void findCartGroup(Exchange& it)
 {
     Account cart = need(it.store->findAccountByEmail(it.get("email")), refusal::wrongCartCode);
-    require(!cart.cartCode.empty() && cart.cartCode == it.get("classCode"), refusal::wrongCartCode);
+    require(isPassword(it.get("classCode"), cart.cartCodeHash), refusal::wrongCartCode);
     it.data["groupId"] = cart.groupId;
 }
 

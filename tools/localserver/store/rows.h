@@ -16,8 +16,8 @@ struct Account {
     std::string kakaoId, googleId, appleId; // with the provider's word before them: "google_123"
     std::string passwordHash;
     bool passwordExpired = false;
-    std::string school;   // its code; a family has none
-    std::string cartCode; // leads to a teacher's children on the school's shared devices
+    std::string school;       // its code; a family has none
+    std::string cartCodeHash; // the code leads to a teacher's children on the school's shared devices
 
     int getChildLimit() const { return school.empty() ? 3 : 100; }
     bool isColleagueOf(const Account& other) const { return !school.empty() && school == other.school; }
@@ -27,7 +27,6 @@ struct Child {
     std::string id;
     std::string ownerId; // an account's id; "" while the child lives on one device only
     Json::Value record;  // ChildRecord's; null until one is uploaded
-    Json::Value history; // PlayHistory's
 };
 
 // How a child stands in the adaptive practice of one operation.
@@ -49,7 +48,7 @@ struct SchoolClass {
 
 // Lets one student play at home.
 struct RemoteAccess {
-    std::string code, childId;
+    std::string codeHash, childId;
     std::string schoolName, teacherName;
     bool expired = false;
 };

@@ -1,6 +1,5 @@
 #include "tools/localserver/store/seed.h"
 
-#include <map>
 #include <stdexcept>
 
 #include "art/workshop/files.h"
@@ -11,13 +10,21 @@
 namespace localserver
 {
 
-// Hashing is slow on purpose, and each test plants its own store.
-static const std::string& hashOnce(const std::string& password)
+static const Json::Value& getSeed()
 {
-    static std::map<std::string, std::string> hashes;
-    std::string& hash = hashes[password];
-    if (hash.empty()) hash = hashPassword(password);
-    return hash;
+    static const Json::Value seed = [] {
+        Json::Value read;
+        if (!parseJson(art::readFile(LOCALSERVER_SEED), read)) throw std::runtime_error("can't read " LOCALSERVER_SEED);
+        return read;
+    }();
+    return seed;
+}
+
+// Hashing is slow on purpose, and each test plants its own store: the file has the hashes too.
+static std::string getHash(const std::string& secret)
+{
+    const Json::Value& hash = getSeed()["hashes"][secret];
+    return secret.empty() || hash.isString() ? hash.asString() : hashPassword(secret);
 }
 
 static Account plantAccount(Store& store, const Json::Value& seed, const std::string& type, const std::string& email,
@@ -26,10 +33,10 @@ static Account plantAccount(Store& store, const Json::Value& seed, const std::st
     Account account;
     account.type = type;
     account.email = email;
-    account.passwordHash = hashOnce(seed["password"].asString());
+    account.passwordHash = getHash(seed["password"].asString());
     account.passwordExpired = seed["passwordExpired"].asBool();
     account.school = school;
-    account.cartCode = seed["cartCode"].asString();
+    account.cartCodeHash = getHash(seed["cartCode"].asString());
     store.save(account);
     return account;
 }
@@ -38,11 +45,11 @@ static Account plantAccount(Store& store, const Json::Value& seed, const std::st
 static void plantStudents(Store& store, const Json::Value& group, const Account& owner, const Json::Value& school)
 {
     for (const Json::Value& student : group["students"]) {
-        Child child{makeId(), owner.id, {}, {}};
+        Child child{makeId(), owner.id, {}};
         ChildRecord(child.record).merge(student, {"seed", ""});
         store.save(child);
         if (student.isMember("remoteCode"))
-            store.add(RemoteAccess{student["remoteCode"].asString(), child.id, school["name"].asString(),
+            store.add(RemoteAccess{getHash(student["remoteCode"].asString()), child.id, school["name"].asString(),
                                    group["name"].asString(), student["remoteCodeExpired"].asBool()});
     }
 }
@@ -54,7 +61,7 @@ static void plantSchool(Store& store, const Json::Value& school)
         std::string code = group["code"].asString();
         Account account = plantAccount(store, group, "classroom", code + "@" + schoolCode, schoolCode);
         store.add(SchoolClass{group["id"].asInt(), schoolCode, code, group["name"].asString(), account.id,
-                              hashOnce(group["pin"].asString())});
+                              getHash(group["pin"].asString())});
         plantStudents(store, group, account, school);
     }
     for (const Json::Value& teacher : school["teachers"])
@@ -64,8 +71,7 @@ static void plantSchool(Store& store, const Json::Value& school)
 
 void plantSeed(Store& store)
 {
-    Json::Value seed;
-    if (!parseJson(art::readFile(LOCALSERVER_SEED), seed)) throw std::runtime_error("can't read " LOCALSERVER_SEED);
+    const Json::Value& seed = getSeed();
     for (const Json::Value& school : seed["schools"]) plantSchool(store, school);
     for (const Json::Value& family : seed["families"])
         plantAccount(store, family, "personal", family["email"].asString(), "");

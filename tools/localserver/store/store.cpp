@@ -34,10 +34,21 @@ Store::Store(const std::filesystem::path& file) : database_(file)
     transact([this] {
         bool isNew = database_.run("SELECT name FROM sqlite_schema").empty();
         database_.runAll(kPracticeTable);
-        if (!isNew) return;
+        if (!isNew) return hashPlainCodes();
         database_.runAll(kTables);
         plantSeed(*this);
     });
+}
+
+// Of stores from before codes were hashed.
+void Store::hashPlainCodes()
+{
+    for (auto [table, column] : {std::pair("accounts", "cart_code"), {"remote_accesses", "code"}}) {
+        std::string code = column, plain = " WHERE " + code + " != '' AND " + code + " NOT LIKE '%:%'";
+        for (auto& row : database_.run(("SELECT " + code + " FROM " + table + plain).c_str()))
+            database_.run(("UPDATE " + std::string(table) + " SET " + code + " = ? WHERE " + code + " = ?").c_str(),
+                          {hashPassword(row.at(0)), row.at(0)});
+    }
 }
 
 void Store::transact(const std::function<void()>& work)
@@ -93,7 +104,7 @@ void Store::save(const Account& account)
     database_.run("REPLACE INTO accounts VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
                   {account.id, account.groupId, account.type, account.email, account.phone, account.kakaoId,
                    account.googleId, account.appleId, account.passwordHash, std::to_string(account.passwordExpired),
-                   account.school, account.cartCode});
+                   account.school, account.cartCodeHash});
 }
 
 void Store::remove(const Account& account)
@@ -105,33 +116,52 @@ void Store::remove(const Account& account)
 
 // --- Children
 
+static Json::Value readChildJson(const std::string& text)
+{
+    Json::Value json;
+    if (!parseJson(text, json)) throw std::runtime_error("the store: a child's record is damaged");
+    return json;
+}
+
 static Child readChild(const Database::Row& row)
 {
-    Child child{row.at(0), row.at(1), {}, {}};
-    if (!parseJson(row.at(2), child.record) || !parseJson(row.at(3), child.history))
-        throw std::runtime_error("the store: a child's record is damaged");
-    return child;
+    return {row.at(0), row.at(1), readChildJson(row.at(2))};
 }
 
 std::optional<Child> Store::findChild(const std::string& id)
 {
-    for (auto& row : database_.run("SELECT * FROM children WHERE id = ?", {id})) return readChild(row);
+    for (auto& row : database_.run("SELECT id, owner_id, record FROM children WHERE id = ?", {id}))
+        return readChild(row);
     return {};
 }
 
 std::vector<Child> Store::getChildren(const Account& owner)
 {
     std::vector<Child> children;
-    for (auto& row : database_.run("SELECT * FROM children WHERE owner_id = ? ORDER BY rowid", {owner.id}))
+    for (auto& row :
+         database_.run("SELECT id, owner_id, record FROM children WHERE owner_id = ? ORDER BY rowid", {owner.id}))
         children.push_back(readChild(row));
     return children;
 }
 
 void Store::save(const Child& child)
 {
-    database_.run("INSERT INTO children VALUES (?1, ?2, ?3, ?4) "
-                  "ON CONFLICT (id) DO UPDATE SET owner_id = ?2, record = ?3, history = ?4",
-                  {child.id, child.ownerId, writeJson(child.record), writeJson(child.history)});
+    database_.run("INSERT INTO children VALUES (?1, ?2, ?3, 'null') "
+                  "ON CONFLICT (id) DO UPDATE SET owner_id = ?2, record = ?3",
+                  {child.id, child.ownerId, writeJson(child.record)});
+}
+
+Json::Value Store::getHistory(const std::string& childId)
+{
+    for (auto& row : database_.run("SELECT history FROM children WHERE id = ?", {childId}))
+        return readChildJson(row.at(0));
+    return {};
+}
+
+void Store::saveHistory(const std::string& childId, const Json::Value& history)
+{
+    database_.run("INSERT INTO children VALUES (?1, '', 'null', ?2) ON CONFLICT (id) DO UPDATE SET history = ?2",
+                  {childId, writeJson(history)});
 }
 
 void Store::remove(const Child& child)
@@ -207,15 +237,17 @@ void Store::add(const SchoolClass& added)
 
 std::optional<RemoteAccess> Store::findRemoteAccess(const std::string& code)
 {
-    for (auto& row : database_.run("SELECT * FROM remote_accesses WHERE code = ?", {code}))
-        return RemoteAccess{row.at(0), row.at(1), row.at(2), row.at(3), row.at(4) == "1"};
+    for (auto& row : database_.run("SELECT * FROM remote_accesses"))
+        if (isPassword(code, row.at(0)))
+            return RemoteAccess{row.at(0), row.at(1), row.at(2), row.at(3), row.at(4) == "1"};
     return {};
 }
 
 void Store::add(const RemoteAccess& access)
 {
-    database_.run("INSERT INTO remote_accesses VALUES (?, ?, ?, ?, ?)",
-                  {access.code, access.childId, access.schoolName, access.teacherName, std::to_string(access.expired)});
+    database_.run(
+        "INSERT INTO remote_accesses VALUES (?, ?, ?, ?, ?)",
+        {access.codeHash, access.childId, access.schoolName, access.teacherName, std::to_string(access.expired)});
 }
 
 } // namespace localserver

@@ -32,6 +32,9 @@ public:
     std::vector<Child> getChildren(const Account& owner); // in the order in which they came
     void save(const Child& child);
     void remove(const Child& child);
+    // PlayHistory's. It may begin before the child's record is uploaded.
+    Json::Value getHistory(const std::string& childId);
+    void saveHistory(const std::string& childId, const Json::Value& history);
 
     bool wasRemoved(const std::string& id); // an account or a child
 
@@ -53,6 +56,7 @@ public:
     void add(const RemoteAccess& access);
 
 private:
+    void hashPlainCodes();
     std::optional<Account> findAccountBy(const char* statement, const Database::Row& values);
 
     Database database_;

@@ -47,16 +47,24 @@ TEST_F(TallyCatchTest, EveryTargetLiesOnATickThatNoShotAtANeighbourHits)
 TEST_F(TallyCatchTest, ANearMissShowsItsNeighboursAndANearHitTheTally)
 {
     start("ZoduzUdodu", 2, kUntilCharged);
-    ASSERT_EQ(problem().answer, "5");
+    ASSERT_EQ(problem().answer, "4");
+    float target = Ruler::getX(problem().getTarget());
     EXPECT_THAT(getNumberedTicks(), ElementsAre());
-    shootAt(83);
+    shootAt(target + 83);
     EXPECT_EQ(misses(), 1);
-    EXPECT_THAT(getNumberedTicks(), ElementsAre(5, 6));
-    EXPECT_GT(named("tick5")->getScale(), named("tick6")->getScale());
+    EXPECT_THAT(getNumberedTicks(), ElementsAre(4, 5));
+    EXPECT_GT(named("tick4")->getScale(), named("tick5")->getScale());
     EXPECT_FALSE(named("tally"));
-    shootAt(-77);
+    shootAt(target - 77);
     EXPECT_THAT(getNumberedTicks(), ElementsAre());
     EXPECT_TRUE(named("tally") && named("answer"));
+}
+
+TEST_F(TallyCatchTest, ANeighbourOnANarrowRulerIsNoHit)
+{
+    start("ZoduzUdodu", 4, kUntilCharged);
+    shootAt(Ruler::getX(problem().getTarget() + 0.55f / 20));
+    EXPECT_EQ(misses(), 1);
 }
 
 TEST_F(TallyCatchTest, OneMoreKeepsItsBaseNumberAndTheHintMarksTheAnswer)

@@ -7,6 +7,7 @@ namespace HalvoGameCommon::BasicCounting
 {
 
 struct BasicCountingPlayer : PlayerOf<BasicCountingScene> {
+    Film getFilm() const override { return {.problems = 2}; }
     bool choose(bool right)
     {
         int count = int(findAll<BasicCountingObject>(scene).size());

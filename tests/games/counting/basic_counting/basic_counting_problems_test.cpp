@@ -35,6 +35,9 @@ TEST_F(BasicCountingProblems, TreatsLieInRowsAndFrames)
     auto seven = layOutTreats(7, Layout::tenFrame), thirteen = layOutTreats(13, Layout::tenFrame);
     EXPECT_LT(seven[0].distance({592, 1118.4f}), 0.1);
     EXPECT_LT(seven[5].distance({592, 897.6f}), 0.1);
+    auto three = layOutTreats(3, Layout::fixed);
+    EXPECT_LT(three[0].distance({808, three[1].y}), 0.1);
+    EXPECT_LT(three[1].distance({1024, three[1].y}), 0.1);
     EXPECT_LT(thirteen[0].distance({107.83f, 1102.76f}), 0.1);
     EXPECT_LT(thirteen[10].distance({1197.98f, 1102.76f}), 0.1);
 }

@@ -4,6 +4,7 @@
 using HalvoGameCommon::DataMark::DataMarkScene;
 
 struct DataMarkPlayer : SubQuestionPlayer<DataMarkScene> {
+    Film getFilm() const override { return {.moves = 12}; }
     void move() override
     {
         if (closePad() || answerQuestion(true) || scene->isTableLocked()) return;

@@ -5,6 +5,7 @@
 using namespace HalvoGameCommon::DataSort;
 
 struct DataSortPlayer : SubQuestionPlayer<DataSortScene> {
+    Film getFilm() const override { return {.moves = 4}; }
     void move() override
     {
         if (!closePad() && !sortTopmost(0)) answerQuestion(true);

@@ -6,6 +6,7 @@ namespace MatchGame
 {
 
 struct MatchGamePlayer : PlayerOf<MatchGameScene> {
+    Film getFilm() const override { return {.moves = 4}; }
     void move() override
     {
         if (!scene->awaitsPick()) return;

@@ -18,12 +18,10 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
         return !coin->locked && Rect(20, 20, 2008, 1400).contains(coin->getPosition());
     }
 
-    // Slowly, and it is held still before it is let go.
     void carry(TouchableMoney* coin, Vec2 to)
     {
         press(getMiddle(coin));
-        moveTo(scene->convertToWorldSpace(to), 0.5f);
-        wait(0.3f);
+        moveTo(scene->convertToWorldSpace(to));
         release();
         wait(0.2f);
     }

@@ -62,8 +62,8 @@ TEST_F(FlowersTest, LightsItsSequenceInOrderAndCountsNoEarlyTap)
     ASSERT_TRUE(happens(2, [] { return bed()->isOpen(); }));
     EXPECT_EQ(bed()->getTapCount(), 0u);
 
-    for (int i = 0; i < 3; ++i) { // the same one counts each time
-        driver->tap(at(bed()->getSequence()[0]));
+    for (size_t tapped : {0, 0, 2, 1}) { // a double tap counts once
+        driver->tap(at(bed()->getSequence()[tapped]));
         driver->wait(0.4f);
     }
     driver->wait(1);

@@ -6,6 +6,8 @@ namespace HalvoGameCommon::UnderWater
 
 // Also plays the readiness twin.
 struct UnderWaterPlayer : PlayerOf<Sea> {
+    Film getFilm() const override { return {.moves = 2}; }
+    bool mayFidget() const override { return false; }
     bool isWithinReach() const
     {
         return scene->getPhase() == Sea::Phase::swimming &&
@@ -14,7 +16,7 @@ struct UnderWaterPlayer : PlayerOf<Sea> {
 
     void move() override
     {
-        if (isWithinReach() && scene->getAnswer() == AnswerType::go) tap(getMiddle(scene->getAnimal()));
+        if (isWithinReach() && scene->getAnswer() == AnswerType::go) tap(scene->getAnimal());
     }
 
     bool moveWrong() override

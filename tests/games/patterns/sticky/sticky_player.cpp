@@ -6,6 +6,7 @@ namespace HalvoGameCommon::Sticky
 
 // Brings one creature or ready group after the other into the ring, or pulls it out.
 struct StickyPlayer : PlayerOf<StickyScene> {
+    Film getFilm() const override { return {.problems = 2}; }
     void move() override
     {
         wait(0.6f); // until they stand still

@@ -1,0 +1,80 @@
+#include <gtest/gtest.h>
+
+#include "app/davadade_application.h"
+#include "app/game_table.h"
+#include "audio/audio_manager.h"
+#include "engine/scene/director.h"
+#include "engine/services/files.h"
+#include "engine/sound/sound_decoder.h"
+#include "engine/video/film.h"
+#include "foundation/language_manager.h"
+#include "foundation/vesk_util.h"
+#include "tools/play/driver.h"
+#include "tools/play/solver.h"
+#include "ui/tutorials/tutorial_video_scene.h"
+
+class Films : public testing::Test
+{
+protected:
+    static Driver::Options getOptions()
+    {
+        Driver::Options options;
+        options.consented = options.films = true;
+        return options;
+    }
+    Driver driver{std::make_unique<DavaDadeApplication>(), getOptions()};
+};
+
+static double getSeconds(const std::string& sound)
+{
+    auto bytes = std::make_shared<const std::string>(engine::Files::getInstance()->getString(sound));
+    auto decoder = engine::SoundDecoder::open(bytes);
+    return decoder ? decoder->getSeconds() : 0;
+}
+
+// The voice begins with the film, in English behind the game's opening words.
+static void checkFilm(const std::string& game)
+{
+    constexpr double kLongest = 15, kOpeningWords = 2;
+    SCOPED_TRACE(game);
+    std::string file = TutorialVideoScene::getTutorialFile(VeskUtil::stringToLower(game));
+    auto film = engine::Film::open(engine::Files::getInstance()->getFullPath(file));
+    ASSERT_TRUE(film) << "build the target tutorials";
+    film->goTo(kLongest);
+    EXPECT_TRUE(film->isOver(kLongest));
+    for (const std::string& code : LanguageManager::getInstance()->languageCodes) {
+        LanguageManager::getInstance()->applyLanguage(LanguageManager::getLanguageType(code));
+        double voice = getSeconds(TutorialVideoScene::getGuideSoundFile(game));
+        EXPECT_GT(voice, 0) << code;
+        EXPECT_FALSE(film->isOver(voice + (code == "en" ? kOpeningWords : 0))) << code << ' ' << voice;
+    }
+}
+
+TEST_F(Films, ExplainEveryGame)
+{
+    for (const auto& group : getChoiceGames())
+        for (const GameRow& game : group.games) checkFilm(game.gameName);
+    for (const auto& group : getThinkingGames())
+        for (const GameRow& game : group.games) checkFilm(game.gameName);
+}
+
+TEST_F(Films, LeadIntoTheGame)
+{
+    auto isHeard = [] { return AudioManager::getInstance()->isEffectHeard(); };
+    driver.startGame("Counting");
+    driver.see("#label");
+    driver.gone("#close", 0);
+    driver.wait(1);
+    EXPECT_TRUE(isHeard());
+    driver.gone("#label", 15);
+    EXPECT_FALSE(isHeard()) << "the voice has ended before the film";
+    driver.getSolver().solve();
+
+    driver.goHome();
+    driver.startGame("Counting");
+    driver.wait(1);
+    driver.tap("#close");
+    driver.gone("#label", 1);
+    EXPECT_FALSE(isHeard());
+    driver.getSolver().solve();
+}
