@@ -9,6 +9,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/background_work.h"
 #include "engine/base/log.h"
 #include "engine/drawing/picture_reader.h"
 #include "engine/drawing/pixel_memory.h"
@@ -39,7 +40,7 @@ struct LargeOne {
     std::future<Content> content = {};
 
     size_t getPixelCount() const { return size_t(texture->getWidth()) * size_t(texture->getHeight()); }
-    bool isRead() const { return content.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
+    bool isRead() const { return content.wait_for(std::chrono::milliseconds(1)) == std::future_status::ready; }
 };
 
 Content read(const std::string& bytes, int width, int height)
@@ -55,9 +56,12 @@ Content read(const std::string& bytes, int width, int height)
 
 void beginReading(LargeOne& one, std::string bytes)
 {
-    one.content =
-        std::async(std::launch::async, [bytes = std::move(bytes), width = one.texture->getWidth(),
-                                        height = one.texture->getHeight()] { return read(bytes, width, height); });
+    one.content = std::async(std::launch::async,
+                             [bytes = std::move(bytes), width = one.texture->getWidth(),
+                              height = one.texture->getHeight(), work = std::make_unique<BackgroundWork>()]() mutable {
+                                 auto working = std::move(work); // until it returns
+                                 return read(bytes, width, height);
+                             });
 }
 
 void setStorage(const Texture& texture, int width, int height, const uint8_t* pixels)
@@ -211,8 +215,10 @@ bool FileTextures::bring()
     for (const Texture* texture : state_->seen) {
         LargeOne* one = state_->find(texture);
         if (!one || one->there) continue;
-        isComplete = false;
-        if (brought > kMostPixels || !one->isRead()) continue;
+        if (brought > kMostPixels || !one->isRead()) {
+            isComplete = false;
+            continue;
+        }
         brought += one->getPixelCount();
         state_->put(*one);
     }

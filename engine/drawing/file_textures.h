@@ -21,7 +21,7 @@ public:
 
     void beginFrame();
     void expect(const Texture* texture, bool isSeen); // it belongs to the frame, on the screen or beyond its edges
-    bool bring();                                     // what is seen; false as long as there was something to bring
+    bool bring();                                     // what is seen, some in each frame; false while some is missing
     void show(const Texture* texture);                // it is drawn next, and waited for
     void restHidden();                                // those that the last frame didn't hold
     // Only of large ones, and once they are read

@@ -43,6 +43,7 @@ public:
     using Marks = std::vector<Mark>;
     void rehearse(std::optional<Marks> marks) { rehearsed_ = std::move(marks); }
     bool isRehearsed() const { return shown_.has_value(); } // each frame is, then
+    bool isCurrent() const { return !rehearsed_ || rehearsed_ == shown_; }
 
     // The frame begun next is the one just rehearsed, and the last one is still there.
     void keep();

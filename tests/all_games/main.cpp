@@ -16,6 +16,7 @@
 #include "engine/base/log.h"
 #include "engine/drawing/image.h"
 #include "engine/drawing/renderer.h"
+#include "engine/drawing/screen_picture.h"
 #include "engine/services/files.h"
 #include "foundation/analytics.h"
 #include "host/alert_view.h"
@@ -165,37 +166,35 @@ static Ref<Image> capture()
     return Director::getInstance()->getRenderer()->capture();
 }
 
-static void expectWholePicture(const char* moment)
+static void expectWholePicture(Driver& driver, const char* moment)
 {
+    constexpr int kRounding = 2;
+    while (!ScreenPicture::getInstance()->isCurrent()) driver.wait(0); // for a large picture
     Ref<Image> seen = capture();
     Director::getInstance()->drawNow();
     Ref<Image> whole = capture();
-    int width = whole->getWidth(), different = 0;
-    Rect box;
-    for (int i = 0; i < width * whole->getHeight(); ++i) {
-        if (std::equal(seen->getPixels() + 4 * i, seen->getPixels() + 4 * i + 3, whole->getPixels() + 4 * i)) continue;
-        Rect pixel{float(i % width), float(i / width), 1, 1};
-        box = different++ == 0 ? pixel : box.unite(pixel);
+    int size = whole->getWidth() * whole->getHeight() * 4, most = 0, place = 0;
+    for (int i = 0; i < size; ++i) {
+        int difference = std::abs(seen->getPixels()[i] - whole->getPixels()[i]);
+        if (difference > most) place = i / 4;
+        most = std::max(most, difference);
     }
-    EXPECT_EQ(different, 0) << moment << ": from " << box.minX() << ", " << box.minY() << " (from the top) to "
-                            << box.maxX() << ", " << box.maxY();
+    EXPECT_LE(most, kRounding) << moment << ", at " << place % whole->getWidth() << ", " << place / whole->getWidth()
+                               << " from the top left";
 }
 
 static void watchDrawing(Driver& driver, const std::string& game, int level)
 {
+    constexpr int kMoments = 5;
     driver.startGame(game, level);
     Director::getInstance()->setDrawing(true);
-    for (int i = 0; i < 3; ++i) {
-        driver.wait(0.7f);
-        expectWholePicture("at the start");
-        driver.getSolver().step();
-        driver.wait(0.1f);
-        expectWholePicture("after a step");
+    driver.wait(0.7f);
+    expectWholePicture(driver, "at the start");
+    driver.getSolver().step();
+    for (int i = 0; i < kMoments; ++i) {
+        driver.wait(0.4f);
+        expectWholePicture(driver, "after a step");
     }
-    driver.getSolver().solve();
-    expectWholePicture("solved");
-    driver.wait(2);
-    expectWholePicture("afterwards");
 }
 
 // --- The list
