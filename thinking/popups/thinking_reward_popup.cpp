@@ -16,7 +16,7 @@ using namespace Thinking;
 
 static constexpr int kSegments = ThinkingManager::kGaugeFull / ThinkingManager::kGaugeStep;
 static constexpr Size kCheckButton{720, 200};
-static constexpr float kCheckY = 316, kTitleAboveMiddle = 525, kLastLook = 1;
+static constexpr float kCheckY = 316, kTitleAboveMiddle = 340, kLastLook = 1;
 
 static std::string getFill(int segment)
 {
