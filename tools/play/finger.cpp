@@ -94,8 +94,9 @@ Vec2 Finger::reach(const Spot& spot)
 
 Vec2 Finger::comeTo(const Spot& spot)
 {
+    constexpr int kMostSteps = 5; // something may always be a little ahead
     Vec2 point = reach(spot);
-    while (driver_->approach(point)) point = reach(spot);
+    for (int i = 0; i < kMostSteps && driver_->approach(point); ++i) point = reach(spot);
     return point;
 }
 
@@ -157,7 +158,10 @@ void Finger::moveTo(Vec2 point, float seconds)
 // A child looks at the thing that it brings, not at its finger. Some swing, and some jump to the finger.
 void Finger::adjust(Vec2 place)
 {
-    for (float before = INFINITY; hold_.thing->isRunning();) {
+    constexpr float kLook = 0.2f; // what swings has come to rest by then
+    for (float before = INFINITY;;) {
+        wait(kLook);
+        if (!hold_.thing->isRunning()) return;
         Vec2 toMiddle = getMiddle(hold_.thing) - point_;
         bool hasJumped = (toMiddle - hold_.toMiddle).length() < hold_.aside.length() / 2;
         Vec2 lack = place - point_ - (hasJumped ? hold_.toMiddle : toMiddle);
