@@ -1,5 +1,7 @@
 #include "aipractice/ai_practice_scene_v2.h"
 
+#include <algorithm>
+
 #include "aipractice/ai_art.h"
 #include "aipractice/menu/ai_practice_list_view.h"
 #include "aipractice/menu/ai_practice_tab_item.h"
@@ -26,11 +28,12 @@ bool AIPracticeSceneV2::init()
 void AIPracticeSceneV2::createMenu()
 {
     constexpr Size kList = AIPracticeListView::kSize;
-    constexpr float kTabHeight = 120, kDrop = 50, kNarrowShape = 1.4f, kNarrowWidth = 1976;
+    constexpr float kTabHeight = 120, kDrop = 50, kNarrowShape = 1.4f, kNarrowWidth = 1976, kMargins = 72;
     Size window = getContentSize(), size(kList.width, kList.height + kTabHeight);
     Node* menu = place(this, Node::create(), getMiddle(this) - Vec2(0, kDrop));
     menu->setContentSize(size);
-    if (window.width / window.height < kNarrowShape) menu->setScale(kNarrowWidth / size.width);
+    float room = window.width / window.height < kNarrowShape ? kNarrowWidth : window.width - kMargins;
+    menu->setScale(std::min(1.f, room / size.width));
 
     Vec2 corner(0, size.height);
     for (AIPracticeType type : kTypes) {

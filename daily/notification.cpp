@@ -22,7 +22,7 @@ namespace Daily
 namespace
 {
 constexpr int kPopupZ = 9999;
-constexpr float kPanelMiddle = 677, kTextWidth = 1218.6f;
+constexpr float kPanelMiddle = 677;
 constexpr Vec2 kOk{kPanelMiddle, 187};
 constexpr Color kInk = palette::ink, kYellow{255, 217, 47}, kGreen{173, 255, 82}, kLavender{176, 182, 255};
 constexpr char kAtlas[] = "popup/dailymap_popup";
@@ -71,9 +71,9 @@ void Notification::open(Type type)
     }
 }
 
-Node* Notification::createText(const std::string& text, float fontSize, Color color) const
+Node* Notification::createText(const std::string& text, float fontSize, Color color, float width) const
 {
-    auto style = getLineStyle(fontSize, color, kTextWidth, getFont());
+    auto style = getLineStyle(fontSize, color, width, getFont());
     style.alignment = 1;
     style.lineSpacing = 1.55f;
     return createLabel(text, style);

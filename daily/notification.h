@@ -22,7 +22,7 @@ public:
 
 private:
     void open(Type type);
-    Node* createText(const std::string& text, float fontSize, Color color) const;
+    Node* createText(const std::string& text, float fontSize, Color color, float width = 1218.6f) const;
     VeskShiftButtonCC* createButton(const std::string& key, Color face, std::function<void()> pressed);
     VeskShiftButtonCC* createOkButton(std::function<void()> pressed);
     void close(bool confirmed);
@@ -37,6 +37,7 @@ private:
 
     // On a stage: notification_stage.cpp
     Skeleton* addToStage(Skeleton* piece, const std::string& animation);
+    Skeleton* enlarge(Skeleton* piece);
     void drawStage(const std::string& animation, const std::string& titleKey, const std::string& body, float okAt);
     void drawBackdrop();
     Skeleton* drawPrize(const std::string& kind, const std::string& titleKey, const std::string& bodyKey);
@@ -47,7 +48,7 @@ private:
     void playLater(float seconds, const std::string& sound);
 
     static constexpr Color kPaper = palette::paper;
-    static constexpr float kTitleSize = 120, kBodySize = 40;
+    static constexpr float kTitleSize = 120, kBodySize = 58;
 
     std::function<void()> onClose;
     Sprite* panel = nullptr;

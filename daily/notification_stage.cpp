@@ -23,7 +23,16 @@ static Skeleton* createBlock()
 Skeleton* Notification::addToStage(Skeleton* piece, const std::string& animation)
 {
     playOnce(piece, 0, animation);
-    return place(this, piece, getMiddle(this));
+    return enlarge(piece);
+}
+
+// As large as the room between the texts
+Skeleton* Notification::enlarge(Skeleton* piece)
+{
+    constexpr float kScale = 1.4f;
+    constexpr Vec2 kLift{0, 110};
+    piece->setScale(kScale);
+    return place(this, piece, getMiddle(this) + kLift);
 }
 
 void Notification::drawBackdrop()
@@ -35,13 +44,15 @@ void Notification::drawStage(const std::string& animation, const std::string& ti
                              float okAt)
 {
     constexpr float kOkY = 276;
-    backAnimation = addToStage(createSkeleton("popup/daiymap_popup_bg", "popup/dailymap_popup"), animation);
+    const float textWidth = 0.85f * getContentSize().width;
+    backAnimation = place(this, createSkeleton("popup/daiymap_popup_bg", "popup/dailymap_popup"), getMiddle(this));
+    playOnce(backAnimation, 0, animation);
     auto attach = [this](Node* text, const char* bone) {
         place(backAnimation, text, {})->setVisible(false);
         followBone(text, backAnimation, bone);
     };
-    attach(createText(getAppText(titleKey), kTitleSize, kPaper), "attachpoint_text1");
-    attach(createText(body, kBodySize, kPaper), "attachpoint_text2");
+    attach(createText(getAppText(titleKey), kTitleSize, kPaper, textWidth), "attachpoint_text1");
+    attach(createText(body, kBodySize, kPaper, textWidth), "attachpoint_text2");
 
     Node* ok = place(this, createOkButton([this] { close(true); }), {getMiddle(this).x, kOkY}, anchor::middle, kOkZ);
     ok->setScale(0);
@@ -55,7 +66,7 @@ void Notification::openMonsterHide()
     drawBackdrop();
     drawStage(show, "adventure_monster_hide_title", getAppText("adventure_monster_hide_desc1"), 1.73f);
     addToStage(createFrontEffect(), show);
-    Skeleton* block = place(this, createBlock(), getMiddle(this));
+    Skeleton* block = enlarge(createBlock());
     block->setSkin(getSkinName(getColorNumber(DailyV2Manager::getInstance()->currentUnit.level)));
     playThenLoop(block, 0, show, show + "_loop");
     playLater(0.8f, "UISounds/Run3.mp3");
@@ -71,7 +82,7 @@ void Notification::openNewMonster()
                   getAppText("[doctor_phrase] 8L"),
               2.93f);
     addToStage(createBackEffect(), show);
-    Skeleton* block = place(this, createBlock(), getMiddle(this));
+    Skeleton* block = enlarge(createBlock());
     Skeleton* monster = Monster::createFigure(unit.monsterId.empty() ? "A.M.1" : unit.monsterId, Monster::Skin::map);
     block->addChild(monster);
     for (Skeleton* piece : {block, monster}) playThenLoop(piece, 0, show, show + "_loop");
@@ -87,7 +98,7 @@ Skeleton* Notification::drawPrize(const std::string& kind, const std::string& ti
     const std::string show = "popup_" + kind;
     drawStage(show, titleKey, getAppText(bodyKey), 0.76f);
     addToStage(createBackEffect(), show);
-    Skeleton* stand = place(this, createSkeleton("popup/dailymap_" + show, "popup/dailymap_popup"), getMiddle(this));
+    Skeleton* stand = enlarge(createSkeleton("popup/dailymap_" + show, "popup/dailymap_popup"));
     playThenLoop(stand, 0, show, show + "_loop");
     addToStage(createFrontEffect(), show);
     playLater(0.4f, kind == "trophy" ? "UISounds/cheers.mp3" : "UI_Treasure_Reward2.mp3");
@@ -105,6 +116,7 @@ void Notification::openStar()
     Sprite* badge = place(stand, createPicture("image-full-pop-up-star"), {});
     Node* number = DigitRow::create("x" + std::to_string(stars), {"StarNumbers/imgae-number-for-star-", 0.2f});
     place(badge, number, getMiddle(badge) - Vec2(0, 10))->setName("prize");
+    number->setScale(1.8f);
     badge->setVisible(false);
     followBone(badge, stand, "attachpoint_item", {0, 50});
 }

@@ -24,30 +24,43 @@ void Tally::drawWithInfo(int costume, int vehicle)
     costumeSprite = Sprite::create(formatText("costume/costume_image_tallies_%02d.png", costume));
     addChild(costumeSprite, 2);
     shadowSprite = place(this, Sprite::create("Menu/daily/image-full-pop-up-tally-shadow.png"), {0, -160});
-    vehicleSprite = nullptr;
-    if (vehicle <= 0) return;
-    vehicleSprite = Sprite::create(formatText("costume/costume_image_vehicle_%02d.png", vehicle));
-    place(this, vehicleSprite, {0, -100}, anchor::middle, 1);
-    shadowSprite->setPositionY(-240);
-    shadowSprite->setScaleX(1.5f);
+    vehicleSprite = vehicleSide = nullptr;
+    if (vehicle > 0) drawVehicle(formatText("costume/costume_image_vehicle_%02d.png", vehicle));
+}
+
+void Tally::drawVehicle(const std::string& picture)
+{
+    constexpr float kGround = -240, kSide = 130, kSeat = 62, kRider = 0.72f;
+    vehicleSprite = place(this, Sprite::create(picture), {0, kGround}, anchor::bottom, 1);
+    Size size = vehicleSprite->getContentSize();
+    vehicleSide = place(this, Sprite::create(picture, {0, size.height - kSide, size.width, kSide}), {0, kGround},
+                        anchor::bottom, 3);
+    costumeSprite->setScale(kRider);
+    costumeSprite->setPositionY(kGround + kSeat + kRider * getMiddle(costumeSprite).y);
+    shadowSprite->setPositionY(kGround);
+    shadowSprite->setScaleX(2);
 }
 
 void Tally::viewCostumeOnly()
 {
-    if (vehicleSprite) vehicleSprite->setVisible(false);
+    for (Sprite* part : {vehicleSprite, vehicleSide})
+        if (part) part->setVisible(false);
+    costumeSprite->setScale(1);
+    costumeSprite->setPosition({});
     setShadowVisible(false);
 }
 
 void Tally::viewVehicleOnly()
 {
     costumeSprite->setVisible(false);
-    if (vehicleSprite) vehicleSprite->setPosition(costumeSprite->getPosition());
+    if (vehicleSide) vehicleSide->setVisible(false);
+    if (vehicleSprite) vehicleSprite->setPosition(0, -getMiddle(vehicleSprite).y);
     setShadowVisible(false);
 }
 
 void Tally::setIdle()
 {
-    for (Sprite* sprite : {costumeSprite, vehicleSprite})
+    for (Sprite* sprite : {costumeSprite, vehicleSprite, vehicleSide})
         if (sprite)
             sprite->runAction(act::repeatForever(
                 act::sequence({act::moveBy(1.5f, {0, 10}), act::moveBy(3, {0, -20}), act::moveBy(1.5f, {0, 10})})));

@@ -16,11 +16,14 @@ public:
 
     void setShadowVisible(bool visible) { shadowSprite->setVisible(visible); }
     void viewCostumeOnly();
-    void viewVehicleOnly();
-    void setIdle(); // bobs
+    void viewVehicleOnly(); // its middle comes to where the costume's is
+    void setIdle();         // bobs
 
 private:
+    void drawVehicle(const std::string& picture);
+
     Sprite *costumeSprite = nullptr, *vehicleSprite = nullptr, *shadowSprite = nullptr;
+    Sprite* vehicleSide = nullptr; // before the rider
 };
 
 } // namespace Daily

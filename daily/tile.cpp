@@ -12,7 +12,7 @@ namespace Daily
 namespace
 {
 enum { kShadowZ, kBlockZ, kCaptionZ, kBackEffectZ, kDebugZ, kMonsterZ, kTrophyZ, kFrontEffectZ };
-constexpr Vec2 kImage{0, -51}, kShadow{0, -151}, kTrophyArea{213.5f, 120}, kMonster{0, -20}, kSign{0, 135};
+constexpr Vec2 kImage{0, -51}, kShadow{0, -151}, kTrophyArea{213.5f, 120}, kMonster{0, -20}, kSign{0, 70};
 constexpr Size kTouchArea{330, 168}, kSignArea{140, 110};
 constexpr int kBestTrophy = 3;
 constexpr char kAtlas[] = "levelmap/levelmap_ani";

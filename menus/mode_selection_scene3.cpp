@@ -50,9 +50,7 @@ bool ModeSelectionScene3::init()
     }
     Rect daily = addTile(createDailyTile(), "daily", {0, y});
     float x = addTile(createFreeChoiceTile(), "freeChoice", {daily.maxX() + kGapX, y}).maxX() + kGapX;
-    Rect monsters =
-        addTile(createPaintedTile("mode_monster", (isNarrow ? kNarrow : kWide).monster, modes::openCollection),
-                "monsters", {x, y});
+    Rect monsters = addTile(createMonsterTile(), "monsters", {x, y});
     x = addTile(createBrainPowerTile(), "brainPower", {x, monsters.maxY() + kGapY}).maxX() + kGapX;
     if (!isNarrow) {
         Rect mission = addTile(createMissionTile(), "mission", {x, 0});
@@ -107,6 +105,13 @@ MenuTile* ModeSelectionScene3::createFreeChoiceTile()
     return tile;
 }
 
+MenuTile* ModeSelectionScene3::createMonsterTile()
+{
+    auto* tile = createPaintedTile("mode_monster", (isNarrow ? kNarrow : kWide).monster, modes::openCollection);
+    addTitle(tile, "MONSTER COLLECTION", 64);
+    return tile;
+}
+
 MenuTile* ModeSelectionScene3::createBrainPowerTile()
 {
     auto* tile = createFramedTile("mode_brain", (isNarrow ? kNarrow : kWide).brainPower, modes::openBrainPower);
@@ -137,6 +142,6 @@ MenuTile* ModeSelectionScene3::createMissionTile()
     auto* tile =
         createPaintedTile("mode_mission", {}, withChallenges ? modes::openMissionsAndChallenges : modes::openMissions);
     addTitle(tile, withChallenges ? "MISSION_CHALLENGE" : "MISSION", getMiddle(tile).y + (isNarrow ? 4 : 59),
-             kBlueTitle);
+             kBlueTitle, 500);
     return tile;
 }

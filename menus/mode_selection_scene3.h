@@ -27,6 +27,7 @@ private:
     MenuTile* createPaintedTile(const std::string& name, Size size, std::function<void()> open);
     MenuTile* createDailyTile();
     MenuTile* createFreeChoiceTile();
+    MenuTile* createMonsterTile();
     MenuTile* createBrainPowerTile();
     MenuTile* createAIPracticeTile();
     MenuTile* createMissionTile();

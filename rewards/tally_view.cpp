@@ -30,9 +30,15 @@ void TallyView::setCostumeAndVehicle(int costume, int vehicle)
     costumeNumber = costume;
     costumeSprite->setTexture(findPicture("tallies", costume));
     vehicleSprite->setVisible(vehicle >= 1);
+    constexpr float kRider = 0.72f;
+    constexpr Vec2 kSeat{(1 - kRider) * 210, 80};
+    costumeSprite->setScale(vehicle >= 1 ? kRider : 1);
+    costumeSprite->setPosition(vehicle >= 1 ? kSeat : Vec2());
     if (vehicle < 1) return;
     vehicleNumber = vehicle;
     vehicleSprite->setTexture(findPicture("vehicle", vehicle));
+    vehicleSprite->setAnchorPoint(anchor::bottom);
+    vehicleSprite->setPosition(getMiddle(holder).x, 0);
 }
 
 void TallyView::setVehicleOnly(int vehicle)

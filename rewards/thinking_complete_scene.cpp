@@ -47,7 +47,7 @@ bool ThinkingCompleteScene::init(bool cleared)
 
     counter = ThinkingStarCounter::addTo(this, getStarsToShow() - 1, getStarsToShow());
     hideLevel();
-    addStar();
+    addStar(cleared);
     playThinkingSound(cleared ? "sfx_correct" : "sfx_incorrect");
     addButtons(cleared);
     return true;
@@ -55,9 +55,10 @@ bool ThinkingCompleteScene::init(bool cleared)
 
 // --- What it consists of
 
-void ThinkingCompleteScene::addStar()
+void ThinkingCompleteScene::addStar(bool cleared)
 {
-    playThenLoop(place(card, createStar("star_popup"), getMiddle(card)), 0, "appear", "idle");
+    playThenLoop(place(card, createStar(cleared ? "star_popup" : "star_popup_missed"), getMiddle(card)), 0, "appear",
+                 "idle");
     playOnce(place(card, createStar("star_add"), getMiddle(card)), 0, "star_1",
              [this] { showUpdateThinkingStarAnimation(); });
 }

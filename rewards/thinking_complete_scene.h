@@ -18,7 +18,7 @@ public:
     void onEnter() override;
 
 private:
-    void addStar();
+    void addStar(bool cleared);
     void addButtons(bool cleared);
     Node* addButton(const std::string& kind, const std::string& textKey, const std::string& icon, float fromMiddle,
                     std::function<void()> action);

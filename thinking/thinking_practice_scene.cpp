@@ -207,7 +207,7 @@ void ThinkingPracticeScene::showPendingReward()
     if (pending_ == Reward::none) return ThinkingManager::getInstance()->resetSessionInfo();
 
     isRewarding_ = true;
-    ThinkingRewardPopup::create(this, pending_ == Reward::missedTrophies)->show(this, true, [this] {
+    ThinkingRewardPopup::create(this, titleBar_, pending_ == Reward::missedTrophies)->show(this, true, [this] {
         isRewarding_ = false;
         pending_ = Reward::none;
         ThinkingManager::getInstance()->resetSessionInfo();

@@ -5,10 +5,15 @@
 #include <optional>
 
 #include "engine/animation/track.h"
+#include "engine/base/clock.h"
 #include "engine/drawing/renderer.h"
 
 namespace engine
 {
+
+// One that merely breathes is shown anew twenty times a second, with all others; sooner only where it has moved by a
+// pixel.
+static constexpr double kShownASecond = 20;
 
 struct Skeleton::State {
     const SkeletonData::Content& content;
@@ -23,6 +28,10 @@ struct Skeleton::State {
     bool poseIsOld = false;
     bool justEntered = true;
     std::optional<Ref<Texture>> page; // once drawn; data that nobody shows keeps none
+    std::vector<Vertex> shown;
+    std::vector<bool> shownGlows; // of each four vertices
+    int64_t beat = 0;
+    bool isDue = true;
 
     explicit State(const SkeletonData::Content& content) : content(content), setup(content.setup), pose(setup) {}
 
@@ -249,6 +258,8 @@ void Skeleton::update(float seconds)
         if (const Track::Play* next = track.getDue()) track.startDue(state_->getMix(track, *next), state_->pose);
     }
     state_->refreshPose();
+    auto beat = int64_t(Clock::getInstance()->getSeconds() * kShownASecond);
+    state_->isDue |= std::exchange(state_->beat, beat) != beat;
 
     std::vector<std::string> keys;
     for (const auto& [key, callback] : state_->frameCallbacks) keys.push_back(key);
@@ -276,41 +287,58 @@ void Skeleton::tell(Entry* entry, const std::string& event)
     }
 }
 
+static bool isAlmostAlike(const std::vector<Vertex>& a, const std::vector<Vertex>& b, float most)
+{
+    constexpr int kShade = 8;
+    auto near = [](int one, int other) { return std::abs(one - other) <= kShade; };
+    return std::ranges::equal(a, b, [&](const Vertex& v, const Vertex& w) {
+        return std::abs(v.x - w.x) <= most && std::abs(v.y - w.y) <= most && v.u == w.u && v.v == w.v &&
+               near(v.r, w.r) && near(v.g, w.g) && near(v.b, w.b) && near(v.a, w.a);
+    });
+}
+
 void Skeleton::draw(Renderer& renderer, const Affine& nodeToWorld)
 {
-    if (state_->poseIsOld) state_->refreshPose();
-    if (!state_->page) state_->page = data_->getPage();
-    const Texture* page = *state_->page;
+    State& s = *state_;
+    if (s.poseIsOld) s.refreshPose();
+    if (!s.page) s.page = data_->getPage();
+    const Texture* page = *s.page;
     if (!page) return;
-    Color shown = getShownColor();
+    Color tinted = getShownColor();
     Size pageSize = page->getSize();
-    std::vector<Vertex> quads;
-    Blend blend = Blend::normal;
-    auto flush = [&] {
-        if (!quads.empty()) renderer.quads(quads, nodeToWorld, page, blend);
-        quads.clear();
-    };
-    state_->eachPiece([&](const auto& piece, const Affine& place, const auto& slot, const float* channels) {
-        Blend wanted = slot.glow ? Blend::additive : Blend::normal;
-        if (wanted != blend) flush();
-        blend = wanted;
+    std::vector<Vertex> vertices;
+    std::vector<bool> glows;
+    s.eachPiece([&](const auto& piece, const Affine& place, const auto& slot, const float* channels) {
         auto tint = [&](int own, int channel) { return int(own * std::clamp(channels[channel], 0.f, 1.f) + 0.5f); };
-        Color color(tint(shown.r, kSlotRed), tint(shown.g, kSlotGreen), tint(shown.b, kSlotBlue),
-                    tint(shown.a, kSlotAlpha));
+        Color color(tint(tinted.r, kSlotRed), tint(tinted.g, kSlotGreen), tint(tinted.b, kSlotBlue),
+                    tint(tinted.a, kSlotAlpha));
         const Rect& r = piece.region;
         Vec2 half = Vec2(r.size) / 2;
         float left = r.minX() / pageSize.width, right = r.maxX() / pageSize.width;
         float top = r.minY() / pageSize.height, bottom = r.maxY() / pageSize.height;
         auto add = [&](float x, float y, float u, float v) {
             Vec2 p = place * Vec2(x, y);
-            quads.push_back(Vertex::at(p.x, p.y, u, v, color));
+            vertices.push_back(Vertex::at(p.x, p.y, u, v, color));
         };
         add(-half.x, -half.y, left, bottom);
         add(half.x, -half.y, right, bottom);
         add(half.x, half.y, right, top);
         add(-half.x, half.y, left, top);
+        glows.push_back(slot.glow);
     });
-    flush();
+    float scale = std::max(Vec2(nodeToWorld.a, nodeToWorld.b).length(), Vec2(nodeToWorld.c, nodeToWorld.d).length());
+    float pixel = 1 / std::max(1e-6f, scale * renderer.getPixelsPerPoint());
+    if (std::exchange(s.isDue, false) || glows != s.shownGlows || !isAlmostAlike(vertices, s.shown, pixel)) {
+        s.shown = std::move(vertices);
+        s.shownGlows = std::move(glows);
+    }
+    constexpr size_t kCorners = 4;
+    for (size_t first = 0, end = 0; first < s.shownGlows.size(); first = end) {
+        bool glow = s.shownGlows[first];
+        while (end < s.shownGlows.size() && s.shownGlows[end] == glow) ++end;
+        renderer.quads(std::span(s.shown).subspan(first * kCorners, (end - first) * kCorners), nodeToWorld, page,
+                       glow ? Blend::additive : Blend::normal);
+    }
 }
 
 } // namespace engine

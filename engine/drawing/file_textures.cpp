@@ -3,12 +3,17 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <chrono>
+#include <future>
 #include <unordered_map>
 #include <utility>
 #include <vector>
 
+#include "engine/base/background_work.h"
 #include "engine/base/log.h"
 #include "engine/drawing/picture_reader.h"
+#include "engine/drawing/pixel_memory.h"
+#include "engine/drawing/screen_picture.h"
 #include "engine/drawing/texture.h"
 #include "engine/scene/view.h"
 #include "engine/services/files.h"
@@ -22,14 +27,43 @@ namespace
 {
 constexpr int kLargePixels = 1 << 18; // a megabyte
 
+struct Content {
+    Pixels pixels; // none when it can't be read
+    bool opaque = false;
+};
+
 struct LargeOne {
     Texture* texture;
     std::string path;
-    unsigned shown = 0; // the last frame that did
-    bool read = false, opaque = false;
+    unsigned shown = 0, begun = 0; // the last frame that held it; when its reading began
+    bool there = false, opaque = false;
+    std::future<Content> content = {};
+
+    size_t getPixelCount() const { return size_t(texture->getWidth()) * size_t(texture->getHeight()); }
+    bool isRead() const { return content.wait_for(std::chrono::milliseconds(1)) == std::future_status::ready; }
 };
 
-// Without pixels it gets room for all of them.
+Content read(const std::string& bytes, int width, int height)
+{
+    PictureReader reader(bytes);
+    if (reader.getWidth() != width || reader.getHeight() != height) return {}; // it was built anew meanwhile
+    Content content;
+    content.pixels.resize(size_t(width) * size_t(height) * 4);
+    if (!reader.readRows(content.pixels.data(), height)) return {};
+    content.opaque = reader.isOpaque();
+    return content;
+}
+
+void beginReading(LargeOne& one, std::string bytes)
+{
+    one.content = std::async(std::launch::async,
+                             [bytes = std::move(bytes), width = one.texture->getWidth(),
+                              height = one.texture->getHeight(), work = std::make_unique<BackgroundWork>()]() mutable {
+                                 auto working = std::move(work); // until it returns
+                                 return read(bytes, width, height);
+                             });
+}
+
 void setStorage(const Texture& texture, int width, int height, const uint8_t* pixels)
 {
     glBindTexture(GL_TEXTURE_2D, texture.getId());
@@ -38,7 +72,7 @@ void setStorage(const Texture& texture, int width, int height, const uint8_t* pi
 
 void rest(LargeOne& one)
 {
-    if (std::exchange(one.read, false)) setStorage(*one.texture, 1, 1, kPixelsLater);
+    if (std::exchange(one.there, false)) setStorage(*one.texture, 1, 1, kPixelsLater);
 }
 
 // A few rows at a time: the whole picture beside its copy on the graphics card would take much memory.
@@ -58,10 +92,59 @@ bool readInto(Texture& texture, PictureReader& reader)
 
 struct FileTextures::State {
     std::unordered_map<const Texture*, LargeOne> large;
+    std::vector<const Texture*> seen; // in this frame
     unsigned frame = 1;
 
+    LargeOne* find(const Texture* texture);
+    void begin(LargeOne& one, std::string bytes);
+    void put(LargeOne& one);
     void restUnused();
+    void dropUnseen();
+    bool hasRoomAhead(const LargeOne& one) const;
 };
+
+LargeOne* FileTextures::State::find(const Texture* texture)
+{
+    if (!texture || texture->getWidth() * texture->getHeight() < kLargePixels) return nullptr;
+    auto found = large.find(texture);
+    return found == large.end() ? nullptr : &found->second;
+}
+
+void FileTextures::State::begin(LargeOne& one, std::string bytes)
+{
+    one.begun = frame;
+    beginReading(one, std::move(bytes));
+}
+
+void FileTextures::State::put(LargeOne& one)
+{
+    if (std::exchange(one.there, true)) return;
+    restUnused();
+    if (!one.content.valid()) begin(one, Files::getInstance()->getString(one.path));
+    Content content = one.content.get();
+    one.opaque = content.opaque;
+    if (content.pixels.empty())
+        log("broken picture: %s", one.path.c_str());
+    else
+        setStorage(*one.texture, one.texture->getWidth(), one.texture->getHeight(), content.pixels.data());
+}
+
+// What is read before it is seen takes memory beside what the graphics card holds.
+bool FileTextures::State::hasRoomAhead(const LargeOne& one) const
+{
+    constexpr size_t kMostPixels = 8 << 20;
+    size_t pixels = one.getPixelCount();
+    for (const auto& [texture, other] : large)
+        if (other.content.valid()) pixels += other.getPixelCount();
+    return pixels <= kMostPixels;
+}
+
+void FileTextures::State::dropUnseen()
+{
+    constexpr unsigned kPatience = 300;
+    for (auto& [texture, one] : large)
+        if (one.content.valid() && frame - one.begun > kPatience && one.isRead()) one.content = {};
+}
 
 // Those that only the cache holds make room for others. Pictures that take turns stay.
 void FileTextures::State::restUnused()
@@ -90,7 +173,9 @@ Texture* FileTextures::load(const std::string& path)
     // What isn't packaged may change or go.
     if (width * height >= kLargePixels && path.starts_with(Files::getInstance()->getBundlePath())) {
         texture = make<Texture>(width, height, kPixelsLater);
-        state_->large[texture] = {texture, path};
+        LargeOne& one = state_->large[texture] = {texture, path};
+        if (ScreenPicture::getInstance()->isRehearsed() && state_->hasRoomAhead(one))
+            state_->begin(one, std::move(bytes));
     } else if (width > 0) {
         texture = make<Texture>(width, height, nullptr);
         if (!readInto(*texture, reader)) texture = nullptr;
@@ -106,30 +191,52 @@ void FileTextures::forget(const Texture* texture)
 
 void FileTextures::beginFrame()
 {
-    ++state_->frame;
+    constexpr unsigned kTurn = 64;
+    if (++state_->frame % kTurn == 0) state_->dropUnseen();
+    state_->seen.clear();
+}
+
+void FileTextures::expect(const Texture* texture, bool isSeen)
+{
+    LargeOne* one = state_->find(texture);
+    if (!one) return;
+    one->shown = state_->frame;
+    if (one->there) return;
+    if (!one->content.valid() && (isSeen || state_->hasRoomAhead(*one)))
+        state_->begin(*one, Files::getInstance()->getString(one->path));
+    if (isSeen) state_->seen.push_back(texture);
+}
+
+bool FileTextures::bring()
+{
+    constexpr size_t kMostPixels = 2 << 20; // in one frame
+    size_t brought = 0;
+    bool isComplete = true;
+    for (const Texture* texture : state_->seen) {
+        LargeOne* one = state_->find(texture);
+        if (!one || one->there) continue;
+        if (brought > kMostPixels || !one->isRead()) {
+            isComplete = false;
+            continue;
+        }
+        brought += one->getPixelCount();
+        state_->put(*one);
+    }
+    return isComplete;
 }
 
 void FileTextures::show(const Texture* texture)
 {
-    auto found = state_->large.find(texture);
-    if (found == state_->large.end()) return;
-    LargeOne& one = found->second;
-    one.shown = state_->frame;
-    if (std::exchange(one.read, true)) return;
-    state_->restUnused();
-    std::string bytes = Files::getInstance()->getString(one.path);
-    PictureReader reader(bytes);
-    int width = texture->getWidth(), height = texture->getHeight();
-    if (reader.getWidth() != width || reader.getHeight() != height) return; // it was built anew meanwhile
-    setStorage(*texture, width, height, nullptr);
-    if (!readInto(*one.texture, reader)) log("broken picture: %s", one.path.c_str());
-    one.opaque = reader.isOpaque();
+    if (LargeOne* one = state_->find(texture)) {
+        one->shown = state_->frame;
+        state_->put(*one);
+    }
 }
 
 bool FileTextures::isOpaque(const Texture* texture) const
 {
-    auto found = state_->large.find(texture);
-    return found != state_->large.end() && found->second.opaque;
+    const LargeOne* one = state_->find(texture);
+    return one && one->opaque;
 }
 
 void FileTextures::restHidden()

@@ -9,8 +9,8 @@ namespace engine
 
 class Texture;
 
-// The textures that show files. A large packaged one is read when it is first drawn. When another scene no longer
-// shows it, it leaves the graphics card until it is drawn again.
+// The textures that show files. A large packaged one is read on another thread and reaches the graphics card when it is
+// first drawn. When another scene no longer shows it, it leaves the card until it is drawn again.
 class FileTextures
 {
 public:
@@ -20,8 +20,10 @@ public:
     void forget(const Texture* texture);    // it goes
 
     void beginFrame();
-    void show(const Texture* texture); // before it is drawn, or would be
-    void restHidden();                 // those that the last frame didn't show
+    void expect(const Texture* texture, bool isSeen); // it belongs to the frame, on the screen or beyond its edges
+    bool bring();                                     // what is seen, some in each frame; false while some is missing
+    void show(const Texture* texture);                // it is drawn next, and waited for
+    void restHidden();                                // those that the last frame didn't hold
     // Only of large ones, and once they are read
     bool isOpaque(const Texture* texture) const;
 

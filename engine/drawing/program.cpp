@@ -52,6 +52,7 @@ bool Program::init(const std::string& vertexSource, const std::string& fragmentS
         log("program: %s", words);
     }
     for (unsigned shader : shaders) glDeleteShader(shader);
+    matrixPlace_ = glGetUniformLocation(id_, "uMatrix");
     return linked;
 }
 

@@ -32,6 +32,7 @@ public:
     bool hasUniforms() const;
 
     unsigned getId() const { return id_; }
+    int getMatrixPlace() const { return matrixPlace_; }
     void use(); // binds the program with its uniforms
 
     Program();
@@ -43,6 +44,7 @@ private:
     struct State;
     std::unique_ptr<State> state_;
     unsigned id_ = 0;
+    int matrixPlace_ = -1;
 };
 
 } // namespace engine

@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <limits>
+#include <optional>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -12,6 +14,7 @@
 #include "engine/drawing/file_textures.h"
 #include "engine/drawing/image.h"
 #include "engine/drawing/program.h"
+#include "engine/drawing/screen_picture.h"
 #include "engine/drawing/shaders.h"
 #include "engine/drawing/stencil_stack.h"
 #include "engine/drawing/texture.h"
@@ -42,8 +45,7 @@ struct Deferred {
     Affine parentToWorld;
 };
 
-struct PixelBox {
-    int x0, y0, x1, y1;
+struct Clip : PixelBox {
     bool isStencil = false; // a turned rectangle
 };
 
@@ -52,11 +54,18 @@ struct Target {
     unsigned framebuffer = 0;
     Size points;
     int left = 0, bottom = 0, width = 0, height = 0; // pixels
-    std::vector<PixelBox> clips;
+    std::optional<PixelBox> changed;                 // all around it stays as it is
+    std::vector<Clip> clips;
     StencilStack stencils;
     std::vector<Deferred> deferred;
 
     float getPixelsPerPoint() const { return float(height) / points.height; }
+    PixelBox getWhole() const { return {0, 0, width, height}; }
+    PixelBox getClip() const
+    {
+        auto inner = std::find_if(clips.rbegin(), clips.rend(), [](auto& clip) { return !clip.isStencil; });
+        return inner != clips.rend() ? PixelBox(*inner) : changed.value_or(getWhole());
+    }
 };
 } // namespace
 
@@ -67,7 +76,8 @@ Vertex Vertex::at(float x, float y, float u, float v, Color c)
 }
 
 struct Renderer::State {
-    std::vector<Vertex> vertices;
+    std::vector<Vertex> vertices, placed; // the latter: where the next ones come to lie
+    PixelBox placedBox;
     std::vector<uint16_t> indices;
     std::vector<Batch> batches;
     std::vector<Target> targets{1};
@@ -75,11 +85,12 @@ struct Renderer::State {
 
     unsigned vertexArray = 0, buffers[2] = {0, 0};
     Ref<Program> picture, plain, threshold;
+    int thresholdPlace = -1;
     Ref<Texture> white;
 
     void prepare();
-    void reserve(size_t vertexCount, const Texture* texture, Blend blend, Program* program, size_t indexCount);
-    void append(std::span<const Vertex> added, const Affine& toWorld);
+    bool place(std::span<const Vertex> added, const Affine& toWorld, const Texture* texture, const Program* program);
+    void reserve(const Texture* texture, Blend blend, Program* program, size_t indexCount);
     void bindTarget();
     void applyClips();
     void draw();
@@ -90,16 +101,22 @@ struct Renderer::State {
 
     // Canvases are drawn on even in a rehearsal.
     bool rehearsing = false;
-    size_t digest = 0, unseenChanges = 0; // the latter to canvases and by others' drawing
-    size_t unseenBefore = 0;              // when the last frame began
-    bool restless = false;                // there were some in it
+    ScreenPicture::Marks marks;
+    std::vector<size_t> stencilDigests;
+    size_t unseenChanges = 0; // to canvases and by others' drawing
+    size_t unseenBefore = 0;  // when the last frame began
+    bool restless = false;    // there were some in it
     bool rehearses() const { return rehearsing && targets.size() == 1; }
-    void note(size_t number) { digest = (digest ^ number) * 0x9e3779b97f4a7c15 + 1; }
-    void noteAll(const auto& items);
-    void noteBatches();
-    bool skips(std::array<float, 4> step);
+    void mark(const Texture* texture, Blend blend, const Program* program, std::span<const uint16_t> order);
     void aimAtScreen();
 };
+
+static size_t mix(size_t digest, const auto& items)
+{
+    auto bytes = std::as_bytes(std::span(items));
+    size_t number = std::hash<std::string_view>()({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    return (digest ^ number) * 0x9e3779b97f4a7c15 + 1;
+}
 
 void Renderer::State::prepare()
 {
@@ -107,16 +124,44 @@ void Renderer::State::prepare()
     picture = Program::create(shaders::kVertex, shaders::kPicture);
     plain = Program::create(shaders::kVertex, shaders::kPlain);
     threshold = Program::create(shaders::kVertex, shaders::kThreshold);
+    thresholdPlace = glGetUniformLocation(threshold->getId(), "uThreshold");
     const uint8_t pixel[] = {255, 255, 255, 255};
     white = make<Texture>(1, 1, pixel);
     glGenVertexArrays(1, &vertexArray);
     glGenBuffers(2, buffers);
 }
 
-void Renderer::State::reserve(size_t vertexCount, const Texture* texture, Blend blend, Program* program,
-                              size_t indexCount)
+// False when none of it can be seen.
+bool Renderer::State::place(std::span<const Vertex> added, const Affine& toWorld, const Texture* texture,
+                            const Program* program)
 {
-    if (vertices.size() + vertexCount > kMostVertices) draw();
+    constexpr float kFar = std::numeric_limits<float>::infinity();
+    float left = kFar, bottom = kFar, right = -kFar, top = -kFar;
+    placed.assign(added.begin(), added.end());
+    for (Vertex& v : placed) {
+        Vec2 p = toWorld * Vec2(v.x, v.y);
+        v.x = p.x;
+        v.y = p.y;
+        left = std::min(left, p.x);
+        right = std::max(right, p.x);
+        bottom = std::min(bottom, p.y);
+        top = std::max(top, p.y);
+    }
+    float scale = target().getPixelsPerPoint();
+    auto pixel = [scale](float points, int margin) {
+        constexpr float kMost = 1 << 20;
+        return int(std::clamp(std::floor(points * scale), -kMost, kMost)) + margin;
+    };
+    placedBox = target().getClip();
+    // A program of one's own may draw elsewhere.
+    if (!program) placedBox = placedBox.cut({pixel(left, -1), pixel(bottom, -1), pixel(right, 2), pixel(top, 2)});
+    FileTextures::getInstance()->expect(texture, !placedBox.isEmpty());
+    return !placedBox.isEmpty();
+}
+
+void Renderer::State::reserve(const Texture* texture, Blend blend, Program* program, size_t indexCount)
+{
+    if (vertices.size() + placed.size() > kMostVertices) draw();
     if (batches.empty() || batches.back().texture != texture || batches.back().blend != blend ||
         batches.back().program != program) {
         FileTextures::getInstance()->show(texture);
@@ -125,46 +170,22 @@ void Renderer::State::reserve(size_t vertexCount, const Texture* texture, Blend 
     batches.back().indices += int(indexCount);
 }
 
-void Renderer::State::append(std::span<const Vertex> added, const Affine& toWorld)
+void Renderer::State::mark(const Texture* texture, Blend blend, const Program* program, std::span<const uint16_t> order)
 {
-    size_t first = vertices.size();
-    vertices.insert(vertices.end(), added.begin(), added.end());
-    for (Vertex& v : std::span(vertices).subspan(first)) {
-        Vec2 p = toWorld * Vec2(v.x, v.y);
-        v.x = p.x;
-        v.y = p.y;
-    }
-}
-
-void Renderer::State::noteAll(const auto& items)
-{
-    auto bytes = std::as_bytes(std::span(items));
-    note(std::hash<std::string_view>()({reinterpret_cast<const char*>(bytes.data()), bytes.size()}));
-}
-
-void Renderer::State::noteBatches()
-{
-    noteAll(vertices);
-    noteAll(indices);
-    for (const Batch& batch : batches) {
-        if (batch.program && batch.program->hasUniforms()) ++unseenChanges;
-        noteAll(std::array<size_t, 4>{batch.texture ? batch.texture->getEdition() : 0,
-                                      batch.program ? batch.program->getId() : 0, size_t(batch.blend),
-                                      size_t(batch.indices)});
-    }
-}
-
-// A rehearsal only notes the numbers of a step that changes how things are drawn.
-bool Renderer::State::skips(std::array<float, 4> step)
-{
-    if (rehearses()) noteAll(step);
-    return rehearses();
+    if (program && program->hasUniforms()) ++unseenChanges;
+    PixelBox clip = target().getClip();
+    size_t digest = mix(mix(0, placed), order);
+    digest = mix(digest, std::array<int, 4>{clip.x0, clip.y0, clip.x1, clip.y1});
+    digest = mix(digest, std::array<size_t, 4>{texture ? texture->getEdition() : 0, program ? program->getId() : 0,
+                                               size_t(blend), stencilDigests.empty() ? 0 : stencilDigests.back()});
+    marks.push_back({digest, placedBox});
 }
 
 void Renderer::State::aimAtScreen()
 {
     View* view = View::getCurrent();
     Target screen;
+    screen.framebuffer = ScreenPicture::getInstance()->getFramebuffer();
     Rect frame = view->getFrame();
     screen.points = view->getVisibleSize();
     screen.left = int(frame.minX());
@@ -184,27 +205,17 @@ void Renderer::State::bindTarget()
 
 void Renderer::State::applyClips()
 {
-    const PixelBox* box = nullptr;
-    for (const PixelBox& clip : target().clips)
-        if (!clip.isStencil) box = &clip;
-    PixelBox seen = box ? *box : PixelBox{0, 0, target().width, target().height};
-    if (skips({float(seen.x0), float(seen.y0), float(seen.x1), float(seen.y1)})) return;
-    if (box) {
-        glEnable(GL_SCISSOR_TEST);
-        glScissor(target().left + box->x0, target().bottom + box->y0, box->x1 - box->x0, box->y1 - box->y0);
-    } else {
-        glDisable(GL_SCISSOR_TEST);
-    }
+    if (rehearses()) return;
+    PixelBox clip = target().getClip();
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(target().left + clip.x0, target().bottom + clip.y0, clip.x1 - clip.x0, clip.y1 - clip.y0);
     target().stencils.apply();
 }
 
 void Renderer::State::draw()
 {
     if (batches.empty()) return;
-    if (rehearses())
-        noteBatches();
-    else
-        drawBatches();
+    drawBatches();
     vertices.clear();
     indices.clear();
     batches.clear();
@@ -251,11 +262,11 @@ void Renderer::State::drawBatch(const Batch& batch, size_t firstIndex)
                        : batch.texture       ? picture.get()
                                              : plain.get();
     program->use();
-    if (program == threshold) glUniform1f(glGetUniformLocation(program->getId(), "uThreshold"), alphaThreshold);
+    if (program == threshold) glUniform1f(thresholdPlace, alphaThreshold);
     float width = float(target().width + 2 * kMargin), height = float(target().height + 2 * kMargin);
     float scale = 2 * target().getPixelsPerPoint(), left = 2 * kMargin / width - 1, bottom = 2 * kMargin / height - 1;
     const float matrix[] = {scale / width, 0, 0, 0, 0, scale / height, 0, 0, 0, 0, 1, 0, left, bottom, 0, 1};
-    glUniformMatrix4fv(glGetUniformLocation(program->getId(), "uMatrix"), 1, GL_FALSE, matrix);
+    glUniformMatrix4fv(program->getMatrixPlace(), 1, GL_FALSE, matrix);
     glBindTexture(GL_TEXTURE_2D, (batch.texture ? batch.texture : white.get())->getId());
     if (batch.blend == Blend::off) {
         glDisable(GL_BLEND);
@@ -272,6 +283,7 @@ Renderer::Renderer() : state_(std::make_unique<State>()) {}
 
 Renderer::~Renderer()
 {
+    ScreenPicture::getInstance()->reset();
     if (!state_->vertexArray || !View::hasContext()) return;
     glDeleteVertexArrays(1, &state_->vertexArray);
     glDeleteBuffers(2, state_->buffers);
@@ -279,13 +291,23 @@ Renderer::~Renderer()
 
 void Renderer::beginFrame(Color clear)
 {
-    state_->aimAtScreen();
+    State& s = *state_;
+    auto changed = ScreenPicture::getInstance()->begin(View::getCurrent()->getWindowSize());
+    s.aimAtScreen();
+    s.target().changed = changed;
     FileTextures::getInstance()->beginFrame();
-    state_->counted = {};
-    state_->unseenBefore = state_->unseenChanges;
-    state_->bindTarget();
+    s.counted = {};
+    s.unseenBefore = s.unseenChanges;
+    s.bindTarget();
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
+    if (!changed) { // a wider or higher window has margins
+        glDisable(GL_SCISSOR_TEST);
+        glClearColor(0, 0, 0, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+        glEnable(GL_SCISSOR_TEST);
+        if (clear == Color::black) return;
+    }
     glClearColor(clear.r / 255.f, clear.g / 255.f, clear.b / 255.f, clear.a / 255.f);
     glClear(GL_COLOR_BUFFER_BIT);
 }
@@ -296,48 +318,34 @@ static void drawDeferred(Renderer& renderer, std::vector<Deferred> deferred)
     for (auto& [node, z, parentToWorld] : deferred) node->visit(renderer, parentToWorld);
 }
 
-// What sticks out of the frame into the rest of a wider or higher window
-static void clearAround(const Target& screen)
-{
-    if (screen.left == 0 && screen.bottom == 0) return;
-    auto clear = [](int x, int y, int width, int height) {
-        glScissor(x, y, width, height);
-        glClear(GL_COLOR_BUFFER_BIT);
-    };
-    constexpr int kEnd = 1 << 15;
-    glEnable(GL_SCISSOR_TEST);
-    glClearColor(0, 0, 0, 1);
-    clear(0, 0, screen.left, kEnd);
-    clear(0, 0, kEnd, screen.bottom);
-    clear(screen.left + screen.width, 0, kEnd, kEnd);
-    clear(0, screen.bottom + screen.height, kEnd, kEnd);
-    glDisable(GL_SCISSOR_TEST);
-}
-
 size_t Renderer::rehearse(const std::function<void()>& visit)
 {
     State& s = *state_;
+    ScreenPicture::getInstance()->rehearse(std::nullopt);
     if (std::exchange(s.restless, false)) return ++s.unseenChanges; // or canvases would be drawn on twice a frame
     s.aimAtScreen();
     FileTextures::getInstance()->beginFrame();
     s.rehearsing = true;
-    s.digest = 0;
-    s.noteAll(std::array{s.target().left, s.target().bottom, s.target().width, s.target().height});
     visit();
     drawDeferred(*this, std::exchange(s.target().deferred, {}));
-    flush();
     s.rehearsing = false;
-    s.note(s.unseenChanges);
-    return s.digest;
+    const Target& screen = s.target();
+    s.marks.push_back(
+        {mix(s.unseenChanges, std::array{screen.left, screen.bottom, screen.width, screen.height}), screen.getWhole()});
+    size_t digest = 0;
+    for (const auto& mark : s.marks) digest = mix(digest, std::array{mark.digest});
+    ScreenPicture::getInstance()->rehearse(std::exchange(s.marks, {}));
+    return digest;
 }
 
 void Renderer::endFrame()
 {
-    drawDeferred(*this, std::exchange(state_->target().deferred, {}));
+    State& s = *state_;
+    drawDeferred(*this, std::exchange(s.target().deferred, {}));
     flush();
-    clearAround(state_->target());
-    state_->shown = state_->counted;
-    state_->restless = state_->unseenChanges != state_->unseenBefore;
+    ScreenPicture::getInstance()->show();
+    s.shown = s.counted;
+    s.restless = s.unseenChanges != s.unseenBefore;
 }
 
 // A single solid quad, such as a background: what lies beneath needn't be looked at, or even drawn.
@@ -353,25 +361,27 @@ void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, co
     if (blend == Blend::normal && isSolid(vertices, texture, program)) blend = Blend::off;
     for (; vertices.size() > kMostVertices; vertices = vertices.subspan(kMostVertices))
         quads(vertices.first(kMostVertices), toWorld, texture, blend, program);
-    if (vertices.empty()) return;
     State& s = *state_;
-    s.reserve(vertices.size(), texture, blend, program, vertices.size() / 4 * 6);
+    if (vertices.empty() || !s.place(vertices, toWorld, texture, program)) return;
+    if (s.rehearses()) return s.mark(texture, blend, program, {});
+    s.reserve(texture, blend, program, vertices.size() / 4 * 6);
     size_t next = s.indices.size();
     s.indices.resize(next + vertices.size() / 4 * 6);
     for (size_t first = s.vertices.size(), end = first + vertices.size(); first < end; first += 4)
         for (size_t corner : {0, 1, 2, 0, 2, 3}) s.indices[next++] = uint16_t(first + corner);
-    s.append(vertices, toWorld);
+    s.vertices.insert(s.vertices.end(), s.placed.begin(), s.placed.end());
     if (program && program->hasUniforms()) flush(); // they may change before the next node
 }
 
 void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint16_t> indices, const Affine& toWorld,
                          const Texture* texture, Blend blend, Program* program)
 {
-    if (vertices.empty()) return;
     State& s = *state_;
-    s.reserve(vertices.size(), texture, blend, program, indices.size());
+    if (vertices.empty() || !s.place(vertices, toWorld, texture, program)) return;
+    if (s.rehearses()) return s.mark(texture, blend, program, indices);
+    s.reserve(texture, blend, program, indices.size());
     for (uint16_t index : indices) s.indices.push_back(uint16_t(s.vertices.size() + index));
-    s.append(vertices, toWorld);
+    s.vertices.insert(s.vertices.end(), s.placed.begin(), s.placed.end());
     if (program && program->hasUniforms()) flush();
 }
 
@@ -389,7 +399,7 @@ void Renderer::pushClipRect(const Rect& rect, const Affine& toWorld)
             Vertex::at(rect.maxX(), rect.maxY(), 0, 0, white), Vertex::at(rect.minX(), rect.maxY(), 0, 0, white)};
         quads(corners, toWorld, nullptr);
         useStencil();
-        target.clips.push_back({0, 0, 0, 0, true});
+        target.clips.push_back({{}, true});
         return;
     }
     Rect box = toWorld.bounds(rect);
@@ -399,14 +409,7 @@ void Renderer::pushClipRect(const Rect& rect, const Affine& toWorld)
     };
     PixelBox clip{pixel(box.minX(), target.width), pixel(box.minY(), target.height), pixel(box.maxX(), target.width),
                   pixel(box.maxY(), target.height)};
-    for (const PixelBox& outer : target.clips) {
-        if (outer.isStencil) continue;
-        clip = {std::max(clip.x0, outer.x0), std::max(clip.y0, outer.y0), std::min(clip.x1, outer.x1),
-                std::min(clip.y1, outer.y1)};
-    }
-    clip.x1 = std::max(clip.x0, clip.x1);
-    clip.y1 = std::max(clip.y0, clip.y1);
-    target.clips.push_back(clip);
+    target.clips.push_back({clip.cut(target.getClip())});
     state_->applyClips();
 }
 
@@ -424,19 +427,26 @@ void Renderer::popClipRect()
 void Renderer::beginStencil(float alphaThreshold, bool inverted)
 {
     flush();
-    if (!state_->skips({1, alphaThreshold, float(inverted)})) state_->target().stencils.begin(alphaThreshold, inverted);
+    State& s = *state_;
+    if (!s.rehearses()) return s.target().stencils.begin(alphaThreshold, inverted);
+    size_t around = s.stencilDigests.empty() ? 0 : s.stencilDigests.back();
+    s.stencilDigests.push_back(mix(around, std::array{1.f, alphaThreshold, float(inverted)}));
 }
 
 void Renderer::useStencil()
 {
     flush();
-    if (!state_->skips({2})) state_->target().stencils.use();
+    State& s = *state_;
+    if (!s.rehearses()) return s.target().stencils.use();
+    s.stencilDigests.back() = mix(s.stencilDigests.back(), std::array{2.f});
 }
 
 void Renderer::endStencil()
 {
     flush();
-    if (!state_->skips({3})) state_->target().stencils.end();
+    State& s = *state_;
+    if (!s.rehearses()) return s.target().stencils.end();
+    s.stencilDigests.pop_back();
 }
 
 void Renderer::pushTarget(unsigned framebuffer, Size size)
@@ -489,6 +499,7 @@ Image* Renderer::capture()
     if (!image) return nullptr;
     size_t row = size_t(target.width) * 4;
     std::vector<uint8_t> pixels(row * size_t(target.height));
+    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
     glReadPixels(target.left, target.bottom, target.width, target.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     for (int y = 0; y < target.height; ++y)
         std::copy_n(&pixels[row * size_t(target.height - 1 - y)], row, image->getPixels() + row * size_t(y));

@@ -5,6 +5,7 @@
 #include "engine/action/action.h"
 #include "engine/drawing/file_textures.h"
 #include "engine/drawing/renderer.h"
+#include "engine/drawing/screen_picture.h"
 #include "engine/drawing/texture.h"
 #include "engine/scene/events.h"
 #include "engine/scene/scheduler.h"
@@ -250,7 +251,10 @@ void Director::drawIfChanged()
 {
     if (!view_) return;
     size_t picture = renderer_->rehearse([this] { visitAll(); });
-    if (picture != picture_) drawNow();
+    // What is new to it comes in the next frames; until then the last picture stays.
+    if (picture == picture_ || !FileTextures::getInstance()->bring()) return;
+    if (picture_) ScreenPicture::getInstance()->keep();
+    drawNow();
     picture_ = picture;
 }
 

@@ -12,7 +12,10 @@ bool Draggable::init()
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
         if (!onPicking || VeskUtil::isInvisibleAll(this)) return false;
-        if (!getBoundingBox().contains(getParent()->convertToNodeSpace(touch->getLocation()))) return false;
+        Rect box = getBoundingBox();
+        Rect reach(box.origin.x - leeway, box.origin.y - leeway, box.size.width + 2 * leeway,
+                   box.size.height + 2 * leeway);
+        if (!reach.contains(getParent()->convertToNodeSpace(touch->getLocation()))) return false;
         grip_ = convertToNodeSpace(touch->getLocation());
         return held_ = onPicking();
     };

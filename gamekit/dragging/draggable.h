@@ -19,6 +19,7 @@ public:
     std::function<bool()> onPicking; // false: not now
     std::function<void()> onMoved, onDropped;
     std::function<void()> onCancelled; // the finger was taken away: nothing is to be judged
+    float leeway = 0;                  // how far beside it a finger may land
     std::optional<Rect> range;         // a step that would take its position out of this is left out
 
     bool init() override;

@@ -1,7 +1,11 @@
 #include "menus/bars/bar_parts.h"
 
+#include <memory>
+#include <utility>
+
 #include "app/app_controller.h"
 #include "foundation/vesk_font_manager.h"
+#include "net/connection_blocker.h"
 #include "profiles/user_profile_migration_popup.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
@@ -81,9 +85,19 @@ void openParentsArea(VeskLayerModal* modal)
 
 void fetchHistory(Node* asker, const std::string& userId, std::function<void(bool)> done)
 {
-    auto answered = [asker = Ref<Node>(asker), done = std::move(done)](bool succeeded, Json::Value&) {
-        if (!asker->isRunning()) return;
+    auto waiting = std::make_shared<Ref<ConnectionBlocker>>();
+    auto finish = [waiting, asker = Ref<Node>(asker), done = std::move(done)](bool succeeded) {
+        Ref<ConnectionBlocker> blocker = std::exchange(*waiting, nullptr);
+        if (!blocker) return false; // given up before
+        blocker->removeFromParent();
+        if (!asker->isRunning()) return false;
         done(succeeded);
+        return true;
+    };
+    *waiting = ConnectionBlocker::create([finish] { finish(false); });
+    (*waiting)->show();
+    auto answered = [finish](bool succeeded, Json::Value&) {
+        if (!finish(succeeded)) return;
         if (succeeded) return;
         auto* popup = UserProfileMigrationPopup::create(nullptr);
         popup->setState(UserProfileMigrationPopup::NetworkError);

@@ -32,7 +32,7 @@ struct LevelGrid {
     Vec2 step;
     float scale; // of a button
 };
-static constexpr LevelGrid kGrid{10, {134, 118}, 1}, kPhoneGrid{8, {168, 144}, 1.5f}; // large enough for a finger
+static constexpr LevelGrid kGrid{10, {134, 122}, 1.25f}, kPhoneGrid{8, {168, 144}, 1.5f}; // large enough for a finger
 
 static const LevelGrid& getGrid()
 {
@@ -122,7 +122,7 @@ void LevelChoiceScene::addDescription()
                                            VeskFontManager::getInstance()->getVeskExtraBoldFontName(), {255, 249, 184}),
           start, anchor::left);
     place(panel,
-          VeskLabel::createLabelMultiline(gameInfo->description, 36, {kTextWidth, 600}, getFont(), {0, 0, 0, 128}),
+          VeskLabel::createLabelMultiline(gameInfo->description, 36, {kTextWidth, 600}, getFont(), {0, 0, 0, 190}),
           start - Vec2(0, 70), anchor::topLeft);
     if (AppController::getInstance()->showDebug() && gameInfo->gameName == "DezoRurozir")
         addTestingSwitch(start - Vec2(0, 270));

@@ -51,7 +51,9 @@ void MenuTile::carryTally()
 
     auto* light = SpineUtil::createSkeletonAnimation("Menu/daily/spine/levelmap/daiymap_bg_lightfx.json",
                                                      "daily/spine/levelmap/levelmap_ani.atlas");
-    carry(light, {x, 140})->setAnimation(0, "always", true);
+    constexpr float kWithinTile = 0.55f;
+    light->setScale(kWithinTile);
+    carry(light, {x, 300})->setAnimation(0, "always", true);
 }
 
 void MenuTile::lock(const std::string& veil, Rect part, const std::string& icon)

@@ -26,11 +26,12 @@
 
 static const std::string kPictures = "practice_system/choice_";
 static constexpr Color kGround{68, 150, 231}, kText = palette::ink.withAlpha(229);
-static constexpr float kColumnWidth = 698, kCategoryStep = 213;
+static constexpr float kColumnWidth = 698, kCategoryStep = 215;
+static constexpr float kLip = 10; // below the face of a button
 
 static Label* createText(const std::string& text, float size, Size box)
 {
-    return VeskLabel::createLabelMultiline(text, size, box, VeskFontManager::getInstance()->getVeskRegularFontName(),
+    return VeskLabel::createLabelMultiline(text, size, box, VeskFontManager::getInstance()->getVeskSemiBoldFontName(),
                                            kText);
 }
 
@@ -72,8 +73,10 @@ void PracticeChoiceScene::initView()
         if (name == "test" && !debug) break;
         addCategory(name);
     }
+    place(unitPanel, Sprite::create(kPictures + "image_shelf.png"), {getMiddle(unitPanel).x, 0}, anchor::bottom);
     monsterSprite = place(categoryPanel, Sprite::create(kPictures + "image_monster.png"), {}, anchor::topLeft);
     handSprite = place(unitPanel, Sprite::create(kPictures + "image_monster_hand.png"), {}, anchor::topLeft);
+    for (Node* part : {monsterSprite, handSprite}) part->setScale(0.8f);
     if (debug) addDebugSwitch();
 }
 
@@ -94,8 +97,7 @@ void PracticeChoiceScene::addCategory(const std::string& name)
 
     Label* label = createText(isTest ? "Test" : getAppText("[category]" + name), 50, {380, 120});
     if (!label->hasSystemFont()) label->setLineHeight(60);
-    float margin = std::min(36.f, (height - label->getContentSize().height) / 2 - 12);
-    place(button, label, {180, height - margin}, anchor::topLeft);
+    place(button, label, {180, (height + kLip) / 2}, anchor::left);
     categories.push_back({name, button, label});
 }
 
@@ -125,8 +127,8 @@ void PracticeChoiceScene::refreshView()
         categories[i].label->setTextColor(selected ? palette::yellow : kText);
     }
     float y = categoryPanel->getContentSize().height - kCategoryStep * float(selectedCategory);
-    monsterSprite->setPosition(550, y - 57);
-    handSprite->setPosition(-16, y - 208);
+    monsterSprite->setPosition(566, y);
+    handSprite->setPosition(-16, y - 85);
 
     if (categories.empty()) return;
     const auto* collection = PracticeCollectionCC::collection();
@@ -161,10 +163,10 @@ void PracticeChoiceScene::listUnits(const std::vector<PracticeUnit>& units)
 
 Button* PracticeChoiceScene::createRow(const PracticeUnit& unit, int number, float width)
 {
-    constexpr float kTitleX = 125, kTitleDrop = 30, kMedalRoom = 140;
+    constexpr float kTitleX = 140, kMedalRoom = 150;
     std::string picture = kPictures + "button_list_" + unit.practiceName;
     auto* row = Button::create(picture + "_normal.png", picture + "_touch.png");
-    float height = row->getContentSize().height;
+    float height = row->getContentSize().height, middle = (height + kLip) / 2;
     row->setName("unit" + std::to_string(number));
     row->setCapInsets({getMiddle(row), {1, 1}});
     row->setScale9Enabled(true);
@@ -172,16 +174,16 @@ Button* PracticeChoiceScene::createRow(const PracticeUnit& unit, int number, flo
     row->setClickListener([this, unit](Widget*) { onStartPractice(unit); });
 
     std::string digits = VeskFontManager::getInstance()->getVeskRoundFontName(true);
-    place(row, VeskLabel::createLabel(std::to_string(number), 68, {}, digits, kText), {65, height - 32}, anchor::top);
+    place(row, VeskLabel::createLabel(std::to_string(number), 68, {}, digits, kText), {72, middle});
     int trophies = std::clamp(UserManagerCC::getInstance()->getPracticeUnitData(unit.id).numTrophy, 0, 3);
-    place(row, Sprite::create(formatText("menu_ui/challenge_medal_small0%d.png", trophies)), {width - 32, height - 32},
-          anchor::topRight)
+    place(row, Sprite::create(formatText("menu_ui/challenge_medal_small0%d.png", trophies)), {width - 40, middle},
+          anchor::right)
         ->setName("trophies" + std::to_string(trophies));
 
     // A row is one line high: a long title runs up to the medal, and then gets smaller.
-    auto* title = VeskLabel::createLabelToFitWidth(getAppText(unit.id), 50, {width - kTitleX - kMedalRoom, 0},
-                                                   VeskFontManager::getInstance()->getVeskRegularFontName(), kText);
-    place(row, title, {kTitleX, height - kTitleDrop}, anchor::topLeft)->setName("title");
+    auto* title = VeskLabel::createLabelToFitWidth(getAppText(unit.id), 60, {width - kTitleX - kMedalRoom, 0},
+                                                   VeskFontManager::getInstance()->getVeskSemiBoldFontName(), kText);
+    place(row, title, {kTitleX, middle}, anchor::left)->setName("title");
     return row;
 }
 

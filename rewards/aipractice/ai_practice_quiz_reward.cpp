@@ -66,7 +66,8 @@ void AIPracticeQuizReward::show()
     AudioManager::getInstance()->playBGM("Sounds/aipractice/se_treasurebox_idle.mp3", true);
     if (withBox) {
         playThenLoop(background, 0, "start", "idle");
-        playOnce(box, 1, session.practiceType == AIPracticeType::timed ? "start2" : "start", [this] { getStarItem(); });
+        playOnce(box, 1, session.practiceType == AIPracticeType::timed ? "start2" : "start",
+                 [this] { session.starsEarned > 0 ? getStarItem() : showNext(); });
         playOnce(boxEffect, 0, "start", [this] { boxEffect->setVisible(false); });
         aiArt::playSound("se_treasurebox_open");
     } else {

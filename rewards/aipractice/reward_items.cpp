@@ -98,7 +98,7 @@ Node* createReview(int stars, const AIPracticeManager::Badges& badges, bool key)
 
     std::vector<float> angles{-20, -15, -10, -5, 0, 5, 10, 15, 20};
     shuffle(angles);
-    addHolder(row, createReviewStarItem(stars), "idle_star", angles.front());
+    if (stars > 0) addHolder(row, createReviewStarItem(stars), "idle_star", angles.front());
     for (size_t i = 0; i < badges.size(); ++i)
         addHolder(row, idling(aiArt::createBadge(*badges[i])), "idle_item", angles[(i + 1) % angles.size()]);
     if (key) addHolder(row, idling(aiArt::createFigure("rewardbox_item_key")), "idle_star", angles.back());

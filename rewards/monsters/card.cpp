@@ -103,7 +103,7 @@ void Card::drawMissed()
 
 void Card::drawTexts()
 {
-    constexpr Vec2 kTitle{47, 160}, kName{47, 136};
+    constexpr Vec2 kTitle{47, 174}, kName{47, 120};
     std::string number = DailyV2Manager::getLevelName(status_.group) + std::to_string(status_.orderInGroup);
     if (status_.group == 0) {
         number = status_.monsterId;
@@ -112,11 +112,8 @@ void Card::drawTexts()
     std::string title = getAppText("[parents]assess_title") + " " + number;
     place(front, createLineLabel(title, 30, palette::ink, kTextWidth), kTitle, anchor::left, kTextZ);
 
-    auto style = getLineStyle(22, palette::ink, kTextWidth);
-    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
-    style.shrinkToFit = false;
-    style.lineSpacing = 1.5f;
-    place(front, createLabel(getAppText(status_.nameKey), style), kName, {0, 1}, kTextZ);
+    place(front, createLineLabel(getAppText(status_.nameKey), 56, palette::ink, kTextWidth), kName, anchor::left,
+          kTextZ);
 }
 
 void Card::addLink(const std::string& key)

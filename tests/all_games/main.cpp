@@ -14,6 +14,9 @@
 #include "app/davadade_application.h"
 #include "app/game_controller.h"
 #include "engine/base/log.h"
+#include "engine/drawing/image.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/screen_picture.h"
 #include "engine/services/files.h"
 #include "foundation/analytics.h"
 #include "host/alert_view.h"
@@ -25,7 +28,7 @@
 
 // In turn a tablet in Chinese and a left-handed child's phone in English, each with both pads; with a robot's finger,
 // with the hands of a small child and with those of an impatient one.
-static Driver::Options getOptions(size_t turn)
+static Driver::Options getOptions(size_t turn, float scale)
 {
     Driver::Options options;
     options.seed = unsigned(testing::GTEST_FLAG(random_seed)) + 1;
@@ -37,11 +40,14 @@ static Driver::Options getOptions(size_t turn)
     options.habits = habits ? habits : kHands[turn % std::size(kHands)];
     options.shots = Files::getInstance()->getFullPath("data/settings.tsv");
     options.shots = options.shots.substr(0, options.shots.rfind("bundle/")) + "failed";
-    if (turn % 2 == 0) return options;
-    options.size = {2400, 1080};
-    options.dpi = 420;
-    options.language = "en";
-    options.leftHanded = true;
+    if (turn % 2 == 1) {
+        options.size = {2400, 1080};
+        options.dpi = 420;
+        options.language = "en";
+        options.leftHanded = true;
+    }
+    options.size = options.size * scale;
+    options.dpi = int(float(options.dpi) * scale);
     return options;
 }
 
@@ -55,7 +61,10 @@ static std::string describe(const Driver::Options& options)
 class Run : public testing::Test
 {
 public:
-    Run(size_t turn, std::function<void(Driver&)> play) : options_(getOptions(turn)), play_(std::move(play)) {}
+    Run(Driver::Options options, std::function<void(Driver&)> play)
+        : options_(std::move(options)), play_(std::move(play))
+    {
+    }
 
     void TestBody() override
     {
@@ -150,14 +159,53 @@ static void meetMishaps(Driver& driver, const std::string& game, int level)
     if (AppController::getInstance()->getIsInGame()) solver.finish();
 }
 
+// --- Drawing. Only what has changed is drawn anew, and yet each picture is as if it had been drawn at once.
+
+static Ref<Image> capture()
+{
+    return Director::getInstance()->getRenderer()->capture();
+}
+
+static void expectWholePicture(Driver& driver, const char* moment)
+{
+    constexpr int kRounding = 2;
+    while (!ScreenPicture::getInstance()->isCurrent()) driver.wait(0); // for a large picture
+    Ref<Image> seen = capture();
+    Director::getInstance()->drawNow();
+    Ref<Image> whole = capture();
+    int size = whole->getWidth() * whole->getHeight() * 4, most = 0, place = 0;
+    for (int i = 0; i < size; ++i) {
+        int difference = std::abs(seen->getPixels()[i] - whole->getPixels()[i]);
+        if (difference > most) place = i / 4;
+        most = std::max(most, difference);
+    }
+    EXPECT_LE(most, kRounding) << moment << ", at " << place % whole->getWidth() << ", " << place / whole->getWidth()
+                               << " from the top left";
+}
+
+static void watchDrawing(Driver& driver, const std::string& game, int level)
+{
+    constexpr int kMoments = 5;
+    driver.startGame(game, level);
+    Director::getInstance()->setDrawing(true);
+    driver.wait(0.7f);
+    expectWholePicture(driver, "at the start");
+    driver.getSolver().step();
+    for (int i = 0; i < kMoments; ++i) {
+        driver.wait(0.4f);
+        expectWholePicture(driver, "after a step");
+    }
+}
+
 // --- The list
 
-static void add(std::string suite, const std::string& name, size_t turn, const std::function<void(Driver&)>& play)
+static void add(std::string suite, const std::string& name, size_t turn, const std::function<void(Driver&)>& play,
+                float scale = 1)
 {
     std::replace_if(
         suite.begin(), suite.end(), [](unsigned char c) { return !std::isalnum(c); }, '_');
     testing::RegisterTest(suite.c_str(), name.c_str(), nullptr, nullptr, __FILE__, __LINE__,
-                          [=]() -> testing::Test* { return new Run(turn, play); });
+                          [=]() -> testing::Test* { return new Run(getOptions(turn, scale), play); });
 }
 
 static void addGame(const GameEntry& game)
@@ -171,6 +219,14 @@ static void addGame(const GameEntry& game)
             EXPECT_EQ(driver.getSolver().getMisses(), 0) << "a miss that nobody made";
             driver.wait(kResult);
         });
+    constexpr float kSmall = 0.25f; // drawing takes long
+    if (game.meetsMishaps && !game.levels.empty())
+        add(
+            game.name, "Drawing", turn,
+            [name = game.name, level = game.levels[game.levels.size() / 2]](Driver& driver) {
+                watchDrawing(driver, name, level);
+            },
+            kSmall);
     if (game.meetsMishaps && !game.levels.empty())
         add(game.name, "Mishaps", turn,
             [name = game.name, level = game.levels[game.levels.size() / 2]](Driver& driver) {

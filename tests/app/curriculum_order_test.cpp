@@ -4,6 +4,7 @@
 #include <map>
 
 #include "daily/daily_collection.h"
+#include "practice/practice_collection_cc.h"
 #include "rewards/mission_collection_cc.h"
 #include "rewards/mission_sheet.h"
 #include "rewards/monster_collection_cc.h"
@@ -84,12 +85,14 @@ const std::vector<std::string> kWaiting = {
     "same_or_different 4",  "same_or_different 7",    "studygame_addsub 1", "tally_catch 8",     "word_to_equation 4",
     "word_to_equation 7",   "word_to_equation 10-11", "word_windows 5-6"};
 
+const std::vector<std::string> kTooMuchToDrag = {"hundred_puzzle 10-13", "multiplication_table 3-10", "matrix 9-10"};
+
 struct Reason {
     const char* why;
     std::vector<std::string> levels;
 };
 const std::vector<Reason> kOnlyInFreeChoice = {
-    {"too much to drag for one star", {"hundred_puzzle 10-13", "multiplication_table 3-10", "matrix 9-10"}},
+    {"too much to drag for one star", kTooMuchToDrag},
     {"numbers past one thousand, or columns of three digits, which no course has",
      {"counting 14-15", "number_maker 6-7", "digit_value_blocks 7", "multi-digit_grid 9", "stacked_addition 5",
       "vertical_adding 4-5", "vertical_subtracting 3-4", "same_or_different 15"}},
@@ -155,20 +158,24 @@ TEST_F(CurriculumOrder, WhatExplainsComesBeforeWhatItExplains)
     for (int language : {french, english}) {
         readWay(language);
         for (const Explained& explained : kExplained)
-            for (const GameLevel& later : readLevels(explained.then))
+            for (const GameLevel& later : readLevels(explained.then)) {
+                checkLevel("what is explained", later.first, later.second);
                 if (GameLevel first = *readLevels({explained.first}).begin(); !isMetBefore(first, later))
                     complain(getUnitOf(later) + ": " + getName(later) + " comes before " + getName(first));
+            }
     }
 }
 
 TEST_F(CurriculumOrder, LevelsComeAfterThoseThatLeadToThem)
 {
-    readWay(english);
     const std::set<GameLevel> waiting = readLevels(kWaiting);
-    for (const auto& [level, place] : firstMet)
-        for (GameLevel lower = {level.first, 1}; lower.second < level.second; ++lower.second)
-            if (firstMet.contains(lower) && !waiting.contains(lower) && !isMetBefore(lower, level))
-                complain(getUnitOf(level) + ": " + getName(level) + " comes before " + getName(lower));
+    for (int language : {french, english}) {
+        readWay(language);
+        for (const auto& [level, place] : firstMet)
+            for (GameLevel lower = {level.first, 1}; lower.second < level.second; ++lower.second)
+                if (firstMet.contains(lower) && !waiting.contains(lower) && !isMetBefore(lower, level))
+                    complain(getUnitOf(level) + ": " + getName(level) + " comes before " + getName(lower));
+    }
 }
 
 TEST_F(CurriculumOrder, WhatWasLearntComesBack)
@@ -257,6 +264,21 @@ TEST_F(CurriculumOrder, MissionsAskWhatWasTaughtBeforeTheirMonstersQuiz)
                     complain("mission " + mission->missionId + ": " + getName(level) + " isn't taught by " +
                              way[taught->second].name);
     }
+}
+
+TEST_F(CurriculumOrder, PracticesPlayWhatTheirCourseTeaches)
+{
+    readWay(english);
+    const std::set<GameLevel> tooLong = readLevels(kTooMuchToDrag);
+    const PracticeCollectionCC practices;
+    for (int course = 1; course <= 8; ++course)
+        for (const auto& practice : practices.getCourse(course)->units)
+            for (const auto& item : practice.items) {
+                GameLevel level = {item.game, item.level};
+                if (firstMet.contains(level) && way[firstMet.at(level).first].course > course)
+                    complain(practice.id + ": " + getName(level) + " isn't taught before " + getUnitOf(level));
+                if (tooLong.contains(level)) complain(practice.id + ": " + getName(level) + " is too much to drag");
+            }
 }
 
 TEST_F(CurriculumOrder, EveryLevelIsPlayedOrHasAReason)

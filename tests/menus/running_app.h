@@ -3,7 +3,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <mutex>
+#include <thread>
 
 #include "app/app_controller.h"
 #include "app/davadade_application.h"
@@ -33,6 +35,7 @@ protected:
     }
     ~RunningApp() override
     {
+        silent = false;
         account->signOff(false, true);
         driver = nullptr;
         unsetenv("DAVADADE_API_ROOT");
@@ -81,6 +84,7 @@ protected:
 private:
     std::string answer(const std::string& request)
     {
+        while (silent) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         std::lock_guard lock(mutex_);
         requests_.push_back(request);
         for (auto& [path, body] : replies_)
@@ -93,6 +97,7 @@ private:
     std::vector<std::string> requests_;
 
 protected:
+    std::atomic<bool> silent = false; // the server takes requests and doesn't answer
     LocalServer server{[this](const std::string& request) { return LocalServer::answer(answer(request)); }};
     std::unique_ptr<Driver> driver;
     AppController* app = AppController::getInstance();

@@ -180,6 +180,8 @@ TEST_F(BrainPower, TheTwentiethBringsATrophyAndTheFortiethStars)
     driver->see("#check", 30);
     driver->wait(1);
     driver->see("Bright Start");
+    Vec2 shift = at(Finger::findNamed(stage(), "trophies")->getParent()) - at(Finger::findNamed(stage(), "collection"));
+    EXPECT_LT(shift.length(), 1) << "from the bar's own counter";
     driver->tap("#check");
     driver->gone("#reward");
     EXPECT_TRUE(thinking()->checkNewTrophy());

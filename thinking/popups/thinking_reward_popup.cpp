@@ -3,6 +3,7 @@
 #include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
 #include "gamekit/halvo_game_sound_manager.h"
+#include "menus/bars/title_bar2.h"
 #include "rewards/counter_flight.h"
 #include "thinking/thinking_art.h"
 #include "thinking/thinking_star_counter.h"
@@ -15,15 +16,16 @@ using namespace Thinking;
 
 static constexpr int kSegments = ThinkingManager::kGaugeFull / ThinkingManager::kGaugeStep;
 static constexpr Size kCheckButton{720, 200};
-static constexpr float kCheckY = 316, kTitleAboveMiddle = 525, kLastLook = 1;
+static constexpr float kCheckY = 316, kTitleAboveMiddle = 340, kLastLook = 1;
 
 static std::string getFill(int segment)
 {
     return "fill_" + std::to_string(segment);
 }
 
-bool ThinkingRewardPopup::init(Node* parent, bool missedTrophies)
+bool ThinkingRewardPopup::init(Node* parent, TitleBar2* bar, bool missedTrophies)
 {
+    bar_ = bar;
     if (!initWithContent(parent, Node::create())) return false;
     content_->setContentSize(getContentSize());
     content_->setLocalZOrder(10);
@@ -106,6 +108,7 @@ void ThinkingRewardPopup::showStarReward()
 {
     int stars = ThinkingManager::getInstance()->getNumThinkingStars();
     auto* counter = ThinkingStarCounter::addTo(this, stars - bonusStars_, stars);
+    counter->setPosition(counter->getPosition() + bar_->getStarWorldPosition() - counter->getStarInWorld());
     playThenLoop(place(content_, createSkeleton("star_popup", "think_star"), getMiddle(this)), 0, "appear", "idle");
     playOnce(place(content_, createSkeleton("star_add", "think_star"), getMiddle(this)), 0,
              "star_" + std::to_string(bonusStars_));
@@ -119,7 +122,7 @@ void ThinkingRewardPopup::showTrophyReward()
     ThinkingManager::getInstance()->trophyRewardPlayed(trophy_->name);
 
     Node* counter = createPicture("topbar_reward_active");
-    place(this, counter, Vec2(getContentSize()) - ThinkingStarCounter::kFromCorner - getMiddle(counter));
+    place(this, counter, convertToNodeSpace(bar_->getMonsterWorldPosition()));
     VeskLabelV2::Property style = getLineStyle(42, Color::white, 120);
     style.highlightColor = {255, 204, 36};
     VeskLabelV2* count = place(counter, createLabel(getTrophyCount(1), style), {90, getMiddle(counter).y + 3});

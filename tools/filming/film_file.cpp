@@ -117,7 +117,7 @@ void FilmFile::takePicture()
     glReadPixels(int(screen.size.width - float(width)) / 2, int(screen.size.height - float(height)) / 2, width, height,
                  GL_RGBA, GL_UNSIGNED_BYTE, s.pixels.data());
     check(std::memcmp(s.pixels.data(), &s.pixels[4], s.pixels.size() - 4) != 0, "picture is empty");
-    ++s.count;
+    check(++s.count < 60 * kPicturesASecond, "game doesn't come to an end");
     if (s.pixels == s.before) return; // the last one stays
     check(av_frame_make_writable(s.frame) >= 0, "picture has no room");
     const uint8_t* top = &s.pixels[size_t(stride * (height - 1))];

@@ -30,6 +30,7 @@ static void playForFilm(FilmingDriver& driver)
         if (problem == film.problems && film.moves > 0)
             for (int touches = solver.getTouches(), moves = 0; moves < film.moves; touches = solver.getTouches()) {
                 solver.step();
+                driver.wait(kMoment);
                 moves += solver.getTouches() > touches;
             }
         else

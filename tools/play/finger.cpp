@@ -94,8 +94,9 @@ Vec2 Finger::reach(const Spot& spot)
 
 Vec2 Finger::comeTo(const Spot& spot)
 {
+    constexpr int kMostSteps = 5; // something may always be a little ahead
     Vec2 point = reach(spot);
-    while (driver_->approach(point)) point = reach(spot);
+    for (int i = 0; i < kMostSteps && driver_->approach(point); ++i) point = reach(spot);
     return point;
 }
 

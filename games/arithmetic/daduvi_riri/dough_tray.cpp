@@ -11,8 +11,8 @@ namespace HalvoGameCommon::DaduviRiri
 {
 
 static constexpr int kDoughs = 3, kBreads = 14;
-static constexpr float kStep = 218, kRoom = 1000, kToNumber = 140;
-static constexpr float kFontSize = 50;
+static constexpr float kStep = 218, kRoom = 1000, kToNumber = 146;
+static constexpr float kFontSize = 60;
 static constexpr Color kNumberColor{194, 223, 239};
 
 static std::vector<Ref<Texture>> loadSeries(const std::string& name, int count)

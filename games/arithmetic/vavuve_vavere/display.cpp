@@ -11,7 +11,7 @@
 namespace HalvoGameCommon::VavuveVavere
 {
 
-constexpr float kOuterEdge = 1024 - 35; // from the middle
+constexpr float kToTheEdge = 35;
 constexpr float kIconY = 41, kSumBelowBar = 80, kFlight = 0.3f;
 
 static float getTitleBarHeight()
@@ -26,7 +26,8 @@ bool Display::init(bool leftHanded)
     panel_ = NineSlice::createCentered(getImagePath("hud_bg.png"));
     Size size = panel_->getContentSize();
     panel_->setContentSize({size.width, size.height + getTitleBarHeight()});
-    place(this, panel_, {getMiddle(this).x - inwards_ * (kOuterEdge - size.width / 2), 0}, anchor::bottom);
+    float fromTheMiddle = getMiddle(this).x - kToTheEdge - size.width / 2; // beside the tank where there is room
+    place(this, panel_, {getMiddle(this).x - inwards_ * fromTheMiddle, 0}, anchor::bottom);
     icon_ = place(panel_, Sprite::create(getImagePath("hud_icon.png")), {0, kIconY}, anchor::bottomLeft);
     wanted_ = place(panel_, createGlowingNumber("", kLargeNumber), {0, kIconY + getMiddle(icon_).y + 6}, anchor::left);
     wanted_->setName("wanted");

@@ -12,7 +12,7 @@
 namespace HalvoGameCommon::ZoduzUdodu
 {
 
-constexpr float kNumbersTop = -74, kEndsY = -152, kNumberSize = 70;
+constexpr float kNumbersTop = -74, kEndsY = -152, kLowerEndsY = -190, kNumberSize = 70, kNarrowStep = 120;
 
 bool Ruler::init(const ProblemStruct& problem, Color color)
 {
@@ -45,7 +45,9 @@ Label* Ruler::createNumber(const std::string& text, float size, Size box)
 
 void Ruler::addEnd(int tick, int number)
 {
-    auto* circle = place(this, Sprite::create(getImagePath("line/circle.png")), {getTickX(tick), kEndsY});
+    bool isNarrow = getTickX(1) - getTickX(0) < kNarrowStep; // the number beside it comes near
+    auto* circle =
+        place(this, Sprite::create(getImagePath("line/circle.png")), {getTickX(tick), isNarrow ? kLowerEndsY : kEndsY});
     circle->setColor(color_);
     place(circle, createNumber(std::to_string(number), 80, circle->getContentSize() * 0.88f), getMiddle(circle));
 }
@@ -59,7 +61,7 @@ void Ruler::showNumbers(Node* parent, int z)
         Label* number = createNumber(problem_.getTickText(tick), kNumberSize);
         number->setOutline(color_, 5);
         number->setName("tick" + std::to_string(tick));
-        number->setScale(std::min(1.f, 0.62f * (getTickX(1) - getTickX(0)) / kNumberSize)); // clear of the next
+        number->setScale(std::min(1.f, 0.7f * (getTickX(1) - getTickX(0)) / kNumberSize)); // clear of the next
         Vec2 top = parent->convertToNodeSpace(convertToWorldSpace({getTickX(tick), kNumbersTop}));
         numbers_[tick] = place(parent, number, top, anchor::top, z);
     }

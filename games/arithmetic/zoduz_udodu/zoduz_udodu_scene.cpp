@@ -102,6 +102,8 @@ void ZoduzUdoduScene::openDoor()
 {
     constexpr float kOpenAngle = 60, kSwing = 0.5f, kOpenFor = 1.5f;
     Vec2 hinge = getMiddle(this) + kDoor - Vec2(kDoorSize.width / 2, 0);
+    place(room_, Sprite::create(getImagePath("cloud.png")), getMiddle(this) + kDoor - Vec2(0, kDoorSize.height / 2),
+          anchor::top);
     place(room_, ColorLayer::create(getColors().frame, kDoorSize), hinge, anchor::left);
     Node* door = place(room_, ColorLayer::create(getColors().background, kDoorSize), hinge, anchor::left);
     place(door, Sprite::create(getImagePath("door.png")), getMiddle(door));

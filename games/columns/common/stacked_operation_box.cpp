@@ -90,6 +90,7 @@ void StackedOperationBox::setBoxColor(BoxColor color)
     color_ = color;
     background_->setColor(getColors().background);
     border_->setColor(getColors().border);
+    glow_->setColor(getColors().border);
     for (Node* separator : separators_) separator->setColor(getColors().separator);
 }
 

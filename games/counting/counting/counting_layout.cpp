@@ -19,10 +19,15 @@ struct Grid {
     float scale; // of the things
 };
 
-Grid getGrid(int groupSize, float pictureHeight)
+Grid getGrid(const Problem& problem, float pictureHeight)
 {
+    constexpr int kFewBoxes = 6;
+    constexpr float kLargeBox = 1.6f, kLargeBoxStep = 400;
+    int groupSize = problem.groupSize;
     constexpr float kMargin = 20, kPackStep = kPanel.height / 5 - 10;
     int columns = groupSize < 3 ? 5 : groupSize < 10 ? 3 : 2;
+    if (groupSize == 100 && problem.count <= kFewBoxes * groupSize)
+        return {columns, {(kPanel.width - kMargin) / float(columns), kLargeBoxStep}, kLargeBox};
     float height = groupSize < 3 ? pictureHeight : groupSize == 3 ? 1.5f * pictureHeight : kPackStep;
     float scale = groupSize == 2 ? 0.7f : groupSize == 3 || groupSize == 100 ? 1.2f : 1;
     return {columns, {(kPanel.width - kMargin) / float(columns), height}, scale};
@@ -64,7 +69,7 @@ static std::vector<Place> arrangeInFrames(int count)
 std::vector<Place> arrange(const Problem& problem, Arrangement arrangement, Size picture)
 {
     if (arrangement == Arrangement::inFrames) return arrangeInFrames(problem.count);
-    Grid grid = getGrid(problem.groupSize, picture.height);
+    Grid grid = getGrid(problem, picture.height);
     int things = (problem.count + problem.groupSize - 1) / problem.groupSize;
     std::vector<Place> places;
     for (int i = 0; i < things; ++i)

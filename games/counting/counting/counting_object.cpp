@@ -6,6 +6,7 @@
 #include "gamekit/param_manager.h"
 #include "gamekit/play_effect.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "games/counting/counting/counting_layout.h"
 
 namespace HalvoGameCommon::Counting
 {
@@ -104,25 +105,29 @@ void CountingObject::addPieces(const std::string& fruit)
     }
 }
 
-// In a box that isn't full: cases of ten, and what is left over where the next one would lie.
+// In a box that isn't full: cases of ten, and below or beside them what is left over, as large as there is room.
 void CountingObject::addCases()
 {
     constexpr int kInRow = 5, kRows = 2, kShapes = 3;
-    constexpr Vec2 kStep{50.4f, 100.1f}, kPieceStep{18.8f, 16};
-    constexpr float kPieceScale = 0.2f;
+    constexpr Vec2 kStep{50.4f, 100.1f};
+    constexpr float kPieceSide = 86;
     auto getPlace = [=](int index) {
         return Vec2(spread(index % kInRow, kInRow, kStep.x), -spread(index / kInRow, kRows, kStep.y));
     };
-    int cases = pieces / kPack;
+    int cases = pieces / kPack, freePlaces = std::min(2 * kInRow - cases, kInRow);
     for (int i = 0; i < cases; ++i)
         addPart({"common_100p_package_cherrytomato_rotate", "common_100p_touch_10case",
                  "common_100p_package_cherrytomato_rotate"},
                 getPlace(i));
+
+    int inRow = freePlaces > 3 ? 5 : freePlaces > 1 ? 3 : 2, rows = (kPack - 2) / inRow + 1;
+    Vec2 step(kStep.x * float(freePlaces) / float(inRow), kStep.y / float(rows));
+    Vec2 middle = (getPlace(2 * kInRow - freePlaces) + getPlace(2 * kInRow - 1)) / 2;
     for (int i = 0; i < pieces % kPack; ++i) {
         std::string piece = "common_cherrytomato-0" + std::to_string(randomInt(1, kShapes));
-        Vec2 place(spread(i / kInRow, 2, kPieceStep.x), -spread(i % kInRow, kInRow, kPieceStep.y));
-        addPart({piece + "_normal_rotate", piece + "_touch_rotate", piece + "_normal_rotate"}, getPlace(cases) + place,
-                kPieceScale);
+        Vec2 place(spread(i % inRow, inRow, step.x), -spread(i / inRow, rows, step.y));
+        addPart({piece + "_normal_rotate", piece + "_touch_rotate", piece + "_normal_rotate"}, middle + place,
+                std::min(step.x, step.y) / kPieceSide);
     }
 }
 
@@ -137,7 +142,7 @@ void CountingObject::addNumber()
     };
     constexpr Color kBlue{22, 68, 128}, kYellow{250, 225, 0};
     Style style = groupSize_ == kPack ? Style{"common_numberbg_aftercounting", {}, 70, kBlue}
-                  : pieces < kBox     ? Style{"image_100digit_undernumberbg", {88, -35}, 70, kYellow}
+                  : pieces < kBox     ? Style{"image_100digit_undernumberbg", {90, 100}, 70, kYellow}
                                       : Style{"", {}, 52, kYellow};
     if (!style.background.empty()) {
         auto* background = Sprite::create(getPicture(style.background));
@@ -158,9 +163,11 @@ void CountingObject::show(Look look)
 
 Vec2 CountingObject::getBubblePlace() const
 {
-    static const std::map<int, Vec2> fromMiddle = {{1, {0, 105}},   {2, {-49, 146}},     {3, {-125, 66}},
-                                                   {5, {-108, 80}}, {kPack, {-200, 51}}, {kBox, {-116, 47}}};
-    return getPosition() + fromMiddle.at(groupSize_) * getScale();
+    constexpr float kOverPacks = 74, kHighest = kPanel.height;
+    static const std::map<int, Vec2> fromMiddle = {{1, {0, 105}},   {2, {-49, 146}},      {3, {-125, 66}},
+                                                   {5, {-108, 80}}, {kPack, {-150, 111}}, {kBox, {-60, 113}}};
+    Vec2 place = getPosition() + fromMiddle.at(groupSize_) * getScale();
+    return groupSize_ < kPack ? place : Vec2(place.x, std::min(place.y + kOverPacks, kHighest));
 }
 
 // --- What happens to it

@@ -74,13 +74,13 @@ static std::vector<Vec2> stack(int count, int inRow, Size cell)
     return places;
 }
 
-// As on a die, and from seven on in threes; too many for the block get smaller.
+// As on a die, from seven on in threes and from 16 on in fives; too many for the block get smaller.
 void EquationMakerObject::setObjectCard(const std::string& picture)
 {
-    constexpr float kMostRows = 4.2f;
+    constexpr float kMostRows = 4.2f, kInFives = 0.75f;
     std::string path = getImagePath("counting_" + picture + "_normal.png");
-    int count = item_.value, inRow = count <= 3 ? 1 : count <= 6 ? 2 : 3;
-    float scale = std::min(1.f, kMostRows / float(std::max(1, (count + inRow - 1) / inRow)));
+    int count = item_.value, inRow = count <= 3 ? 1 : count <= 6 ? 2 : count <= 15 ? 3 : 5;
+    float scale = inRow == 5 ? kInFives : std::min(1.f, kMostRows / float(std::max(1, (count + inRow - 1) / inRow)));
     Size cell = Sprite::create(path)->getContentSize() * (count == 5 ? 1.5f : 1.1f * scale);
     auto places = stack(count == 5 ? 4 : count, inRow, cell);
     if (count == 5) places.emplace_back();

@@ -23,6 +23,9 @@ struct FallingBlocksInfo : GameInfo<FallingBlocksScene> {
 static const KitGame<FallingBlocksInfo> fallingBlocks("FallingBlocks");
 
 static constexpr Color kGround{29, 139, 210};
+static constexpr Color kShade{8, 119, 191, 150};
+static constexpr Size kKeys{1024, 940}, kWholePad{1024, 1440};
+static constexpr int kOverThePad = 10;
 static constexpr size_t kRowsInMachine = 4;
 static constexpr float kMoment = 0.6f; // after an answer
 
@@ -40,6 +43,9 @@ bool FallingBlocksScene::init()
     machine_ = place(area, FallingBlocksCandyMachine::create(), corner, anchor::bottomLeft);
     dotFrame_ = place(area, FallingBlocksDotFrame::create(), corner, anchor::bottomLeft);
     pad_ = addAnswerPad(area, [this](const std::string& answer) { checkAnswer(answer); });
+    bool hasKeys = ParamManager::getInstance()->options.numberPadInput; // what they have typed stays clear
+    shade_ = place(pad_, ColorLayer::create(kShade, hasKeys ? kKeys : kWholePad), {}, anchor::bottomLeft, kOverThePad);
+    shade_->setVisible(false);
     addSkipButton([this] {
         if (isOpen_) checkAnswer(std::to_string(getProblem().answer));
     });
@@ -84,6 +90,7 @@ void FallingBlocksScene::resetCurrentProblem()
     pad_->setCorrectAnswer(getProblem().answer);
     pad_->clear();
     pad_->setEnabled(true);
+    shade_->setVisible(false);
     isOpen_ = true;
     auto [first, second] = machine_->getColors(getProblem());
     dotFrame_->reset(getProblem(), first, second);
@@ -112,6 +119,7 @@ void FallingBlocksScene::checkAnswer(const std::string& answer)
 
 void FallingBlocksScene::onCorrect()
 {
+    shade_->setVisible(true);
     controlSolve(int(solved_) + 1);
     runAfter(this, kMoment, [this] { HalvoGameSoundManager::getInstance()->cardinalNumber(getProblem().answer); });
     runAfter(this, kMoment + 1.2f, [this] { goToNextProblem(); });

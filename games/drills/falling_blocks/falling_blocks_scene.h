@@ -40,6 +40,7 @@ private:
     FallingBlocksCandyMachine* machine_ = nullptr;
     FallingBlocksDotFrame* dotFrame_ = nullptr;
     HalvoNumberPadBaseCC* pad_ = nullptr;
+    Node* shade_ = nullptr; // over the pad, from a right answer until the next problem
 };
 
 } // namespace HalvoGameCommon::FallingBlocks

@@ -99,7 +99,7 @@ void LightItUpScene::createProblemBar()
         float x = kFirstMark + kStep * float(number - line_.startValue);
         bool isTarget = number == getProblem().target, isMarked = isTarget && getLevel() < kFirstUnmarkedLevel;
         addSprite(rail_, isMarked ? "nl_block_sep_red.png" : "nl_block_sep.png", {x, kMarkY});
-        place(rail_, createCaption(std::to_string(number), 56, isMarked ? kTargetColor : kNumberColor), {x, kNumberY});
+        place(rail_, createCaption(std::to_string(number), 70, isMarked ? kTargetColor : kNumberColor), {x, kNumberY});
         if (isTarget) star_->setPositionX(x);
         if (isMarked) arrow_ = addSprite(rail_, "nl_target_arrow.png", {x, kArrowY});
     }

@@ -50,14 +50,16 @@ void BoardPiece::lieAt(Vec2 home, float scale)
 
 void BoardPiece::setPicked(bool lifted)
 {
-    if (lifted) {
-        setPosition(getPosition() - getGrip() * (1 - getScale())); // grows around the finger
-        setScale(1);
-    }
     float lift = lifted ? kLift : 0;
     shadows_->setPosition(lift, -lift);
     sides_->setPosition(0, lift);
     faces_->setPosition(0, lift);
+}
+
+void BoardPiece::resizeInHand(float scale)
+{
+    setPosition(getPosition() + getGrip() * (getScale() - scale));
+    setScale(scale);
 }
 
 void BoardPiece::snapTo(Vec2 position)

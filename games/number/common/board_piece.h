@@ -23,9 +23,10 @@ public:
     bool isPlaced() const { return placed_; }
     bool isMovable() const { return !placed_ && getNumberOfRunningActions() == 0; }
 
-    void lieAt(Vec2 home, float scale); // loose; in the hand it has its full size
+    void lieAt(Vec2 home, float scale); // loose
     void setPicked(bool lifted);
-    void snapTo(Vec2 position); // for good: it lies flat in the board
+    void resizeInHand(float scale); // around the finger
+    void snapTo(Vec2 position);     // for good: it lies flat in the board
     void glideHome();
     Rect getHome() const { return {home_, getContentSize() * homeScale_}; }
 

@@ -2,6 +2,7 @@
 
 #include <json/value.h>
 
+#include "app/halvo_game_controller.h"
 #include "foundation/vesk_util.h"
 #include "games/number/common/sounds.h"
 #include "ui/place.h"
@@ -64,10 +65,21 @@ BoardPiece* BoardScene::addPiece(const Shape& shape)
         if (!piece->isMovable()) return false;
         playSound(kPickUpSound);
         piece->setPicked(true);
+        resizeInHand(piece);
         puzzle_->reorderChild(piece, kLooseZ);
         return true;
     };
     return place(puzzle_, piece, {}, anchor::bottomLeft, kLooseZ);
+}
+
+void BoardScene::resizeInHand(BoardPiece* piece)
+{
+    constexpr float kWay = 150;
+    Vec2 finger = piece->getPosition() + piece->getGrip() * piece->getScale();
+    Rect onBoard(finger - piece->getGrip(), piece->getContentSize());
+    float away = std::max(onBoard.minX() - boardBox_.maxX(), boardBox_.minX() - onBoard.maxX());
+    float growth = std::max(piece->getHome().size.width / onBoard.size.width - 1, 0.f);
+    piece->resizeInHand(1 + growth * std::clamp(away / kWay, 0.f, 1.f));
 }
 
 BoardPiece* BoardScene::addFiller(Cell cell)
@@ -174,20 +186,24 @@ bool BoardScene::layOut(const std::vector<BoardPiece*>& pieces, const Heap& heap
         auto spot = findSpot(piece, heap, taken);
         if (!spot) return false;
         piece->lieAt(*spot, heap.scale);
-        taken.emplace_back(*spot, piece->getContentSize() * heap.scale);
+        piece->leeway = heap.apart / 2;
+        Size size = piece->getContentSize() * heap.scale;
+        taken.emplace_back(spot->x, spot->y - heap.apart, size.width, size.height + 2 * heap.apart);
     }
     return true;
 }
 
 void BoardScene::heapUp()
 {
-    constexpr int kSmallest = 60; // percent
+    constexpr int kSmallest = 45, kLargest = 100, kLargestOnPhones = 200, kThin = 60; // percent
     std::vector<BoardPiece*> pieces = getLoosePieces();
     shuffle(pieces);
     std::ranges::stable_sort(pieces, std::greater(), [](const BoardPiece* piece) { return piece->getShape().size(); });
-    for (int percent = 100; percent >= kSmallest; percent -= 5)
+    int largest = HalvoGameController::getInstance()->isPhone() ? kLargestOnPhones : kLargest;
+    for (int percent = largest; percent >= kSmallest; percent -= 5)
         for (bool tidy : {false, true})
-            if (layOut(pieces, {.scale = float(percent) / 100, .tidy = tidy})) return;
+            if (layOut(pieces, {.scale = float(percent) / 100, .apart = percent < kThin ? 50.f : 0.f, .tidy = tidy}))
+                return;
     layOut(pieces, {.mayHide = true});
 }
 

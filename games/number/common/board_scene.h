@@ -28,6 +28,7 @@ protected:
 
     BoardPiece* addPiece(const Shape& shape); // loose; when all are there,
     void heapUp();                            // lays them beside the board so that none hides another
+    void resizeInHand(BoardPiece* piece);     // small pieces grow at once, large ones shrink on their way to the board
     BoardPiece* addFiller(Cell cell);
     void placePiece(BoardPiece* piece, Cell anchorCell);
     void sendHome(BoardPiece* piece);
@@ -39,7 +40,7 @@ protected:
 private:
     // How loose pieces lie
     struct Heap {
-        float scale = 1;
+        float scale = 1, apart = 0;
         bool tidy = false;    // in rows, else here and there
         bool mayHide = false; // some may hide others, or a part of the board
 

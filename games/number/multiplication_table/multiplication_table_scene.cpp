@@ -84,6 +84,7 @@ std::optional<Cell> MultiplicationTableScene::findRoomUnder(const BoardPiece* pi
 
 void MultiplicationTableScene::aim(BoardPiece* piece)
 {
+    resizeInHand(piece);
     marks_->hide();
     if (auto cell = findRoomUnder(piece)) marks_->show(moveShape(piece->getShape(), *cell), open_);
 }

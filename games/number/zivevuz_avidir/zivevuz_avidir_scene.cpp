@@ -31,7 +31,10 @@ void ZivevuzAvidirScene::handleStart()
     uncut_ = makeRectangle({}, kSide, kSide);
     for (const Shape& shape : shapes) {
         BoardPiece* piece = addPiece(shape);
-        piece->onMoved = [this, piece] { snapWithin(piece, kReachWhileHeld); };
+        piece->onMoved = [this, piece] {
+            resizeInHand(piece);
+            snapWithin(piece, kReachWhileHeld);
+        };
         piece->onDropped = [this, piece] { drop(piece); };
         piece->onCancelled = [piece] { piece->glideHome(); };
         for (Cell cell : shape) std::erase(uncut_, cell);

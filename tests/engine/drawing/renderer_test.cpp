@@ -2,6 +2,7 @@
 
 #include "engine/drawing/sprite.h"
 #include "engine/drawing/texture.h"
+#include "engine/scene/layer.h"
 #include "tests/engine/drawing/canvas.h"
 
 namespace engine
@@ -41,6 +42,26 @@ TEST_F(LargeCanvas, ATurnedPictureFarLargerThanTheScreenIsNotBent)
             }
         }
     }
+}
+
+TEST_F(Canvas, WhatLiesOutsideTheScreenOrItsClipIsNotHandedOn)
+{
+    auto* box = ColorLayer::create(Color::white, {10, 10});
+    auto isDrawn = [&](Vec2 place, Rect clip) {
+        box->setPosition(place);
+        renderer().beginFrame();
+        renderer().pushClipRect(clip, {});
+        box->visit(renderer(), {});
+        renderer().popClipRect();
+        renderer().endFrame();
+        return renderer().getStatistics().drawCalls > 0;
+    };
+    const Rect whole{0, 0, 64, 48}, corner{0, 0, 20, 20};
+    EXPECT_TRUE(isDrawn({-9, 47}, whole));
+    EXPECT_FALSE(isDrawn({-12, 0}, whole));
+    EXPECT_FALSE(isDrawn({0, 50}, whole));
+    EXPECT_TRUE(isDrawn({19, 19}, corner));
+    EXPECT_FALSE(isDrawn({30, 0}, corner));
 }
 
 } // namespace engine

@@ -95,3 +95,16 @@ TEST_F(TitleBar2Test, WorksOnAfterMyInfoWasRefused)
     driver->tap("#back");
     EXPECT_EQ(backs, 1);
 }
+
+TEST_F(TitleBar2Test, MyInfoCanBeGivenUpWhenTheServerIsSilent)
+{
+    show(TitleBar2::MainMenu);
+    silent = true;
+    driver->tap("#myInfo");
+    driver->wait(3);
+    driver->tap("#cancel");
+    silent = false;
+    driver->wait(1);
+    driver->tap("#back");
+    EXPECT_EQ(backs, 1);
+}

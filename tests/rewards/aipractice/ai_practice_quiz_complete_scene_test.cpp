@@ -106,6 +106,17 @@ TEST_F(AIResultTest, KeyAndBadgesWithoutTheBoxComeOnceAndInOrder)
     driver->see("#AIPracticeQuizSurveyScene");
 }
 
+TEST_F(AIResultTest, WhoSolvedNothingGetsTheBadgeAndNoStars)
+{
+    const auto* badge = getBadge(timedFinish);
+    finish(timed, 0, 0, {badge});
+    confirm();
+    driver->wait(4);
+    EXPECT_TRUE(find(badge->name));
+    driver->tap(Vec2(100, 100));
+    EXPECT_EQ(driver->see("#review")->getChildrenCount(), 1);
+}
+
 TEST_F(AIResultTest, ManyRingsTakeTwoSeconds)
 {
     finish(timed, 0, 60);

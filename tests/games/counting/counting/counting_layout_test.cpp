@@ -39,6 +39,22 @@ TEST(CountingLayoutTest, TheLastPackHoldsTheRest)
     EXPECT_EQ(places[3].pieces, 7);
 }
 
+TEST(CountingLayoutTest, AFewBoxesAreAsLargeAsThereIsRoom)
+{
+    constexpr engine::Size kBox{288, 226};
+    for (int count : {101, 300, 599, 900}) {
+        std::vector<engine::Rect> boxes;
+        for (const Place& place : arrange({count, 100}, Arrangement::center, kBox)) {
+            engine::Size size = kBox * place.scale;
+            engine::Rect box(place.position - engine::Vec2(size) / 2, size);
+            EXPECT_TRUE(std::ranges::none_of(boxes, [&](const auto& other) { return other.intersects(box); }));
+            EXPECT_TRUE(box.minX() >= 0 && box.maxX() <= kPanel.width && box.minY() >= 0);
+            EXPECT_EQ(place.scale > 1.5f, count < 900);
+            boxes.push_back(box);
+        }
+    }
+}
+
 TEST(CountingLayoutTest, TenToAFrame)
 {
     auto places = arrange({12, 1}, Arrangement::inFrames, kFruit);

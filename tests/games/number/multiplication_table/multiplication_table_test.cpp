@@ -70,3 +70,39 @@ TEST_F(TimesTableGame, AWrongCellIsAMissAndTellsItsProduct)
     driver->gone("#product", 1);
     EXPECT_LT(piece->getPosition().distance(piece->getHome().origin), 1);
 }
+
+TEST_F(TimesTableGame, OnAPhoneTilesAreLargeUntilTheyAreOverTheBoard)
+{
+    options.size = {2400, 1080};
+    options.dpi = 420;
+    start("MultiplicationTable", 5);
+    BoardPiece* piece = scene->getLoosePieces().back();
+    float scale = piece->getScale();
+    EXPECT_GT(scale, 1.5f);
+
+    Vec2 grip(20, 110), filled = piece->getParent()->convertToWorldSpace(scene->getCellCorner({7, 3}) + grip);
+    driver->press(piece->convertToWorldSpace(grip));
+    driver->moveTo(filled);
+    EXPECT_EQ(piece->getScale(), 1);
+    EXPECT_LT(piece->convertToWorldSpace(grip).distance(filled), 1);
+    driver->release();
+    driver->wait(1);
+    EXPECT_FLOAT_EQ(piece->getScale(), scale);
+}
+
+TEST_F(TimesTableGame, LooseRowsLieBesideTheBoardAndCanBeTakenByTheirEdge)
+{
+    for (bool leftHanded : {false, true}) {
+        options.leftHanded = leftHanded;
+        start("MultiplicationTable", 2);
+        Vec2 corner = scene->getCellCorner({0, kSide - 1});
+        Rect board(corner.x, corner.y, kSide * BoardPiece::kCell, kSide * BoardPiece::kCell);
+        for (BoardPiece* piece : scene->getLoosePieces()) {
+            EXPECT_FALSE(piece->getHome().intersects(board));
+            driver->press(piece->convertToWorldSpace({700, -15}));
+            EXPECT_TRUE(piece->isHeld());
+            driver->release();
+            driver->wait(0.5f);
+        }
+    }
+}
