@@ -265,5 +265,6 @@ VeskPopupViewCC* createCapturePopup()
     MonsterInformationCC* monster = AppController::getInstance()->currentMonster;
     MonsterCard* card = monster ? MonsterCard::create(monster) : nullptr;
     if (card) card->setTouchEnabled(false);
+    if (card) card->setScale(1.2f);
     return createPrizePopup(card, getAppText("[daily]Captured!"), "");
 }
