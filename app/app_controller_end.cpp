@@ -106,7 +106,11 @@ void AppController::handleGameReplayOrNext(VeskGameInfoCC* info, int level)
 // In the praise after its last answer the game is won all the same.
 void AppController::closeBooks()
 {
-    if (GameController::getInstance()->responder->bookFinishedGame()) return SyncManagerCC::getInstance()->userUpload();
+    if (GameController::getInstance()->responder->bookFinishedGame()) {
+        auto* practice = PracticeManager::getInstance();
+        if (practice->getState() == PracticeManager::ChallengeDone) practice->setState(PracticeManager::None);
+        return SyncManagerCC::getInstance()->userUpload();
+    }
     if (currentGameMode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameAborted();
     if (currentGameMode == GameModeEnum::aiPractice) AIPracticeManager::getInstance()->gameAborted();
     UserManagerCC::getInstance()->gameAborted(playTimer->stop());

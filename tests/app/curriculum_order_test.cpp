@@ -168,12 +168,14 @@ TEST_F(CurriculumOrder, WhatExplainsComesBeforeWhatItExplains)
 
 TEST_F(CurriculumOrder, LevelsComeAfterThoseThatLeadToThem)
 {
-    readWay(english);
     const std::set<GameLevel> waiting = readLevels(kWaiting);
-    for (const auto& [level, place] : firstMet)
-        for (GameLevel lower = {level.first, 1}; lower.second < level.second; ++lower.second)
-            if (firstMet.contains(lower) && !waiting.contains(lower) && !isMetBefore(lower, level))
-                complain(getUnitOf(level) + ": " + getName(level) + " comes before " + getName(lower));
+    for (int language : {french, english}) {
+        readWay(language);
+        for (const auto& [level, place] : firstMet)
+            for (GameLevel lower = {level.first, 1}; lower.second < level.second; ++lower.second)
+                if (firstMet.contains(lower) && !waiting.contains(lower) && !isMetBefore(lower, level))
+                    complain(getUnitOf(level) + ": " + getName(level) + " comes before " + getName(lower));
+    }
 }
 
 TEST_F(CurriculumOrder, WhatWasLearntComesBack)

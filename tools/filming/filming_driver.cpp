@@ -86,22 +86,25 @@ float FilmingDriver::getHaste() const
     return std::clamp(float(touches_) * 0.3f + 0.4f, 1.f, 2.f);
 }
 
+// The game stands still until the hand is there, or what swims and falls would be gone.
 bool FilmingDriver::approach(Vec2 point)
 {
     constexpr float kSpeed = 1300, kNear = 20, kLook = 0.2f; // points a second; points; seconds
     Vec2 from = fingertip_;
     float way = (point - from).length();
     if (!isFilming_ || (way < kNear && hand_->getOpacity() == kVisible)) return false;
-    int frames = std::max(2, int(way / kSpeed / getHaste() * kFramesASecond));
-    for (int i = 1; i <= frames; ++i) {
-        float part = float(i) / float(frames);
-        fingertip_ = from.lerp(point, part * part * (3 - 2 * part));
-        hand_->setOpacity(kVisible);
-        hand_->setPosition(fingertip_);
-        framesHeld_ = 0;
-        frame();
+    auto countPictures = [this](float seconds) {
+        return int(std::ceil(seconds / getHaste() * FilmFile::kPicturesASecond));
+    };
+    int moving = countPictures(way / kSpeed), looking = way > 10 * kNear ? countPictures(kLook) : 0;
+    hand_->setOpacity(kVisible);
+    framesHeld_ = 0;
+    for (int i = 1; i <= moving + looking; ++i) {
+        float part = std::min(1.f, float(i) / float(std::max(moving, 1)));
+        hand_->setPosition(from.lerp(point, part * part * (3 - 2 * part)));
+        takePicture();
     }
-    if (way > 10 * kNear) wait(kLook / getHaste());
+    fingertip_ = point;
     return true;
 }
 

@@ -58,8 +58,9 @@ void EquationMakerScene::addBackground()
         if (side == 0) continue;
         auto* plant = Sprite::create(getImagePath("bg_plant.png"));
         plant->setAnchorPoint({0.5f, 0});
-        plant->setPosition(kMiddleX + float(side) * (kMiddleX + plant->getContentSize().width * 0.7f),
-                           panelHeight_ - 20);
+        float width = plant->getContentSize().width, beside = std::max(0.f, getContentSize().width / 2 - kMiddleX);
+        plant->setPosition(kMiddleX + float(side) * (kMiddleX + std::min(width * 0.7f, beside / 2)), panelHeight_ - 20);
+        plant->setScale(std::min(1.f, beside / width));
         root->addChild(plant);
     }
     auto* slate = NineSlice::createCentered(getImagePath("bg_slate.png"));

@@ -6,12 +6,15 @@
 #include "engine/scene/director.h"
 #include "engine/services/files.h"
 #include "engine/sound/sound_decoder.h"
-#include "engine/video/film.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "tools/play/driver.h"
 #include "tools/play/solver.h"
 #include "ui/tutorials/tutorial_video_scene.h"
+
+extern "C" {
+#include <libavformat/avformat.h>
+}
 
 class Films : public testing::Test
 {
@@ -32,21 +35,30 @@ static double getSeconds(const std::string& sound)
     return decoder ? decoder->getSeconds() : 0;
 }
 
+static double getFilmSeconds(const std::string& game)
+{
+    std::string file = TutorialVideoScene::getTutorialFile(VeskUtil::stringToLower(game));
+    AVFormatContext* film = nullptr;
+    if (avformat_open_input(&film, engine::Files::getInstance()->getFullPath(file).c_str(), nullptr, nullptr) < 0)
+        return 0;
+    double seconds = double(film->duration) / AV_TIME_BASE;
+    avformat_close_input(&film);
+    return seconds;
+}
+
 // The voice begins with the film, in English behind the game's opening words.
 static void checkFilm(const std::string& game)
 {
     constexpr double kLongest = 15, kOpeningWords = 2;
     SCOPED_TRACE(game);
-    std::string file = TutorialVideoScene::getTutorialFile(VeskUtil::stringToLower(game));
-    auto film = engine::Film::open(engine::Files::getInstance()->getFullPath(file));
-    ASSERT_TRUE(film) << "build the target tutorials";
-    film->goTo(kLongest);
-    EXPECT_TRUE(film->isOver(kLongest));
+    double film = getFilmSeconds(game);
+    ASSERT_GT(film, 0) << "build the target tutorials";
+    EXPECT_LT(film, kLongest);
     for (const std::string& code : LanguageManager::getInstance()->languageCodes) {
         LanguageManager::getInstance()->applyLanguage(LanguageManager::getLanguageType(code));
         double voice = getSeconds(TutorialVideoScene::getGuideSoundFile(game));
         EXPECT_GT(voice, 0) << code;
-        EXPECT_FALSE(film->isOver(voice + (code == "en" ? kOpeningWords : 0))) << code << ' ' << voice;
+        EXPECT_LT(voice + (code == "en" ? kOpeningWords : 0), film) << code;
     }
 }
 

@@ -5,6 +5,7 @@
 #include "app/davadade_application.h"
 #include "app/direct_start.h"
 #include "net/account_manager_cc.h"
+#include "net/network_manager_cc.h"
 #include "tools/localserver/stand_in_server.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
@@ -14,7 +15,8 @@ TEST(Driver, BeginsAtHomeWithASignedInChild)
     StandInServer server;
     server.serve();
     server.offer();
-    for (int level : {3, 8}) { // the second device finds the account there
+    NetworkManagerCC::getInstance()->setServerAddress(server.getAddress()); // an earlier test may have had another
+    for (int level : {3, 8}) {                                              // the second device finds the account there
         Driver::Options options;
         options.child = level;
         Driver driver(std::make_unique<DavaDadeApplication>(), options);

@@ -16,7 +16,7 @@ struct UnderWaterPlayer : PlayerOf<Sea> {
 
     void move() override
     {
-        if (isWithinReach() && scene->getAnswer() == AnswerType::go) tap(scene->getAnimal());
+        if (isWithinReach() && scene->getAnswer() == AnswerType::go) tap(getMiddle(scene->getAnimal()));
     }
 
     bool moveWrong() override
