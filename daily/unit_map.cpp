@@ -134,7 +134,7 @@ void UnitMap::drawTitle()
     Node* title =
         createLineLabel(text, 70, {215, 238, 110}, 0, VeskFontManager::getInstance()->getVeskSemiBoldFontName());
     place(this, title, {215, y}, anchor::left, kTitleZ);
-    place(this, RoundedRect::create({title->getContentSize().width + 170, 110}, 55, {0, 0, 0, 150}), {100, y},
+    place(this, RoundedRect::create({title->getContentSize().width + 170, 110}, 55, {0, 0, 0, 205}), {100, y},
           anchor::left, kPillZ);
 }
 

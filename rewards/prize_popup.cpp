@@ -40,7 +40,7 @@ VeskPopupViewCC* createPrizePopup(Node* prize, const std::string& title, const s
     add(createRays("daily/daily_monster_effect_02.png", -90), kPrize);
     if (prize) add(prize, kPrize);
     add(createLine(title, fonts->getVeskFontName(), 100), kTitle);
-    add(createLine(subtitle, fonts->getVeskSemiBoldFontName(), 42), kSubtitle);
+    add(createLine(subtitle, fonts->getVeskSemiBoldFontName(), 60), kSubtitle);
 
     auto* button = VeskShiftButtonCC::create({416, 94}, 10, 6, palette::green, palette::darkInk, palette::ink);
     button->setTitle(getAppText("[button]Continue"));

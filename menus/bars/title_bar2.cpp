@@ -172,7 +172,7 @@ void TitleBar2::drawCountersAndTitle(const std::string& titleKey, Color color, f
 
 void TitleBar2::drawChild()
 {
-    constexpr float kLeft = 206, kRightMargin = 716, kPillHeight = 111, kNameX = 375;
+    constexpr float kLeft = 206, kRightMargin = 716, kPillHeight = 111, kNameX = 375, kGap = 30;
     float right = getContentSize().width - kRightMargin;
     place(this, RoundedRect::create({right - kLeft, kPillHeight}, kPillHeight / 2, bar::kPill), {kLeft, barCenterY},
           anchor::left);
@@ -181,7 +181,8 @@ void TitleBar2::drawChild()
 
     auto* icon = bar::createUserIcon([this] { openMyInfo(); });
     place(this, icon, {kLeft, barCenterY}, anchor::left);
-    place(this, createLineLabel(UserManagerCC::getInstance()->getScreenName(), 58, palette::ink, 470),
+    float room = counter->getChildByName("keys")->getBoundingBox().minX() - kGap - kNameX;
+    place(this, createLineLabel(UserManagerCC::getInstance()->getScreenName(), 58, palette::ink, std::min(470.f, room)),
           {kNameX, barCenterY}, anchor::left);
 }
 

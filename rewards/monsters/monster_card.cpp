@@ -130,8 +130,8 @@ void MonsterCard::addTexts(Node* panel)
                                                           fonts()->getVeskSemiBoldFontName(), kInk),
                          {30, 0.8f * kInfo.height}, anchor::left);
     place(number,
-          VeskLabel::createLabelMultiline(getAppText(monster_->nameKey), 22, {kWidth - 60, 50},
-                                          fonts()->getVeskLightFontName(), kInk),
+          VeskLabel::createLabelToFitWidth(getAppText(monster_->nameKey), 48, {kWidth - 60, 80},
+                                           fonts()->getVeskSemiBoldFontName(), kInk),
           {0, -5}, {0, 1});
 }
 
@@ -265,5 +265,6 @@ VeskPopupViewCC* createCapturePopup()
     MonsterInformationCC* monster = AppController::getInstance()->currentMonster;
     MonsterCard* card = monster ? MonsterCard::create(monster) : nullptr;
     if (card) card->setTouchEnabled(false);
+    if (card) card->setScale(1.2f);
     return createPrizePopup(card, getAppText("[daily]Captured!"), "");
 }

@@ -32,7 +32,8 @@ TEST(GameFolders, TheirFilesGoWhereTheCodeAsks)
 
     EXPECT_THAT(Workshop(project, project / "made").run(allMakers()).mistakes, testing::IsEmpty());
     std::vector<std::string> made;
-    for (const fs::path& file : filesBelow(project / "made")) made.push_back(file.lexically_relative(project / "made"));
+    for (const fs::path& file : filesBelow(project / "made"))
+        if (file.filename() != ".stamps") made.push_back(file.lexically_relative(project / "made"));
     EXPECT_THAT(made, testing::UnorderedElementsAre("games/bigwheel/levels.tsv", "Game/Wheel/stages.csv",
                                                     "Game/car.png", "Game/ride.json", "Game/ride.atlas",
                                                     "Game/ride.png", "Game/gate.csb", "Game/ding.mp3"));
