@@ -31,7 +31,7 @@ TEST_F(AIProblemView, BlocksOfBothNumbersCanBeCompared)
             EXPECT_TRUE(box.minX() >= 0 && box.maxX() <= content->getContentSize().width && box.minY() >= 0) << sum;
             EXPECT_EQ(each->getScale(), blocks[0]->getScale()) << sum;
         }
-        if (blocks.size() == 2)
-            EXPECT_LT(blocks[0]->getBoundingBox().maxX(), blocks[1]->getBoundingBox().minX()) << sum;
+        if (blocks.size() < 2) continue;
+        EXPECT_LT(blocks[0]->getBoundingBox().maxX(), blocks[1]->getBoundingBox().minX()) << sum;
     }
 }
