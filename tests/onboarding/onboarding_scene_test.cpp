@@ -31,7 +31,7 @@ TEST_F(OnboardingSceneTest, AReplyToAnEarlierPageIsDropped)
     awaitReplies();
     EXPECT_EQ(readAlert(), "");
     tap("#buttonPhone");
-    EXPECT_TRUE(sees("#signInWithSMS"));
+    driver->see("#signInWithSMS");
 }
 
 TEST_F(OnboardingSceneTest, GivingUpOnTheChildrensDownloadLeadsHome)
