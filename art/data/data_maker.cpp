@@ -43,6 +43,6 @@ public:
     }
 };
 
-static Registered<DataMaker> registered;
+static Registered<DataMaker> dataMaker;
 
 } // namespace art
