@@ -175,6 +175,20 @@ TEST_F(WordGrocery, OneTooManyIsAMissAndQuittingLeavesOneEvent)
     EXPECT_EQ(uploads.find("ExtraDezoRurozir"), uploads.rfind("ExtraDezoRurozir"));
 }
 
+TEST_F(WordGrocery, WhatIsBoughtCanBeCountedInTheCart)
+{
+    play(5, "5\tI_need_3_apples_and_3_pears\tApples and pears\n");
+    for (size_t i : {0, 1, 3, 4, 5}) buy(i);
+    const auto& goods = scene->getGoods();
+    for (const auto* one : goods)
+        for (const auto* other : goods)
+            if (one != other && one->isInCart && other->isInCart) EXPECT_GT(at(one).distance(at(other)), 100);
+    buy(2);
+    driver->wait(2);
+    EXPECT_EQ(misses(), 0);
+    EXPECT_EQ(state().perfectCount, 1);
+}
+
 TEST_F(WordGrocery, TheHintFadesWhatIsNotAskedFor)
 {
     play(1, "1\tGive_me_the_apple\tThe apple\n");
