@@ -179,10 +179,12 @@ TEST_F(WordGrocery, WhatIsBoughtCanBeCountedInTheCart)
 {
     play(5, "5\tI_need_3_apples_and_3_pears\tApples and pears\n");
     for (size_t i : {0, 1, 3, 4, 5}) buy(i);
-    const auto& goods = scene->getGoods();
-    for (const auto* one : goods)
-        for (const auto* other : goods)
-            if (one != other && one->isInCart && other->isInCart) EXPECT_GT(at(one).distance(at(other)), 100);
+    std::vector<Vec2> places;
+    for (size_t i : {0, 1, 3, 4, 5}) {
+        Vec2 place = at(scene->getGoods()[i]);
+        for (Vec2 other : places) EXPECT_GT(place.distance(other), 100);
+        places.push_back(place);
+    }
     buy(2);
     driver->wait(2);
     EXPECT_EQ(misses(), 0);
