@@ -4,6 +4,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/cover.h"
 #include "ui/palette.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
@@ -25,6 +26,8 @@ bool ConnectionBlocker::init(std::function<void()> cancelled)
     Size window = Director::getInstance()->getWinSize();
     setContentSize(window);
     setCascadeOpacity(true);
+    setName(kCoverName);
+    cancelled_ = std::move(cancelled);
     addPanel(window);
 
     auto* button = VeskShiftButtonCC::create(kButton, kBorder, kDepth, palette::yellow, palette::darkInk, palette::ink);
@@ -33,9 +36,7 @@ bool ConnectionBlocker::init(std::function<void()> cancelled)
     button->setPosition({window.width / 2, window.height * 0.4f});
     button->setCascadeOpacity(true);
     button->setName("cancel");
-    button->addPressedCallback([this, cancelled = std::move(cancelled)] {
-        if (getOpacity() > kShown) cancelled();
-    });
+    button->addPressedCallback([this] { backKeyPressed(); });
     addChild(button);
 
     auto* listener = TouchListener::create();
@@ -58,6 +59,12 @@ void ConnectionBlocker::addPanel(Size window)
                                                   VeskFontManager::getInstance()->getVeskFontName(), palette::ink);
     text->setPosition({window.width / 2, window.height * 0.6f});
     addChild(text);
+}
+
+void ConnectionBlocker::backKeyPressed()
+{
+    auto cancelled = cancelled_; // it may end this node
+    if (getOpacity() > kShown) cancelled();
 }
 
 void ConnectionBlocker::show()
