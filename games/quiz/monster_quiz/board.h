@@ -42,7 +42,7 @@ public:
     void addQuestion(const std::string& text, float y = 1310, float fontSize = 100);
     void addSpeaker(const std::string& text, Vec2 position);
     PushButton* addOption(const std::string& value, Node* normal, Node* checked, Vec2 position);
-    void slideIn(Node* node, float fromX, float wait = 0);
+    void riseIn(Node* node, float wait = 0); // from below, where every screen ends
     void createEnter(float y = 200);
     void enterReady(bool ready)
     {
