@@ -25,7 +25,7 @@ bool Cart::isUnder(const Goods* goods) const
 {
     Rect basket = front_->getBoundingBox(), box = goods->getBoundingBox();
     return std::abs(box.midX() - basket.midX()) <= basket.size.width / 2 &&
-           box.minY() + box.size.height / 4 <= basket.maxY();
+           box.minY() + box.size.height / 8 <= basket.maxY();
 }
 
 void Cart::take(Goods* goods, float seconds)
