@@ -43,7 +43,7 @@ static void addOptions(Board& board, const OptionRow& row, const Show& show)
         auto* button = board.addOption(values[i], createPicture(row.normal), createPicture(row.checked),
                                        {kMiddle + spread(int(i), int(values.size()), row.step), row.y});
         button->show(show(values[i]));
-        board.riseIn(button, row.wait);
+        board.slideIn(button, row.wait);
     }
 }
 
