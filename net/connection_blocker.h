@@ -14,5 +14,5 @@ public:
     void show(); // over the running scene
 
 private:
-    void addPanel(Size window);
+    void addPanel(std::function<void()> cancelled);
 };

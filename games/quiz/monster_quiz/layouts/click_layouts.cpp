@@ -7,6 +7,7 @@ namespace MonsterQuiz
 {
 
 static constexpr float kQuestionY = 1310, kCardsY = 595;
+static constexpr Size kRoomOnCard{500, 640};
 
 static void addCards(Board& board, const Words& values, float y, const std::function<Node*(const std::string&)>& show)
 {
@@ -35,9 +36,12 @@ static void createClickCounting(Board& board)
     std::string object = drawObject();
     int most = 1;
     for (const auto& value : getItems(p.optionProperty)) most = std::max(most, toNumber(value));
-    float step = 510 / float(std::clamp(most, 3, 5)); // few things are shown larger
+    int inRow = most <= 6 ? 2 : most <= 12 ? 3 : 4; // the fewer there are, the larger they stand
+    float step = std::min(kRoomOnCard.width / float(inRow), kRoomOnCard.height / float((most - 1) / inRow + 1));
     addCards(board, getItems(p.optionProperty), showsNumber ? 414 : kCardsY, [&](const std::string& value) {
-        if (!inFrames) return createObjects(object, toNumber(value), {step, 1.2f * step}, step / 175);
+        if (!inFrames)
+            return createObjects(object, toNumber(value),
+                                 {.step = {step, step}, .length = inRow, .centersShortRow = true}, 0.9f * step);
         Node* frames = createTenframes(toNumber(value), 40);
         frames->setScale(0.6f);
         return frames;
@@ -103,16 +107,15 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
                                                       : "Find all the shapes with %d angles"),
                       counts);
     }
+    bool hasPlural = settings["find"] > 1 && figurePluralM.contains(p.answer);
+    std::string name = getAppText(hasPlural ? figurePluralM.at(p.answer) : p.answer);
     if (p.question == "shapes") {
-        int several = std::max(1, settings["find"]);
-        bool hasPlural = several > 1 && figurePluralM.contains(p.answer);
-        std::string name = getAppText(hasPlural ? figurePluralM.at(p.answer) : p.answer);
-        std::string count = std::to_string(several);
+        std::string count = std::to_string(std::max(1, settings["find"]));
         bool nameComesFirst = has({"ko", "ja"}, LanguageManager::getInstance()->getAppLanguageCode());
         return fillIn(getAppText("[monster_quiz]find_shapes"),
                       nameComesFirst ? Words{name, count} : Words{count, name});
     }
-    return fillIn(getAppText(settings["find"] > 1 ? "Find all the %@" : "Find the %@"), {getAppText(p.answer)});
+    return fillIn(getAppText(settings["find"] > 1 ? "Find all the %@" : "Find the %@"), {name});
 }
 
 static void createClickFigure(Board& board)
@@ -122,16 +125,23 @@ static void createClickFigure(Board& board)
     bool findsSeveral = settings["find"] > 1;
     board.addQuestion(getSearchQuestion(p, settings), kQuestionY, 80);
 
+    constexpr float kRing = 1.3f, kTrayEdge = 40; // the ring around a ticked one is so much larger
     std::vector<Figure> figures = drawFigures(p);
-    float step = isSizeWord(p.question) ? 350 : 310;
+    int inRow = std::min(int(figures.size()), 5), rows = (int(figures.size()) - 1) / inRow + 1;
+    float step = std::min(600.f, 1850 / float(inRow)), largest = std::ranges::max(figures, {}, &Figure::scale).scale;
+    float side = std::min(450.f, step / (kRing * largest)), lowestY = rows > 1 ? 535 : kCardsY;
+    board.add(createStretched("figure-tray", {step * float(inRow) + kTrayEdge, step * float(rows) + kTrayEdge}),
+              {kMiddle, lowestY + step * float(rows - 1) / 2});
     Words right;
     for (int i = 0, count = int(figures.size()); i < count; ++i) {
         const Figure& figure = figures[size_t(i)];
         Node* body = createPicture("MQC_" + std::string(figure.isHalf ? "half_" : "") + figure.name + "_" +
                                    char(std::toupper(figure.color[0])));
-        body->setScale(figure.scale);
-        auto* button = board.add(make<PushButton>(body, nullptr, "MQC_purple_check"),
-                                 {kMiddle + spread(i % 5, std::min(count, 5), step), kCardsY + step * float(i / 5)});
+        body->setScale(figure.scale * side / body->getContentSize().width);
+        auto* button = board.add(make<PushButton>(body, nullptr),
+                                 {kMiddle + spread(i % 5, inRow, step), lowestY + step * float(i / 5)});
+        float around = kRing * figure.scale * side;
+        button->setMark(createPicture("MQC_purple_check", {around, around}), getMiddle(button));
         button->value = std::to_string(i);
         if (figure.isRight) right.push_back(button->value);
         button->onPush = [&board, button, findsSeveral] {

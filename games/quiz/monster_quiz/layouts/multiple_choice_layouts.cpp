@@ -1,3 +1,5 @@
+#include "audio/sentences/localized_sentence_database.h"
+#include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/figures/grid_figure.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
@@ -41,7 +43,7 @@ static void addOptions(Board& board, const OptionRow& row, const Show& show)
         auto* button = board.addOption(values[i], createPicture(row.normal), createPicture(row.checked),
                                        {kMiddle + spread(int(i), int(values.size()), row.step), row.y});
         button->show(show(values[i]));
-        board.slideIn(button, -451, row.wait);
+        board.slideIn(button, row.wait);
     }
 }
 
@@ -60,7 +62,7 @@ static void createHowMany(Board& board)
     int count = board.getAnswerNumber();
     board.addQuestion(getAppText("How many?"), 1300, 80);
     if (mode == "tenframe") board.add(createTenframe(count), kPicture);
-    if (mode == "object") board.add(createObjects(drawObject(), count, {200, 200}), kPicture);
+    if (mode == "object") board.add(createObjects(drawObject(), count, {.step = {200, 200}}), kPicture);
     if (mode == "object_random") board.addChild(createScattered(drawObject(), count, {370, 500, 1260, 580}));
     addOptions(board, kWide, board.problem.options == "dot" ? showDotted : showNumber);
 }
@@ -98,28 +100,38 @@ static void createCalculationObject(Board& board)
     addOptions(board, {.step = kWide.step, .wait = tokens[1] == "-" ? 1.f : 0.f}, showNumber);
 }
 
-// Told in English only.
+// "3 ducks". The words may begin with what such things are counted in.
+static std::string getThings(const std::string& object, int count)
+{
+    std::string words = getAppText("[monster_quiz]" + (count < 2 ? object : getPluralForm(object)));
+    return LocalizedSentenceDatabase::convertJapaneseUnit(count, words);
+}
+
 static void createCalculationSentence(Board& board)
 {
-    std::string first = getItem(board.problem.question, 0), second = getItem(board.problem.question, 2);
-    bool adds = getItem(board.problem.question, 1) == "+", ofAnimals = randomInt(0, 1);
-    std::string object = pick(ofAnimals ? animalV : desertV);
-    auto name = [object](const std::string& count) { return toNumber(count) > 1 ? getPluralForm(object) : object; };
+    constexpr int kInBox = 10;
+    constexpr float kBoxY = 700, kBoxStep = 900;
+    const std::string& question = board.problem.question;
+    int first = toNumber(getItem(question, 0)), second = toNumber(getItem(question, 2));
+    bool adds = getItem(question, 1) == "+", ofAnimals = randomInt(0, 1);
+    std::string object = pick(ofAnimals ? animalV : desertV), things = getThings(object, first);
     std::string event =
-        adds ? (ofAnimals ? "%s more join them" : "%s more are added") : (ofAnimals ? "%s walk away" : "you buy %s");
-    std::string story = fillIn("There are %s %s, and " + event + ".\n", {first, name(first), second}) +
-                        pick(adds ? questionPlusV : questionMinusV);
+        adds ? (ofAnimals ? "There are %@ %@, and %@ more join them." : "There are %@ %@, and %@ more are added.")
+             : (ofAnimals ? "There are %@ %@, and %@ walk away." : "There are %@ %@, and you buy %@.");
+    Words values = {std::to_string(first), things, std::to_string(second)};
+    if (LanguageManager::getInstance()->getAppLanguageCode() == "ko") std::swap(values[0], values[1]);
+    std::string story =
+        fillIn(getAppText(event), values) + "\n" + getAppText(pick(adds ? questionPlusV : questionMinusV));
 
     board.addQuestion(getAppText("Choose the correct answer."), 1340, 80);
-    board.add(createText(story, 80, colorYellow, {1600, 400}), {kMiddle, 1180});
-    if (adds) {
-        board.add(createTenframe(toNumber(first), object), {kMiddle - 450, 700});
-        board.add(createTenframe(toNumber(second), object), {kMiddle + 450, 700});
-    } else {
-        board.add(createTenframe(toNumber(first), object, board.getAnswerNumber()), {kMiddle, 700});
-    }
+    board.add(createText(story, 80, colorYellow, {1400, 400}), {kMiddle, 1130});
+    int inLeftBox = adds ? first : std::min(first, kInBox), inRightBox = adds ? second : first - inLeftBox;
+    int staying = adds ? 2 * kInBox : board.getAnswerNumber();
+    for (int box = 0, boxes = inRightBox > 0 ? 2 : 1; box < boxes; ++box)
+        board.add(createTenframe(box == 0 ? inLeftBox : inRightBox, object, staying - kInBox * box),
+                  {kMiddle + spread(box, boxes, kBoxStep), kBoxY});
     addOptions(board, kWide, [&](const std::string& value) {
-        return stack(showNumber(value), 40, createText(name(value), 50, colorLightGrey), -65);
+        return stack(showNumber(value), 40, createText(getThings(object, toNumber(value)), 50, colorLightGrey), -65);
     });
 }
 
