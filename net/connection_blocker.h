@@ -16,7 +16,7 @@ public:
     void backKeyPressed() override; // gives up, as the button does
 
 private:
-    void addPanel(Size window);
+    void addPanel();
 
     std::function<void()> cancelled_;
 };

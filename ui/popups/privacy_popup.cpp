@@ -209,7 +209,7 @@ PrivacyCard PrivacyPopup::describe()
         return {
             60,
             60,
-            {{Text::title, "[privacy]gdpr_confirm_title", 80, 20}, {Text::line, "[privacy]gdpr_confirm_desc", 40, 20}},
+            {{Text::title, "[privacy]gdpr_confirm_title", 80, 20}, {Text::line, "[privacy]gdpr_confirm_desc", 40, 40}},
             {closing(true)},
             true};
     case Stage::GDPR_Decline_Warning:
