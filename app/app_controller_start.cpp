@@ -188,16 +188,16 @@ static void addAnswerPad(VeskGameScene* scene, bool beside)
 }
 
 // What a 4:3 game leaves free on a wider screen
-static void addSideFrames(Scene* root, const std::string& pictures, float gap)
+static void addSideFrames(Scene* root, const VeskGameScene* game, float gap)
 {
     Size play = GameController::getInstance()->playAreaSize;
     for (bool left : {true, false}) {
-        auto* frame = Sprite::create(pictures + (left ? "left.png" : "right.png"));
+        auto* frame = Sprite::create(game->sides + (left ? "left.png" : "right.png"));
         Size size = frame->getContentSize();
         frame->setAnchorPoint({left ? 1.f : 0.f, 1});
         frame->setScale(std::max(gap / size.width, play.height / size.height));
         frame->setPosition(left ? gap : play.width - gap, play.height);
-        root->addChild(frame);
+        root->addChild(frame, game->coversSides ? -1 : 0);
     }
 }
 
@@ -220,7 +220,7 @@ void AppController::addAppGame(int level)
         reportMissing("level", currentGameInfo->gameName + " " + std::to_string(level) + ": " + error.what());
     }
     if (getWindow().width / getWindow().height >= kWideScreen && size.width / size.height < kWideGame)
-        addSideFrames(gameRootScene, gameScene->sides, x);
+        addSideFrames(gameRootScene, gameScene, x);
     gameRootScene->addChild(titlebar);
     gameScene->handleStart();
 }

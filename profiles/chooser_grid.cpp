@@ -14,6 +14,7 @@ bool ChooserGrid::init(Size size, const Cells& cells, const std::vector<Node*>& 
 {
     if (!ScrollView::init()) return false;
     setName("grid");
+    setScrollBarAutoHide(false); // whole rows may fill the view, and nothing else would tell of more
     setContentSize(size);
     int rows = (int(items.size()) + cells.columns - 1) / cells.columns;
     setInnerContainerSize({size.width, cells.first.y + float(rows) * cells.pitch.height + cells.foot});

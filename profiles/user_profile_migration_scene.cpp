@@ -87,7 +87,6 @@ void UserProfileMigrationScene::addCards()
 
     Vec2 first{middle + kFirstCard.x - kCard.width / 2, kBandTop - kFirstCard.y - kCard.height / 2};
     auto* grid = ChooserGrid::create(band, {3, first, kCardPitch, 40}, {cards.begin(), cards.end()});
-    grid->setScrollBarAutoHide(false);
     place(this, grid, {0, kBandBottom}, anchor::bottomLeft);
 }
 

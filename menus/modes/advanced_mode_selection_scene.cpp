@@ -85,7 +85,6 @@ void AdvancedModeSelectionScene::onEnter()
     content = place(this, Node::create(), {0, 0});
     auto* bar = MainMenuTitlebar::create();
     bar->setMode(MenuModeEnum::mainMenu);
-    bar->setParentModal(this);
     bar->setOnBackKeyPressed([this] { backKeyPressed(); });
     content->addChild(bar);
     addCards();

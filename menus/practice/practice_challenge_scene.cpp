@@ -50,7 +50,6 @@ bool PracticeChallengeScene::init()
 
     titlebar = MainMenuTitlebar::create();
     titlebar->setMode(MenuModeEnum::practiceChallenge);
-    titlebar->setParentModal(this);
     titlebar->setOnBackKeyPressed([this] { backKeyPressed(); });
     addChild(titlebar);
     return true;

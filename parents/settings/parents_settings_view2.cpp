@@ -59,7 +59,7 @@ static Node* createDataSwitch()
     look.maxTitleWidth = 110;
     auto* toggle = VeskToggle::create();
     toggle->setName("dataCollection");
-    toggle->drawWithProperty(look, [toggle](bool on) { toggle->setStatus(switchDataCollection(on)); });
+    toggle->drawWithProperty(look, [toggle](bool on) { toggle->setStatus(switchDataCollection(toggle, on)); });
     toggle->setStatus(isDataCollectionOn());
     return toggle;
 }

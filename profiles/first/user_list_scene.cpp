@@ -4,14 +4,13 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_font_manager.h"
-#include "net/account_manager_cc.h"
 #include "profiles/child_choice.h"
 #include "profiles/chooser_grid.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/text/vesk_label.h"
-#include "users/user_manager_cc.h"
+#include "users/user_info_cc.h"
 
 static constexpr float kMargin = 116, kRuleMargin = 66, kBand = 224; // the bands above and below the grid
 static constexpr float kCardHeight = 236, kRowPitch = 252, kColumnGap = 24;
@@ -72,10 +71,8 @@ void UserListScene::initList()
     auto [width, height] = getContentSize();
     Size size{width - 2 * kRuleMargin, height - 2 * kBand - 4};
     float cardWidth = (size.width - 2 * kFirstCard.x - 2 * kColumnGap) / 3;
-    bool inSchool = AccountManagerCC::getInstance()->isUsedInSchool();
     std::vector<Node*> cards;
-    for (const UserInfoCC* child : UserManagerCC::getInstance()->getUserInfoList())
-        if (!inSchool || child->isBound()) cards.push_back(createCard(child, cardWidth));
+    for (const UserInfoCC* child : getChildrenToChoose()) cards.push_back(createCard(child, cardWidth));
 
     if (profileGridNode) profileGridNode->removeFromParent();
     profileGridNode = ChooserGrid::create(size, {3, kFirstCard, {cardWidth + kColumnGap, kRowPitch}}, cards);

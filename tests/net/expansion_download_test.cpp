@@ -136,6 +136,17 @@ TEST_F(ExpansionDownloadTest, EverythingCanBeFetchedAgain)
     EXPECT_TRUE(find("13.7MB"));
 }
 
+TEST_F(ExpansionDownloadTest, WhatCameWithTheAppIsNotSaidToBeDownloaded)
+{
+    files->writeString(R"({"bundle": []})", files->getWritablePath() + "data/asset_info.json");
+    downloads->getAssetInfo();
+    show(Popup::ConfirmRedownload);
+    agree();
+    EXPECT_TRUE(find(getAppText("data_download_nothing")));
+    agree();
+    EXPECT_FALSE(find("#ok"));
+}
+
 TEST_F(ExpansionDownloadTest, WithoutARegionItLeadsBackToTheQuestion)
 {
     serve("asset_info.json", "", 500);

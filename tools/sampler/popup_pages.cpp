@@ -4,6 +4,7 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "net/connection_blocker.h"
 #include "tools/sampler/pages.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/palette.h"
@@ -106,6 +107,14 @@ void showPopups(Node* stage)
                 board->report("button " + std::to_string(index));
             })->show(board);
         });
+    board->addOpener("Connecting", [](auto* board) {
+        auto* blocker = ConnectionBlocker::create([board] {
+            Director::getInstance()->getRunningScene()->removeChildByName("blocker");
+            board->report("given up");
+        });
+        blocker->setName("blocker");
+        blocker->show();
+    });
     board->addOpener("FYI text", [=](auto* board) {
         FYIView::create(nullptr, title, text)->show(board, true, whenDismissed(board));
     });
