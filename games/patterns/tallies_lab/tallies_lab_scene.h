@@ -6,8 +6,8 @@
 namespace HalvoGameCommon::Sticky
 {
 
-// Which group fills the jar up to its number? Only that one is taken in. An empty jar takes any
-// group, and gives it back when it is dragged out. There are no wrong answers.
+// Tally Lab: which group fills the jar up to its number? Only that one is taken in. An empty jar takes any group, and
+// gives it back when it is dragged out. There are no wrong answers.
 class TalliesLabScene : public StickyBaseScene
 {
 public:

@@ -43,10 +43,11 @@ PushButton* Board::addOption(const std::string& value, Node* normal, Node* check
     return button;
 }
 
-void Board::riseIn(Node* node, float wait)
+void Board::slideIn(Node* node, float wait, bool fromRight)
 {
     Vec2 home = node->getPosition();
-    node->setPosition({home.x, -node->getContentSize().height});
+    float width = node->getContentSize().width;
+    node->setPosition({fromRight ? screen.maxX() + width : screen.minX() - width, home.y});
     node->runAction(act::sequence({act::delay(enterDelay + kFadeSeconds + wait), act::moveTo(0.3f, home)}));
 }
 

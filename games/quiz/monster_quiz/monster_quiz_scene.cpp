@@ -33,6 +33,7 @@ bool MonsterQuizScene::init()
     if (!Layer::init()) return false;
     setName("MonsterQuizScene");
     setContentSize({kWidth, kHeight});
+    coversSides = true;
     GameLogGenerator::getInstance()->init();
     isLeftHanded_ = GameController::getInstance()->leftHanded;
     return true;
@@ -93,6 +94,7 @@ void MonsterQuizScene::showProblem()
     board_->correctAnswer = problem.answer;
     board_->isLeftHanded = isLeftHanded_;
     board_->enterDelay = problemIndex_ == 0 ? 1 : 0;
+    board_->screen = getScreenArea();
     board_->onAnswer = [this](bool right) { judge(right); };
     addChild(board_, 1);
     layout->build(*board_);

@@ -8,7 +8,7 @@ namespace HalvoGameCommon::FallingShapes
 
 class FallingShapes;
 
-// The child taps all blocks that fit the question, and those above fall into the gaps.
+// Falling Shapes: the child taps all blocks that fit the question, and those above fall into the gaps.
 class FallingShapesScene : public HalvoGameScene
 {
 public:

@@ -1,5 +1,8 @@
 #include "games/shapes/study_game/keypad_form.h"
 
+#include <ranges>
+
+#include "app/halvo_game_controller.h"
 #include "gamekit/figures/places.h"
 #include "gamekit/input/halvo_answer_box.h"
 #include "games/shapes/study_game/study_look.h"
@@ -134,22 +137,32 @@ void KeypadForm::addSharing()
         place(this, createUi("img_gem.png"), getMiddle(this) + Vec2(0, kGemsY) + spot)->setScale(1.3f / kFine);
 }
 
-// As many groups as the answer says, two in a row.
+// As many groups as the answer says, in as many columns as show them largest.
 void KeypadForm::addGems()
 {
-    constexpr float kGem = 64, kGemStep = 84, kLargest = 1.75f, kFine = 2;
-    constexpr Size kRoom{1500, 420}; // above the keypad
+    constexpr float kGem = 64, kGemStep = 84, kLargest = 1.75f, kFine = 2, kTop = 570, kBeside = 310;
     place(this, createOperationWithAnswerBox(Direction::RIGHT_BOTTOM), getMiddle(this) + Vec2(0, -340));
 
     int gems = formula_.right(), groups = getValue();
     Size group(float(gems) * (kGem + kGap) + kGap, kGem + 2 * kGap);
     Vec2 step = Vec2(group) + Vec2(kGap, kGap);
-    Size all(float(std::min(groups, 2)) * step.x - kGap, float((groups + 1) / 2) * step.y - kGap);
-    Node* picture = place(this, createGroup(all), getMiddle(this) + Vec2(0, 360));
-    picture->setScale(std::min({kLargest, kRoom.width / all.width, kRoom.height / all.height}));
+    const float aboveKeypad = HalvoGameController::getInstance()->isPhone() ? 290 : 420;
+    const Size room(getContentSize().width - 2 * kBeside, aboveKeypad);
+    auto getSize = [&](int columns) {
+        int rows = (groups + columns - 1) / columns;
+        return Size(float(columns) * step.x - kGap, float(rows) * step.y - kGap);
+    };
+    auto getScale = [&](int columns) {
+        Size all = getSize(columns);
+        return std::min({kLargest, room.width / all.width, room.height / all.height});
+    };
+    int columns = std::ranges::max(std::views::iota(1, std::max(groups, 1) + 1), {}, getScale);
+
+    Node* picture = place(this, createGroup(getSize(columns)), getMiddle(this) + Vec2(0, kTop - aboveKeypad / 2));
+    picture->setScale(getScale(columns));
     for (int i = 0; i < groups; ++i) {
-        Node* plate = place(picture, createPlate(group, Color::white), {float(i % 2) * step.x, float(i / 2) * step.y},
-                            anchor::bottomLeft);
+        Vec2 corner(float(i % columns) * step.x, float(i / columns) * step.y);
+        Node* plate = place(picture, createPlate(group, Color::white), corner, anchor::bottomLeft);
         for (int gem = 0; gem < gems; ++gem)
             place(plate, createUi("img_gem.png"),
                   getMiddle(plate) + Vec2((float(gem) - float(gems - 1) / 2) * kGemStep, 0))

@@ -70,14 +70,14 @@ void Tiles::addRow(const Words& values, float wait) const
     int index = 0;
     for (const auto& value : values) {
         float x = (board_.isLeftHanded ? kWidth - kRowX : kRowX) + spread(index++, int(values.size()), look_.step);
-        board_.riseIn(addTile(value, {x, kRowY}, false), wait);
+        board_.slideIn(addTile(value, {x, kRowY}, false), wait, board_.isLeftHanded);
     }
 }
 
 void Tiles::addDigitRow(bool duplicates) const
 {
     for (int i = 0; i < 10; ++i)
-        board_.riseIn(
+        board_.slideIn(
             addTile(std::to_string((i + 1) % 10), {kMiddle + spread(i, 10, look_.step), kDigitRowY}, duplicates));
 }
 
