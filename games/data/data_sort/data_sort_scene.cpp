@@ -106,8 +106,9 @@ void DataSortScene::addFruit(size_t kind)
     fruit->onPicking = [this, fruit] { return pickUp(fruit); };
     fruit->onMoved = [this, fruit] { checkBucket(fruit); };
     fruit->onDropped = [this, fruit] { dropFruit(fruit); };
-    fruit->onCancelled = [this] {
+    fruit->onCancelled = [this, fruit] {
         checkBucket(nullptr);
+        fruit->lower();
         awaitFirstDrag();
     };
     heap_->addChild(fruit);
