@@ -72,7 +72,7 @@ void DataSortScene::setProblem()
 
 void DataSortScene::addTable()
 {
-    constexpr float kMostAbove = 328, kBelowTitle = 36, kFirstColumn = 203, kGuideLift = 17, kGuideRim = 30,
+    constexpr float kMostAbove = 328, kBelowTitle = 16, kFirstColumn = 203, kGuideLift = 17, kGuideRim = 30,
                     kDropInset = 50;
     const size_t columns = getProblem().graphItems.size();
     const int rows = getProblem().rowCount;
