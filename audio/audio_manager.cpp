@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "app/app_controller.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/services/audio_engine.h"
 #include "engine/services/key_value_store.h"
-#include "gamekit/halvo_game_sound_manager.h"
 
 using HalvoGameCommon::HalvoGameSoundManager;
 

@@ -1,6 +1,6 @@
-#include "gamekit/speech/tts_manager.h"
+#include "audio/tts_manager.h"
 
-#include "gamekit/speech/tts_engine_base.h"
+#include "audio/tts_engine_base.h"
 #include "host/alert_view.h"
 #include "tests/foundation/device.h"
 

@@ -1,8 +1,8 @@
-#include "gamekit/speech/tts_manager.h"
+#include "audio/tts_manager.h"
 
 #include "app/halvo_game_controller.h"
+#include "audio/tts_engine_base.h"
 #include "foundation/native_alert.h"
-#include "gamekit/speech/tts_engine_base.h"
 
 namespace HalvoGameCommon
 {
