@@ -23,11 +23,7 @@ public:
 class TTSManagerTest : public Device
 {
 protected:
-    TTSManagerTest()
-    {
-        speaker->stop(); // the app has chosen its engine now
-        std::swap(choice, TTSEngineBase::_ttsEngineCreator);
-    }
+    TTSManagerTest() { std::swap(choice, TTSEngineBase::_ttsEngineCreator); }
     ~TTSManagerTest() override { std::swap(choice, TTSEngineBase::_ttsEngineCreator); }
 
     TTSManager* speaker = TTSManager::getInstance();
