@@ -36,6 +36,7 @@ public:
     bool sendEmail(const std::string& to, const std::string& subject, const std::string& body,
                    const std::string& chooserTitle) override;
     void moveToBackground() override {}
+    bool canSignIn(SignInProvider) override { return !signInResult.empty(); }
     bool signIn(SignInProvider provider, std::function<void(const std::string&)> done) override;
     bool sendPhoneCode(const std::string& zone, const std::string& phone,
                        std::function<void(const std::string&)> done) override;

@@ -71,7 +71,7 @@ void OnboardingScene::showSelectAccountType()
         };
     };
     std::vector<Choice> choices;
-    if (language->isKo() || DeviceInfo::getCountry() == "KR")
+    if ((language->isKo() || DeviceInfo::getCountry() == "KR") && SocialLogin::offersKakao())
         choices.push_back({"kakao", "buttonKakao", "button-kakao-long", "button-kakao-logo.png",
                            "[button]sign_in_with_kakao", [this] { startKakaoSignIn(); }});
     choices.push_back({"phone", "buttonPhone", "button-phone", "button-phone-logo.png", "[signin]button_type_phone",

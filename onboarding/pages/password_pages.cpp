@@ -40,7 +40,9 @@ void OnboardingScene::showSignInWithPin()
         VeskAnalytics::trackEvent("vmEmailRestoreVerificationNumberReceive");
     });
     ask->setEnable(false);
-    email->textChangedCallback = [ask](const std::string& text) { ask->setEnable(VeskUtil::emailCheck(text)); };
+    email->textChangedCallback = [ask, email](const std::string&) {
+        ask->setEnable(VeskUtil::emailCheck(email->getString())); // without the blank that keyboards add
+    };
 }
 
 void OnboardingScene::showSignInWithPin2()
