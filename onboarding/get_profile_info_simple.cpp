@@ -78,6 +78,7 @@ bool GetProfileInfoSimple::init()
     _birthYearBox = addRow(1, "year", "[onboard]user_year", "[onboard]user_year_default", 4, ProfileDraft::isBirthYear);
     _birthMonthBox =
         addRow(2, "month", "[onboard]user_month", "[onboard]user_month_default", 2, ProfileDraft::isBirthMonth);
+    useSmallestScale(_labels);
     _nameBox->setReturnTarget(_birthYearBox);
     _birthYearBox->setReturnTarget(_birthMonthBox);
     addNextButton();
@@ -95,8 +96,8 @@ VeskEditBox* GetProfileInfoSimple::addRow(int row, const std::string& name, cons
 {
     const Measures& measures = getMeasures();
     float width = getContentSize().width, y = measures.rowY[size_t(row)];
-    addText(_form, getAppText(labelKey), styles::line(measures.fontSize, kLabelShare * width),
-            {kMarginShare * width, y}, anchor::left);
+    _labels.push_back(addText(_form, getAppText(labelKey), styles::line(measures.fontSize, kLabelShare * width),
+                              {kMarginShare * width, y}, anchor::left));
 
     float left = (kMarginShare + kLabelShare + kGapShare) * width;
     auto* box = VeskEditBox::create();
