@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "foundation/localization_manager.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/cover.h"
 #include "ui/place.h"
 #include "ui/popups/answer_button.h"
 #include "ui/popups/message_panel.h"
@@ -23,8 +24,10 @@ bool ConnectionBlocker::init(std::function<void()> cancelled)
     if (!Node::init()) return false;
     setContentSize(Director::getInstance()->getWinSize());
     setCascadeOpacity(true);
+    setName(kCoverName);
+    cancelled_ = std::move(cancelled);
     addChild(ColorLayer::create({0, 0, 0, 128}));
-    addPanel(std::move(cancelled));
+    addPanel();
 
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
@@ -33,7 +36,7 @@ bool ConnectionBlocker::init(std::function<void()> cancelled)
     return true;
 }
 
-void ConnectionBlocker::addPanel(std::function<void()> cancelled)
+void ConnectionBlocker::addPanel()
 {
     auto* panel = MessagePanel::create(kPanel);
     addChild(panel);
@@ -41,11 +44,15 @@ void ConnectionBlocker::addPanel(std::function<void()> cancelled)
     sleeper->runAction(act::repeatForever(act::sequence({act::moveBy(0.6f, {0, 20}), act::moveBy(0.6f, {0, -20})})));
     panel->addText(getAppText("Connecting..."), MessagePanel::getTitleStyle(70), {kMiddle, kTextY});
 
-    auto* button = createAnswerButton(getAppText("[button]CANCEL"), false, [this, cancelled = std::move(cancelled)] {
-        if (getOpacity() > kShown) cancelled();
-    });
+    auto* button = createAnswerButton(getAppText("[button]CANCEL"), false, [this] { backKeyPressed(); });
     button->setCascadeOpacity(true);
     place(panel, button, {kMiddle, kButtonY})->setName("cancel");
+}
+
+void ConnectionBlocker::backKeyPressed()
+{
+    auto cancelled = cancelled_; // it may end this node
+    if (getOpacity() > kShown) cancelled();
 }
 
 void ConnectionBlocker::show()

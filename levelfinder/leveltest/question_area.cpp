@@ -7,6 +7,7 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/speech/speaker_button.h"
 #include "levelfinder/leveltest/leveltest_art.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/text/vesk_label.h"
 
@@ -24,7 +25,8 @@ bool usesSmallerLetters()
 
 static float getTextSize()
 {
-    return adaptToFont(usesSmallerLetters() ? 64 : 80);
+    constexpr Size kHalfScreen{1024, 768};
+    return adaptToFont(usesSmallerLetters() ? 64 : 80) * getPhoneScale(kHalfScreen);
 }
 
 static std::string getPluralName(const std::string& name)

@@ -88,6 +88,7 @@ void Cart::leaveForBag(float bagX)
     place(shop, createPicture(isChinese ? "wg_shoppingbag_front_zh.png" : "wg_shoppingbag_front.png"), {bagX, 0},
           anchor::bottom, kCartFrontZ);
     for (Sprite* side : {back_, front_}) side->runAction(act::moveBy(1, {shop->getContentSize().width, 0}));
+    for (Goods* goods : load_) goods->setScale(goods->getScaleOnShelf());
 }
 
 } // namespace Grocery

@@ -118,43 +118,52 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
     return fillIn(getAppText(settings["find"] > 1 ? "Find all the %@" : "Find the %@"), {name});
 }
 
+static constexpr float kRing = 1.3f; // around a chosen figure, so much larger than that
+
+static PushButton* addFigure(Board& board, const Figure& figure, float side, Vec2 position)
+{
+    Node* body = createPicture("MQC_" + std::string(figure.isHalf ? "half_" : "") + figure.name + "_" +
+                               char(std::toupper(figure.color[0])));
+    body->setScale(side / body->getContentSize().width);
+    auto* button = board.add(make<PushButton>(body, nullptr), position);
+    button->setMark(createPicture("MQC_purple_check", {kRing * side, kRing * side}), getMiddle(button));
+    button->value = std::to_string(board.checkButtonList.size());
+    board.checkButtonList.push_back(button);
+    return button;
+}
+
 static void createClickFigure(Board& board)
 {
+    constexpr float kTrayWidth = 1850, kMostStep = 600, kMostSide = 450, kTrayEdge = 40, kAboveEnter = 720;
     const Problem& p = board.problem;
     Counts settings = getOptionProperty(p.optionProperty);
     bool findsSeveral = settings["find"] > 1;
     board.addQuestion(getSearchQuestion(p, settings), kQuestionY, 80);
 
-    constexpr float kRing = 1.3f, kTrayEdge = 40; // the ring around a ticked one is so much larger
     std::vector<Figure> figures = drawFigures(p);
-    int inRow = std::min(int(figures.size()), 5), rows = (int(figures.size()) - 1) / inRow + 1;
-    float step = std::min(600.f, 1850 / float(inRow)), largest = std::ranges::max(figures, {}, &Figure::scale).scale;
-    float side = std::min(450.f, step / (kRing * largest)), lowestY = rows > 1 ? 535 : kCardsY;
-    board.add(createStretched("figure-tray", {step * float(inRow) + kTrayEdge, step * float(rows) + kTrayEdge}),
-              {kMiddle, lowestY + step * float(rows - 1) / 2});
+    int count = int(figures.size()), inRow = std::min(count, 5), rows = (count - 1) / inRow + 1;
+    float step = std::min(kMostStep, kTrayWidth / float(inRow));
+    float side = std::min(kMostSide, step / kRing / std::ranges::max(figures, {}, &Figure::scale).scale);
+    Vec2 middle{kMiddle, rows > 1 ? kAboveEnter : kCardsY};
+    Size tray(step * float(inRow) + kTrayEdge, step * float(rows) + kTrayEdge);
+    board.add(createStretched("figure-tray", tray), middle);
+
+    auto choose = [&board, findsSeveral](PushButton* button) {
+        button->setChecked(!button->isChecked());
+        Words chosen;
+        for (PushButton* each : board.checkButtonList)
+            if (each->isChecked()) chosen.push_back(each->value);
+        board.userAnswer = join(chosen);
+        if (!findsSeveral) return board.checkAnswer();
+        playCommonSound("SFX_ConfirmButton");
+        board.enterReady(!chosen.empty());
+    };
     Words right;
-    for (int i = 0, count = int(figures.size()); i < count; ++i) {
-        const Figure& figure = figures[size_t(i)];
-        Node* body = createPicture("MQC_" + std::string(figure.isHalf ? "half_" : "") + figure.name + "_" +
-                                   char(std::toupper(figure.color[0])));
-        body->setScale(figure.scale * side / body->getContentSize().width);
-        auto* button = board.add(make<PushButton>(body, nullptr),
-                                 {kMiddle + spread(i % 5, inRow, step), lowestY + step * float(i / 5)});
-        float around = kRing * figure.scale * side;
-        button->setMark(createPicture("MQC_purple_check", {around, around}), getMiddle(button));
-        button->value = std::to_string(i);
-        if (figure.isRight) right.push_back(button->value);
-        button->onPush = [&board, button, findsSeveral] {
-            button->setChecked(!button->isChecked());
-            Words ticked;
-            for (PushButton* each : board.checkButtonList)
-                if (each->isChecked()) ticked.push_back(each->value);
-            board.userAnswer = join(ticked);
-            if (!findsSeveral) return board.checkAnswer();
-            playCommonSound("SFX_ConfirmButton");
-            board.enterReady(!ticked.empty());
-        };
-        board.checkButtonList.push_back(button);
+    std::vector<Vec2> places = HalvoGameCommon::placeInRows(count, {.step = {step, step}, .length = inRow});
+    for (size_t i = 0; i < figures.size(); ++i) {
+        auto* button = addFigure(board, figures[i], figures[i].scale * side, middle + places[i]);
+        button->onPush = [choose, button] { choose(button); };
+        if (figures[i].isRight) right.push_back(button->value);
     }
     board.correctAnswer = join(right);
     if (findsSeveral) board.createEnter();

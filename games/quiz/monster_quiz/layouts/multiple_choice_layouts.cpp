@@ -107,29 +107,37 @@ static std::string getThings(const std::string& object, int count)
     return LocalizedSentenceDatabase::convertJapaneseUnit(count, words);
 }
 
+static std::string tellStory(const std::string& object, int first, bool adds, int second)
+{
+    bool isAnimal = has(animalV, object);
+    std::string event =
+        adds ? (isAnimal ? "There are %@ %@, and %@ more join them." : "There are %@ %@, and %@ more are added.")
+             : (isAnimal ? "There are %@ %@, and %@ walk away." : "There are %@ %@, and you buy %@.");
+    Words values = {std::to_string(first), getThings(object, first), std::to_string(second)};
+    if (LanguageManager::getInstance()->getAppLanguageCode() == "ko") std::swap(values[0], values[1]);
+    return fillIn(getAppText(event), values) + "\n" + getAppText(pick(adds ? questionPlusV : questionMinusV));
+}
+
 static void createCalculationSentence(Board& board)
 {
-    constexpr int kInBox = 10;
-    constexpr float kBoxY = 700, kBoxStep = 900;
+    constexpr int kMostInBox = 10;
+    constexpr float kStoryY = 1105, kBoxY = 700, kBoxStep = 900;
     const std::string& question = board.problem.question;
     int first = toNumber(getItem(question, 0)), second = toNumber(getItem(question, 2));
-    bool adds = getItem(question, 1) == "+", ofAnimals = randomInt(0, 1);
-    std::string object = pick(ofAnimals ? animalV : desertV), things = getThings(object, first);
-    std::string event =
-        adds ? (ofAnimals ? "There are %@ %@, and %@ more join them." : "There are %@ %@, and %@ more are added.")
-             : (ofAnimals ? "There are %@ %@, and %@ walk away." : "There are %@ %@, and you buy %@.");
-    Words values = {std::to_string(first), things, std::to_string(second)};
-    if (LanguageManager::getInstance()->getAppLanguageCode() == "ko") std::swap(values[0], values[1]);
-    std::string story =
-        fillIn(getAppText(event), values) + "\n" + getAppText(pick(adds ? questionPlusV : questionMinusV));
-
+    bool adds = getItem(question, 1) == "+";
+    std::string object = pick(randomInt(0, 1) ? animalV : desertV);
     board.addQuestion(getAppText("Choose the correct answer."), 1340, 80);
-    board.add(createText(story, 80, colorYellow, {1400, 400}), {kMiddle, 1130});
-    int inLeftBox = adds ? first : std::min(first, kInBox), inRightBox = adds ? second : first - inLeftBox;
-    int staying = adds ? 2 * kInBox : board.getAnswerNumber();
-    for (int box = 0, boxes = inRightBox > 0 ? 2 : 1; box < boxes; ++box)
-        board.add(createTenframe(box == 0 ? inLeftBox : inRightBox, object, staying - kInBox * box),
-                  {kMiddle + spread(box, boxes, kBoxStep), kBoxY});
+    board.add(createText(tellStory(object, first, adds, second), 80, colorYellow, {1400, 400}), {kMiddle, kStoryY});
+
+    std::vector<int> boxes = {first};
+    if (adds) boxes = {first, second};
+    if (!adds && first > kMostInBox) boxes = {kMostInBox, first - kMostInBox};
+    int staying = adds ? first + second : first - second;
+    for (size_t i = 0; i < boxes.size(); ++i) {
+        board.add(createTenframe(boxes[i], object, staying),
+                  {kMiddle + spread(int(i), int(boxes.size()), kBoxStep), kBoxY});
+        staying -= boxes[i];
+    }
     addOptions(board, kWide, [&](const std::string& value) {
         return stack(showNumber(value), 40, createText(getThings(object, toNumber(value)), 50, colorLightGrey), -65);
     });
