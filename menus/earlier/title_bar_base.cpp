@@ -1,5 +1,5 @@
 <<<<<<<< HEAD:ui/earlier/title_bar_base.cpp
-#include "ui/earlier/title_bar_base.h"
+#include "menus/earlier/title_bar_base.h"
 ========
 #include "menus/earlier/title_bar_base.h"
 >>>>>>>> main:menus/earlier/title_bar_base.cpp

@@ -1,5 +1,5 @@
 <<<<<<<< HEAD:tests/ui/earlier/title_bar_base_test.cpp
-#include "ui/earlier/title_bar_base.h"
+#include "menus/earlier/title_bar_base.h"
 ========
 #include "menus/earlier/title_bar_base.h"
 >>>>>>>> main:tests/menus/bars/title_bar_base_test.cpp
