@@ -1,8 +1,4 @@
-<<<<<<<< HEAD:ui/earlier/title_bar_base.cpp
 #include "menus/earlier/title_bar_base.h"
-========
-#include "menus/earlier/title_bar_base.h"
->>>>>>>> main:menus/earlier/title_bar_base.cpp
 
 #include "app/game_controller.h"
 #include "app/vesk_game_scene.h"

@@ -1,8 +1,4 @@
-<<<<<<<< HEAD:tests/ui/earlier/title_bar_base_test.cpp
 #include "menus/earlier/title_bar_base.h"
-========
-#include "menus/earlier/title_bar_base.h"
->>>>>>>> main:tests/menus/bars/title_bar_base_test.cpp
 
 #include "app/game_controller.h"
 #include "app/vesk_game_scene.h"
