@@ -4,7 +4,6 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
-#include "menus/title_scene3.h"
 #include "onboarding/forms/keyboard_lift.h"
 #include "onboarding/level_select_scene.h"
 #include "onboarding/styles.h"
@@ -72,7 +71,7 @@ bool GetProfileInfoSimple::init()
 
     addHeading(_form, getAppText("[onboard]user_info"), palette::blue, window.width * (1 - 2 * kMarginShare) - 200, [] {
         AppController::getInstance()->setStartingPlay(false);
-        AppController::getInstance()->replaceSceneSlideInR(TitleScene3::createScene, true);
+        AppController::getInstance()->slideBackToTitle();
     });
     _nameBox = addRow(0, "name", "[user]name_title", "[placeholder]Name", 14, nullptr);
     _birthYearBox = addRow(1, "year", "[onboard]user_year", "[onboard]user_year_default", 4, ProfileDraft::isBirthYear);
