@@ -4,7 +4,6 @@
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
-#include "menus/title_scene3.h"
 #include "net/account_manager_cc.h"
 #include "profiles/chooser_grid.h"
 #include "profiles/user_profile_card.h"
@@ -45,7 +44,7 @@ bool UserProfileMigrationScene::init()
 
 void UserProfileMigrationScene::backKeyPressed()
 {
-    AppController::getInstance()->replaceSceneSlideInR(TitleScene3::createScene, true);
+    AppController::getInstance()->slideBackToTitle();
 }
 
 Node* UserProfileMigrationScene::createNote(const std::string& text, Color color, float lineSpacing, float width) const

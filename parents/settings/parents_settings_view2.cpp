@@ -1,10 +1,10 @@
 #include "parents/settings/parents_settings_view2.h"
 
 #include "audio/audio_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
 #include "gamekit/dragging/vesk_drag_button.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "parents/common/account_rules.h"
 #include "parents/common/looks.h"
 #include "parents/lock_screen_timer.h"

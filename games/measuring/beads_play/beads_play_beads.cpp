@@ -1,8 +1,8 @@
 #include "games/measuring/beads_play/beads_play_beads.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/physics/physics_body.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/spine_util.h"
 #include "gamekit/text/halvo_game_label.h"
