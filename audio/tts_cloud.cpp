@@ -1,9 +1,9 @@
 #include "audio/tts_cloud.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "audio/speech_store.h"
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
-#include "gamekit/halvo_game_sound_manager.h"
 
 using HalvoGameCommon::HalvoGameSoundManager;
 

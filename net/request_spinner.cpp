@@ -7,24 +7,25 @@
 
 static constexpr char kName[] = "_global_spinner";
 static constexpr float kPatience = 0.5f, kDisc = 260, kWheelScale = 0.36f, kSecondsATurn = 2;
+static constexpr Color kVeil{0, 0, 0, 70};
 static constexpr int kOverPopups = 10000;
 
 static Node* createSpinner()
 {
-    auto* disc = RoundedRect::create({kDisc, kDisc}, kDisc / 2, Color::white);
+    auto* veil = ColorLayer::create(kVeil);
+    auto* disc = place(veil, RoundedRect::create({kDisc, kDisc}, kDisc / 2, Color::white), getMiddle(veil));
     auto* wheel = place(disc, Sprite::create("ui/spinner.png"), getMiddle(disc));
     wheel->setScale(kWheelScale);
     wheel->runAction(act::repeatForever(act::rotateBy(kSecondsATurn, 360)));
-    return disc;
+    return veil;
 }
 
 std::function<void()> showRequestSpinner()
 {
     Ref<Scene> scene = Director::getInstance()->getRunningScene();
     if (!scene) return [] {};
-    Ref<Node> spinner = place(scene.get(), createSpinner(), Vec2(Director::getInstance()->getWinSize()) / 2,
-                              anchor::middle, kOverPopups);
-    spinner->setName(kName);
+    Ref<Node> spinner = createSpinner();
+    scene->addChild(spinner, kOverPopups, kName);
     spinner->setVisible(false);
     spinner->runAction(act::sequence({act::delay(kPatience), act::show()}));
     VeskUtil::setTouchEnabledAll(scene, false);

@@ -115,6 +115,13 @@ VeskPushButton* addButton(Node* parent, const std::string& name, const std::stri
     return button;
 }
 
+void useSmallestScale(const std::vector<Node*>& texts)
+{
+    float scale = 1;
+    for (const Node* text : texts) scale = std::min(scale, text->getScale());
+    for (Node* text : texts) text->setScale(scale);
+}
+
 Sprite* addPicture(Node* parent, const std::string& file, Vec2 position, Vec2 point)
 {
     return place(parent, Sprite::create(file), position, point);

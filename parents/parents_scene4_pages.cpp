@@ -119,7 +119,9 @@ void ParentsScene4::createSettingsPage()
     settings->downloadCallback = [=] { showDownload(ExpansionDownloadPopup::ConfirmRedownload, false); };
     settings->downloadInfoCallback = [=] { showDownload(ExpansionDownloadPopup::Information, true); };
 
-    addPage(Settings, settings, palette::paper);
+    Node* page = createBox({contentAreaSize.width, 0});
+    pushChildView(page, settings, getPageScale());
+    addPage(Settings, page, palette::paper);
     tabButtons[Settings]->chosenCallback = [settings] { settings->setTouchEnable(true); };
     tabButtons[Settings]->unchosenCallback = [settings] { settings->setTouchEnable(false); };
 }

@@ -100,7 +100,8 @@ void ClassroomListScene::drawSelectProfile()
     std::vector<Node*> buttons;
     for (const auto& student : classes->getProfileV()) {
         bool playedLast = student.userId == classes->getCurrentUserId();
-        Node* button = createButton(student.name, playedLast, [this, id = student.userId] { chooseStudent(id); });
+        Node* button = createButton(
+            student.name, playedLast, [this, id = student.userId] { chooseStudent(id); }, student.userId);
         if (playedLast) addCheckMark(button);
         buttons.push_back(button);
     }

@@ -106,9 +106,10 @@ Node* SchoolList::createHeading(const std::string& text) const
     return createLabel(text, styles::semiBold(style));
 }
 
-VeskPushButton* SchoolList::createButton(const std::string& name, bool current, std::function<void()> tapped) const
+VeskPushButton* SchoolList::createButton(const std::string& name, bool current, std::function<void()> tapped,
+                                         const std::string& childId) const
 {
-    return ChooserGrid::createButton(name, columnWidth_, wide_, current, std::move(tapped));
+    return ChooserGrid::createButton(name, columnWidth_, wide_, current, std::move(tapped), childId);
 }
 
 void SchoolList::addCheckMark(Node* button) const

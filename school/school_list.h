@@ -23,7 +23,8 @@ protected:
     float getButtonHeight() const;
 
     Node* createHeading(const std::string& text) const;
-    VeskPushButton* createButton(const std::string& name, bool current, std::function<void()> tapped) const;
+    VeskPushButton* createButton(const std::string& name, bool current, std::function<void()> tapped,
+                                 const std::string& childId = "") const;
     void addCheckMark(Node* button) const;
     // Hangs from the top, below the heading if there is one.
     void addGrid(Node* heading, const std::vector<Node*>& buttons);

@@ -4,8 +4,9 @@
 #include <array>
 
 #include "app/halvo_game_controller.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/widgets/button.h"
-#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/param_manager.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/place.h"
@@ -231,11 +232,15 @@ void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)
 
 void HalvoNumberPadMini::showAside(Rect target, Rect bounds)
 {
-    constexpr float kInset = 40;
+    constexpr float kInset = 10;
     target_ = target;
-    Rect edge{getContentSize().width - kInset, target.minY(), 0, target.size.height};
-    Vec2 place = findPlace(edge, {{}, getContentSize()}, LEFT);
-    hides(target, place) ? show(target, bounds, BELOW_OR_ABOVE) : openAt(place);
+    auto findAside = [&](Direction inwards) {
+        float x = inwards == LEFT ? getContentSize().width - kInset : kInset;
+        return findPlace({x, target.minY(), 0, target.size.height}, {{}, getContentSize()}, inwards);
+    };
+    Vec2 right = findAside(LEFT), left = findAside(RIGHT);
+    if (hides(target, right)) return show(target, bounds, BELOW_OR_ABOVE); // what is asked about lies at the left
+    openAt(ParamManager::getInstance()->options.leftHanded && !hides(target, left) ? left : right);
 }
 
 void HalvoNumberPadMini::openAt(Vec2 place)

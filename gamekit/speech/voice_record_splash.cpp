@@ -1,6 +1,6 @@
 #include "gamekit/speech/voice_record_splash.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/spine_util.h"
 #include "ui/run_after.h"
 

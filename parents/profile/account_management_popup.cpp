@@ -39,7 +39,7 @@ static void addIdentity(Node* content)
 
 static void addStudent(Node* content)
 {
-    constexpr float kTop = 440, kPitch = 80;
+    constexpr float kTop = 410, kPitch = 90;
     auto* store = KeyValueStore::getInstance();
     float y = kTop;
     for (const std::string& line : {UserManagerCC::getInstance()->getScreenName(),

@@ -60,6 +60,9 @@ TEST(IncludesTest, TheFoundationKnowsNothingAboveIt)
 {
     expectIncludes("engine", [](auto&, auto& header) { return liesIn(header, {"engine", "host"}); });
     expectIncludes("foundation", [](auto&, auto& header) { return liesIn(header, {"engine", "host", "foundation"}); });
+    expectIncludes("audio", [](auto&, auto& header) {
+        return liesIn(header, {"engine", "host", "foundation", "audio"});
+    });
 }
 
 TEST(IncludesTest, TheKitReachesTheAppThroughItsController)

@@ -81,7 +81,7 @@ TEST_F(OnboardingSceneTest, TheWaysToSignInFollowLanguageCountryAndDevice)
                                                                    {"ja", "JP", true, false, true}}) {
         setLanguage(language);
         driver->getHost().country = country;
-        driver->getHost().signInResult = hasProviders ? "{}" : "";
+        driver->getHost().hasProviders = hasProviders;
         open("selectAccountType");
         tap("#to-selectAccountType");
         EXPECT_EQ(sees("#buttonKakao"), kakao) << language;

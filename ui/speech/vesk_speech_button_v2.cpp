@@ -1,6 +1,6 @@
 #include "ui/speech/vesk_speech_button_v2.h"
 
-#include "gamekit/speech/tts_manager.h"
+#include "audio/tts_manager.h"
 
 using HalvoGameCommon::TTSManager;
 

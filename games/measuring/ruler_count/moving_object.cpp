@@ -155,7 +155,7 @@ void MovingObject::drop()
 
 void MovingObject::stamp(size_t index)
 {
-    constexpr int kPale = 128;
+    constexpr int kPale = 190;
     movable_ = true;
     Sprite* copy = guides_[index];
     if (horizontal_) {

@@ -28,6 +28,7 @@ private:
     const ProblemStruct& getProblem() const { return problems_[getIndex()]; }
     void addSentences();
     Vec2 getSentencesPlace() const;
+    float getShiftFromKeypad() const;
     void addBoard();
 
     void onAllPlaced();

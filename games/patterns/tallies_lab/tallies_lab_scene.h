@@ -24,6 +24,7 @@ private:
     void prepareNewStage() override;
     void addGroup(const StickyGroup::Manner& manner, int size);
     void onSolve();
+    void vanish(StickyBody* creature);
 
     bool canPick(const StickyBody* creature) const override { return !solving_ && creature->pickable; }
     void tryToJoin(StickyBody* held) override;

@@ -131,7 +131,7 @@ void MonsterQuizScene::createJotPlane()
     if (jotPlane_) return;
     float left = isLeftHanded_ ? kMiddle : 0;
     place(this, createPicture("MQDD_menu_image"), {left, 1234}, anchor::bottomLeft);
-    jotPlane_ = JotPlane::create();
+    jotPlane_ = JotPlane::create(true);
     jotPlane_->setPosition({left, -40});
     addChild(jotPlane_);
 }

@@ -127,38 +127,43 @@ Node* KeypadForm::createAnswerBox(int value, Color ink, Direction padDirection, 
 // What is shared out, and the friends who get it.
 void KeypadForm::addSharing()
 {
-    constexpr float kFriendStep = 190, kFriendsY = 245, kGemsY = 430, kFine = 2;
+    constexpr float kFriendStep = 190, kFriendsY = 245, kGemsY = 458, kGem = 0.92f;
     constexpr int kRow = 10, kFriends = 5;
     int gems = formula_.left(), friends = formula_.right();
     for (int i = 0; i < friends; ++i)
         place(this, createUi("img_friend_" + std::to_string(i % kFriends + 1) + ".png"),
               getMiddle(this) + Vec2(spread(i, friends, kFriendStep), kFriendsY));
-    for (Vec2 spot : placeInRows(gems, {.step = {92, 84}, .length = gems > kRow ? (gems + 1) / 2 : gems}))
-        place(this, createUi("img_gem.png"), getMiddle(this) + Vec2(0, kGemsY) + spot)->setScale(1.3f / kFine);
+    for (Vec2 spot : placeInRows(gems, {.step = {134, 122}, .length = gems > kRow ? (gems + 1) / 2 : gems}))
+        place(this, createUi("img_gem.png"), getMiddle(this) + Vec2(0, kGemsY) + spot)->setScale(kGem);
 }
 
-// As many groups as the answer says, in as many columns as show them largest.
+// As many groups as the answer says, in as many columns as show them largest. A phone's keypad needs the whole height:
+// there they lie beside the formula, elsewhere above it.
 void KeypadForm::addGems()
 {
-    constexpr float kGem = 64, kGemStep = 84, kLargest = 1.75f, kFine = 2, kTop = 570, kBeside = 310;
-    place(this, createOperationWithAnswerBox(Direction::RIGHT_BOTTOM), getMiddle(this) + Vec2(0, -340));
+    constexpr float kGem = 64, kGemStep = 84, kLargest = 2, kFine = 2, kBeside = 310, kBelow = 60;
+    const Size all = getContentSize();
+    const Vec2 middle = getMiddle(this);
+    const bool isPhone = HalvoGameController::getInstance()->isPhone();
+    place(this, createOperationWithAnswerBox(Direction::RIGHT_BOTTOM),
+          isPhone ? Vec2(0.6f * all.width, middle.y) : middle - Vec2(0, 340));
+    const Rect room = isPhone ? Rect(kBeside, kBelow, 0.48f * all.width - kBeside, all.height - 2 * kBelow)
+                              : Rect(kBeside, middle.y + 150, all.width - 2 * kBeside, 420);
 
     int gems = formula_.right(), groups = getValue();
     Size group(float(gems) * (kGem + kGap) + kGap, kGem + 2 * kGap);
     Vec2 step = Vec2(group) + Vec2(kGap, kGap);
-    const float aboveKeypad = HalvoGameController::getInstance()->isPhone() ? 290 : 420;
-    const Size room(getContentSize().width - 2 * kBeside, aboveKeypad);
     auto getSize = [&](int columns) {
         int rows = (groups + columns - 1) / columns;
         return Size(float(columns) * step.x - kGap, float(rows) * step.y - kGap);
     };
     auto getScale = [&](int columns) {
-        Size all = getSize(columns);
-        return std::min({kLargest, room.width / all.width, room.height / all.height});
+        Size groups = getSize(columns);
+        return std::min({kLargest, room.size.width / groups.width, room.size.height / groups.height});
     };
     int columns = std::ranges::max(std::views::iota(1, std::max(groups, 1) + 1), {}, getScale);
 
-    Node* picture = place(this, createGroup(getSize(columns)), getMiddle(this) + Vec2(0, kTop - aboveKeypad / 2));
+    Node* picture = place(this, createGroup(getSize(columns)), room.center());
     picture->setScale(getScale(columns));
     for (int i = 0; i < groups; ++i) {
         Vec2 corner(float(i % columns) * step.x, float(i / columns) * step.y);

@@ -1,13 +1,13 @@
-#include "gamekit/speech/tts_manager.h"
+#include "audio/tts_manager.h"
 
-#include "app/halvo_game_controller.h"
+#include "audio/tts_cloud_v2.h"
+#include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
-#include "gamekit/speech/tts_engine_base.h"
 
 namespace HalvoGameCommon
 {
 
-std::function<TTSEngineBase*()> TTSEngineBase::_ttsEngineCreator;
+std::function<TTSEngineBase*()> TTSEngineBase::_ttsEngineCreator = [] { return TTSCloudV2::getInstance(); };
 
 TTSManager* TTSManager::getInstance()
 {
@@ -17,15 +17,13 @@ TTSManager* TTSManager::getInstance()
 
 static TTSEngineBase* getEngine()
 {
-    HalvoGameController::getInstance(); // chooses the engine
     return TTSEngineBase::_ttsEngineCreator ? TTSEngineBase::_ttsEngineCreator() : nullptr;
 }
 
 static void showConnectionAlert()
 {
-    auto* texts = HalvoGameController::getInstance();
-    NativeAlert::show(texts->getStringForKey("alert_internet_connection_title"),
-                      texts->getStringForKey("alert_internet_connection_desc"), texts->getStringForKey("OK"));
+    NativeAlert::show(getAppText("alert_internet_connection_title"), getAppText("alert_internet_connection_desc"),
+                      getAppText("OK"));
 }
 
 void TTSManager::play(const std::string& text, bool isAskedFor, std::function<void(bool)> done)

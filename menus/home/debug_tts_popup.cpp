@@ -1,13 +1,13 @@
-#include "ui/speech/debug_tts_popup.h"
+#include "menus/home/debug_tts_popup.h"
 
 #include <algorithm>
 
+#include "audio/tts_manager.h"
 #include "engine/widgets/scroll_view.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/speech/speaker_button.h"
-#include "gamekit/speech/tts_manager.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/buttons/vesk_push_button.h"

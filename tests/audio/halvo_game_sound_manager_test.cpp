@@ -1,4 +1,4 @@
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 
 #include <gmock/gmock.h>
 #include <zip.h>

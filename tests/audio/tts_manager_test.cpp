@@ -1,6 +1,6 @@
-#include "gamekit/speech/tts_manager.h"
+#include "audio/tts_manager.h"
 
-#include "gamekit/speech/tts_engine_base.h"
+#include "audio/tts_engine_base.h"
 #include "host/alert_view.h"
 #include "tests/foundation/device.h"
 
@@ -23,11 +23,7 @@ public:
 class TTSManagerTest : public Device
 {
 protected:
-    TTSManagerTest()
-    {
-        speaker->stop(); // the app has chosen its engine now
-        std::swap(choice, TTSEngineBase::_ttsEngineCreator);
-    }
+    TTSManagerTest() { std::swap(choice, TTSEngineBase::_ttsEngineCreator); }
     ~TTSManagerTest() override { std::swap(choice, TTSEngineBase::_ttsEngineCreator); }
 
     TTSManager* speaker = TTSManager::getInstance();

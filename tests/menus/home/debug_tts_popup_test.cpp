@@ -1,4 +1,4 @@
-#include "ui/speech/debug_tts_popup.h"
+#include "menus/home/debug_tts_popup.h"
 
 #include "engine/widgets/text_input.h"
 #include "gamekit/speech/speaker_button.h"

@@ -1,4 +1,4 @@
-#include "ui/title_bar_base.h"
+#include "menus/bars/title_bar_base.h"
 
 #include "app/game_controller.h"
 #include "app/vesk_game_scene.h"

@@ -1,10 +1,10 @@
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 
 #include <algorithm>
 
 #include "engine/services/audio_engine.h"
 #include "foundation/format_text.h"
-#include "gamekit/simple_util.h"
+#include "foundation/vesk_util.h"
 
 namespace HalvoGameCommon
 {
@@ -33,7 +33,7 @@ HalvoGameSoundManager::HalvoGameSoundManager()
 
 static std::string fill(std::string format, const std::string& placeholder, const std::string& text)
 {
-    SimpleUtil::replace(format, placeholder, text);
+    VeskUtil::replace(format, placeholder, text);
     return format;
 }
 
@@ -41,8 +41,8 @@ static std::string toLower(std::string name)
 {
     static constexpr const char* kAccented[][2] = {{"Á", "á"}, {"É", "é"}, {"Í", "í"}, {"Ñ", "ñ"},
                                                    {"Ó", "ó"}, {"Ú", "ú"}, {"Ü", "ü"}};
-    for (auto& [upper, lower] : kAccented) SimpleUtil::replaceAll(name, upper, lower);
-    return SimpleUtil::stringToLower(name);
+    for (auto& [upper, lower] : kAccented) VeskUtil::replaceAll(name, upper, lower);
+    return VeskUtil::stringToLower(name);
 }
 
 static std::string getFileName(const std::string& path)
@@ -71,16 +71,16 @@ std::string HalvoGameSoundManager::getConvertExistPath(const std::string& name, 
 std::string HalvoGameSoundManager::findEvent(std::string name) const
 {
     std::ranges::replace(name, ' ', '_');
-    for (const char* ending : {".mp3", ".ogg"}) SimpleUtil::replace(name, ending, "");
-    name = SimpleUtil::stringToLower(name);
+    for (const char* ending : {".mp3", ".ogg"}) VeskUtil::replace(name, ending, "");
+    name = VeskUtil::stringToLower(name);
 
     auto exists = [this](const std::string& event) {
         return std::ranges::any_of(banks_,
-                                   [&](auto& bank) { return SimpleUtil::vectorIn(bank.second, "event:/" + event); });
+                                   [&](auto& bank) { return VeskUtil::vectorIn(bank.second, "event:/" + event); });
     };
     if (exists(name)) return name;
     for (std::string folder : Files::getInstance()->getOriginalSearchPaths()) {
-        SimpleUtil::replace(folder, Files::getInstance()->getWritablePath(), "");
+        VeskUtil::replace(folder, Files::getInstance()->getWritablePath(), "");
         if (exists(asFolder(folder) + name)) return asFolder(folder) + name;
     }
     return "";
@@ -99,7 +99,7 @@ void HalvoGameSoundManager::loadBank(const std::string& name)
 {
     Files* files = Files::getInstance();
     for (const std::string& folder : files->getSearchPaths()) {
-        std::string file = files->getFullPathIn(folder, SimpleUtil::stringToLower(name));
+        std::string file = files->getFullPathIn(folder, VeskUtil::stringToLower(name));
         if (file.empty()) continue;
         device()->loadBank(file);
         banks_[file] = device()->getBankEvents(file);
@@ -110,7 +110,7 @@ void HalvoGameSoundManager::unloadBank(const std::string& name)
 {
     Files* files = Files::getInstance();
     for (const std::string& folder : files->getSearchPaths()) {
-        std::string file = files->getFullPathIn(folder, SimpleUtil::stringToLower(name));
+        std::string file = files->getFullPathIn(folder, VeskUtil::stringToLower(name));
         if (banks_.erase(file) > 0) device()->unloadBank(file);
     }
 }

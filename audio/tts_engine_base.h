@@ -7,7 +7,7 @@
 namespace HalvoGameCommon
 {
 
-// What gives the kit its speech. Texts may be SSML.
+// What speaks for the TTSManager. Texts may be SSML.
 class TTSEngineBase
 {
 public:
@@ -22,7 +22,7 @@ public:
     virtual void setCallbackEnable(bool enable) = 0;
     virtual bool isCached(const std::string& text) const = 0;
 
-    static std::function<TTSEngineBase*()> _ttsEngineCreator; // the app's choice
+    static std::function<TTSEngineBase*()> _ttsEngineCreator;
 };
 
 } // namespace HalvoGameCommon
