@@ -88,7 +88,7 @@ TEST(WordProblemSentences, ReadWellInEveryLanguage)
         {"how_many_see",
          {{"lollipop", 5}},
          {"How many do you see?", "你看到了多少根棒棒糖？", "막대사탕은 몇 개 보이나요?",
-          "ペロペロキャンディーは なんぼん みえますか。"}},
+          "キャンディーは なんぼん みえますか。"}},
         {"how_many_in_all",
          {{"cat", 3}, {"cat", 4}},
          {"How many cats in all?", "一共有多少只猫？", "모두 합하면 고양이는 몇 마리인가요?",
