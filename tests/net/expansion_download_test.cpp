@@ -1,8 +1,8 @@
 #include <zip.h>
 
 #include "foundation/vesk_device_data_cc.h"
+#include "net/earlier/expansion_download_manager_v2.h"
 #include "net/expansion_download_manager.h"
-#include "net/expansion_download_manager_v2.h"
 #include "net/expansion_download_popup.h"
 #include "tests/net/scripted_server.h"
 

@@ -5,7 +5,7 @@
 #include "net/network_manager_cc.h"
 #include "tests/ui/app_screen.h"
 #include "ui/buttons/vesk_button_cc.h"
-#include "ui/popups/vesk_web_popup_view.h"
+#include "ui/earlier/vesk_web_popup_view.h"
 
 class VeskWebViewTest : public AppScreen
 {
