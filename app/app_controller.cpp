@@ -1,8 +1,7 @@
 #include "app/app_controller.h"
 
-#include <cmath>
-
 #include "app/game_controller.h"
+#include "audio/audio_manager.h"
 #include "daily/daily_v2_manager.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/app_kvs_manager.h"
@@ -11,6 +10,7 @@
 #include "net/account_manager_cc.h"
 #include "rewards/davadade_game_responder.h"
 #include "rewards/reaction_view_cc.h"
+#include "ui/phone_scale.h"
 #include "ui/play_timer_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -82,7 +82,7 @@ void AppController::loadResourcePath()
 void AppController::loadDefaults()
 {
     auto* store = KeyValueStore::getInstance();
-    bgmOn = store->getBool("bgm_play_on", true);
+    setBGMOn(store->getBool("bgm_play_on", true));
     bool isSchool = AccountManagerCC::getInstance()->isUsedInSchool();
     schoolUIOn = isSchool && store->getBool("school_ui_on", true);
     schoolTimerOn = isSchool && store->getBool("school_setting_timer_on", true);
@@ -93,12 +93,22 @@ void AppController::loadDefaults()
 void AppController::saveDefaults()
 {
     auto* store = KeyValueStore::getInstance();
-    store->setBool("bgm_play_on", bgmOn);
+    store->setBool("bgm_play_on", getBGMOn());
     store->setBool("school_ui_on", schoolUIOn);
     store->setBool("school_setting_timer_on", schoolTimerOn);
     store->setInt("school_setting_timer_length", schoolTimerLength);
     store->setBool("school_setting_autosync_on", schoolAutoSyncOn);
     store->setBool("first_run", false);
+}
+
+bool AppController::getBGMOn() const
+{
+    return AudioManager::getInstance()->isMusicOn();
+}
+
+void AppController::setBGMOn(bool on)
+{
+    AudioManager::getInstance()->setMusicOn(on);
 }
 
 void AppController::initializeView()
@@ -114,30 +124,9 @@ bool AppController::showDebug() const
     return AppKVSManager::isDebugEnabled() || AppKVSManager::getEnviroment() == AppKVSManager::Env::development;
 }
 
-static float toInches(float pixels)
-{
-    return pixels / float(Director::getInstance()->getView()->getDpi());
-}
-
-float AppController::getDeviceScreenWidthInPoint() const
-{
-    const View* view = Director::getInstance()->getView();
-    return view ? toInches(view->getFrameSize().width) : 0;
-}
-
-float AppController::getDeviceScreenHeightInPoint() const
-{
-    const View* view = Director::getInstance()->getView();
-    return view ? toInches(view->getFrameSize().height) : 0;
-}
-
 bool AppController::isThisPhone() const
 {
-    constexpr double kWide = 1.9, kSmallInches = 6.5;
-    Size visible = Director::getInstance()->getWinSize();
-    if (visible.width / visible.height > kWide) return true;
-    if (!Director::getInstance()->getView()) return false;
-    return std::hypot(getDeviceScreenWidthInPoint(), getDeviceScreenHeightInPoint()) <= kSmallInches;
+    return isPhone();
 }
 
 bool AppController::isMainLanguage() const

@@ -57,6 +57,8 @@ public:
     void handleTransitionToTitlePage();
     void returnToTitlePage() { handleTransitionToTitlePage(); }
     void handleBackToTitle(); // at once
+    void slideBackToTitle();  // from the left
+    void openMainMenu();
     void handleTransitionToParentPage(int page);
     void handleTransitionToVeskPracticePage(); // for developers
     void handleBackToMain();
@@ -100,10 +102,8 @@ public:
     void setCurrentGameMode(GameModeEnum mode) { currentGameMode = mode; }
 
     // --- Facts and settings
-    bool showDebug() const;                    // a development build, or switched on for the account
-    bool isThisPhone() const;                  // a small or a very wide screen
-    float getDeviceScreenWidthInPoint() const; // inches
-    float getDeviceScreenHeightInPoint() const;
+    bool showDebug() const;   // a development build, or switched on for the account
+    bool isThisPhone() const; // a small or a very wide screen
     bool isMainLanguage() const;
     bool isKRW() const; // what the parent pays in
     bool isJPY() const;
@@ -115,8 +115,8 @@ public:
     void cummulateNonPlayingSeconds();
     bool isStartingPlay() const { return startingPlay; }
     void setStartingPlay(bool starting) { startingPlay = starting; }
-    bool getBGMOn() const { return bgmOn; }
-    void setBGMOn(bool on) { bgmOn = on; }
+    bool getBGMOn() const;
+    void setBGMOn(bool on);
     bool getSchoolUI() const { return schoolUIOn; }
     void setSchoolUI(bool on) { schoolUIOn = on; }
     void setSchoolTimerOn(bool on) { schoolTimerOn = on; }
@@ -146,7 +146,7 @@ public:
     std::string pendingDeepLink; // until the home scene stands
 
     // Stored by saveDefaults()
-    bool bgmOn = true, schoolUIOn = false, schoolTimerOn = false, schoolAutoSyncOn = false;
+    bool schoolUIOn = false, schoolTimerOn = false, schoolAutoSyncOn = false;
     int schoolTimerLength = 10;
 
 private:

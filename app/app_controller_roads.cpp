@@ -19,7 +19,6 @@
 #include "levelfinder/leveltest/leveltest_titlebar.h"
 #include "levelfinder/placement/level_finder_start_scene.h"
 #include "levelfinder/placement/level_finder_title_bar.h"
-#include "menus/mode_selection_scene3.h"
 #include "onboarding/get_profile_info_simple.h"
 #include "onboarding/level_select_scene.h"
 #include "practice/challenge_titlebar.h"
@@ -51,7 +50,7 @@ void AppController::startPlay()
     } else {
         Analytics::LogEvent("startPlay", "level", getDailyLevel());
         UserManagerCC::getInstance()->recordLastPlay(child);
-        replaceScene(ModeSelectionScene3::createScene);
+        openMainMenu();
         startingPlay = false;
     }
 }

@@ -12,6 +12,7 @@
 #include "foundation/language_manager.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_util.h"
+#include "menus/mode_selection_scene3.h"
 #include "menus/title_scene3.h"
 #include "parents/parents_scene4.h"
 #include "practice/vesk_practice_scene.h"
@@ -105,6 +106,16 @@ void AppController::handleBackToTitle()
     popToRootScene();
     director()->replaceScene(title);
     isInGame = false;
+}
+
+void AppController::slideBackToTitle()
+{
+    replaceSceneSlideInR(TitleScene3::createScene, true);
+}
+
+void AppController::openMainMenu()
+{
+    replaceScene(ModeSelectionScene3::createScene);
 }
 
 void AppController::handleTransitionToParentPage(int page)

@@ -188,22 +188,21 @@ static void addAnswerPad(VeskGameScene* scene, bool beside)
 }
 
 // What a 4:3 game leaves free on a wider screen
-static void addSideFrames(Scene* root, const std::string& pictures, float gap)
+static void addSideFrames(Scene* root, const VeskGameScene* game, float gap)
 {
     Size play = GameController::getInstance()->playAreaSize;
     for (bool left : {true, false}) {
-        auto* frame = Sprite::create(pictures + (left ? "left.png" : "right.png"));
+        auto* frame = Sprite::create(game->sides + (left ? "left.png" : "right.png"));
         Size size = frame->getContentSize();
         frame->setAnchorPoint({left ? 1.f : 0.f, 1});
         frame->setScale(std::max(gap / size.width, play.height / size.height));
         frame->setPosition(left ? gap : play.width - gap, play.height);
-        root->addChild(frame);
+        root->addChild(frame, game->coversSides ? -1 : 0);
     }
 }
 
 void AppController::addAppGame(int level)
 {
-    constexpr float kWideScreen = 1.34f;
     constexpr double kWideGame = 1.4333333333333333;
     Size size = gameScene->getContentSize();
     float play = GameController::getInstance()->playAreaSize.height;
@@ -219,8 +218,7 @@ void AppController::addAppGame(int level)
     } catch (const Json::Exception& error) { // a value of the wrong type; a game without problems ends at once
         reportMissing("level", currentGameInfo->gameName + " " + std::to_string(level) + ": " + error.what());
     }
-    if (getWindow().width / getWindow().height >= kWideScreen && size.width / size.height < kWideGame)
-        addSideFrames(gameRootScene, gameScene->sides, x);
+    if (x >= 1 && size.width / size.height < kWideGame) addSideFrames(gameRootScene, gameScene, x);
     gameRootScene->addChild(titlebar);
     gameScene->handleStart();
 }

@@ -3,6 +3,7 @@
 #include "app/app_controller.h"
 #include "app/game_controller.h"
 #include "foundation/language_manager.h"
+#include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
 #include "net/expansion_download_manager.h"
 #include "net/network_manager_cc.h"
@@ -48,4 +49,30 @@ void AppLink::askServerTime(std::function<void(bool, Json::Value&)> done)
 void AppLink::sendEvent(const std::string& name, const Json::Value& parameters)
 {
     NetworkManagerCC::getInstance()->logExtra(name, parameters);
+}
+
+// It lies beside the bundles.
+void AppLink::findSpeechStore(std::function<void(const std::string&)> done)
+{
+    ExpansionDownloadManager::getInstance()->selectRegion([done = std::move(done)](bool found) {
+        std::string address = found ? ExpansionDownloadManager::getInstance()->getRemoteResourcePath() : "";
+        VeskUtil::replaceAll(address, "expansion", "tts");
+        done(address);
+    });
+}
+
+void AppLink::speakIntoStore(const std::string& text, const std::string& address, std::function<void(bool)> done)
+{
+    NetworkManagerCC::getInstance()->ttsSynthesize(
+        text, address, [done = std::move(done)](bool spoken, Json::Value&) { done(spoken); });
+}
+
+void AppLink::goHome()
+{
+    AppController::getInstance()->handleTransitionToTitlePage();
+}
+
+bool AppLink::isInGame()
+{
+    return AppController::getInstance()->getIsInGame();
 }

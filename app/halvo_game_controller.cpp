@@ -3,7 +3,6 @@
 #include "app/app_controller.h"
 #include "app/game_controller.h"
 #include "app/halvo_shell_info_manager.h"
-#include "audio/tts_cloud_v2.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_device_data_cc.h"
@@ -40,7 +39,6 @@ HalvoGameController::HalvoGameController()
         if (HandWriteTensorFlow::getInstance()->isReady()) return HalvoHandwritingNumberPad::create();
         return AnswerSketchPad::create();
     };
-    TTSEngineBase::_ttsEngineCreator = [] { return TTSCloudV2::getInstance(); };
 }
 
 std::string HalvoGameController::getStringForKey(const std::string& key) const

@@ -21,6 +21,12 @@ bool VeskGameScene::beginWithProblems(size_t count)
     return false;
 }
 
+Rect VeskGameScene::getScreenArea() const
+{
+    Vec2 corner = convertToNodeSpace({});
+    return {corner, Size(convertToNodeSpace(Vec2(Director::getInstance()->getWinSize())) - corner)};
+}
+
 void VeskGameScene::handleQuit()
 {
     stopAllActions();

@@ -56,10 +56,12 @@ public:
     // What a wide screen shows beside a 4:3 scene: pictures of 800 x 1440, or half as fine, with "left.png" and
     // "right.png" behind this.
     std::string sides = "menu_ui/common_image_frame_foriphone_";
+    bool coversSides = false; // they go on without an edge, so that things which leave the scene lie on them
 
 protected:
     bool initScreen(const std::string& name); // for init(): as large as the play area, and logged
     // Reports how many there are. Without any the game ends at once, and this is false.
     bool beginWithProblems(size_t count);
+    Rect getScreenArea() const; // the whole screen in the scene's own points: it begins to the left of a 4:3 scene
     static GameControllerResponder* responder() { return GameController::getInstance()->responder; }
 };

@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "app/app_controller.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/services/audio_engine.h"
 #include "engine/services/key_value_store.h"
-#include "gamekit/halvo_game_sound_manager.h"
 
 using HalvoGameCommon::HalvoGameSoundManager;
 
@@ -142,7 +141,7 @@ bool AudioManager::keepsPlaying(const std::string& file)
 
 void AudioManager::playBGM(const std::string& file, bool loop)
 {
-    if (!AppController::getInstance()->getBGMOn()) return;
+    if (!musicOn_) return;
     if (keepsPlaying(file)) return sounds()->setBGMSoundVolume(toFraction(volumeBGM_));
     stopBGM();
     sounds()->playBGM(file, loop);
@@ -151,7 +150,7 @@ void AudioManager::playBGM(const std::string& file, bool loop)
 
 void AudioManager::playBGMFadeInOut(const std::string& file)
 {
-    if (!AppController::getInstance()->getBGMOn()) return;
+    if (!musicOn_) return;
     if (keepsPlaying(file)) {
         sounds()->setBGMSoundVolume(toFraction(volumeBGM_));
         return sounds()->resumeBGM();
@@ -165,7 +164,7 @@ void AudioManager::playBGMFadeInOut(const std::string& file)
 
 void AudioManager::playBGMFadeInOutV2(Node* node, const std::string& file)
 {
-    if (!AppController::getInstance()->getBGMOn()) return;
+    if (!musicOn_) return;
     if (sounds()->getCurrentBGMId() == kNone) return playBGM(file, true);
     if (keepsPlaying(file)) return playBGMFadeInOut(file);
     fadeOut();

@@ -36,8 +36,10 @@ public:
     void preload(const std::string& file, std::function<void(bool)> loaded = {}, bool keep = false);
     void uncache(); // what was played or loaded here and isn't heard now
 
-    // Nothing starts while the app's music is switched off. The music that plays goes on when
-    // it is asked for again.
+    // Nothing starts while the music is switched off. The music that plays goes on when it is
+    // asked for again.
+    bool isMusicOn() const { return musicOn_; }
+    void setMusicOn(bool on) { musicOn_ = on; } // AppController stores it
     void playBGM(const std::string& file, bool loop);
     void playBGMFadeInOut(const std::string& file);
     void playBGMFadeInOutV2(engine::Node* node, const std::string& file); // one after the other, while the node runs
@@ -53,6 +55,7 @@ private:
     void stopFaded();
 
     int volumeEffect_, volumeBGM_;
+    bool musicOn_ = true;
     std::map<int, std::string> effects_; // heard now
     std::set<std::string> used_;         // effects and music since uncache()
 

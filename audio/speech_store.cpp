@@ -2,24 +2,15 @@
 
 #include "engine/services/digest.h"
 #include "engine/services/http.h"
+#include "foundation/app_link.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
-#include "net/expansion_download_manager.h"
-#include "net/network_manager_cc.h"
 
 static constexpr int kConnectSeconds = 5;
 
 static bool isMarked(const std::string& text)
 {
     return text.find("<speak>") != std::string::npos;
-}
-
-// The store lies beside the bundles.
-static std::string getRoot()
-{
-    std::string root = ExpansionDownloadManager::getInstance()->getRemoteResourcePath();
-    VeskUtil::replaceAll(root, "expansion", "tts");
-    return root;
 }
 
 static std::string getFolder()
@@ -91,21 +82,21 @@ void SpeechStore::load(const std::string& text, bool isPatient, std::function<vo
 
 void SpeechStore::fetch(const Speech& speech, std::function<void(bool)> done)
 {
-    ExpansionDownloadManager::getInstance()->selectRegion([this, speech, done = std::move(done)](bool found) {
-        if (found) return get(speech, true, done);
+    AppLink::findSpeechStore([this, speech, done = std::move(done)](const std::string& store) {
+        if (!store.empty()) return get(speech, store, true, done);
         silent_ = true;
         done(false);
     });
 }
 
-void SpeechStore::get(const Speech& speech, bool canBeSpoken, std::function<void(bool)> done)
+void SpeechStore::get(const Speech& speech, const std::string& store, bool canBeSpoken, std::function<void(bool)> done)
 {
     HttpRequest* request = HttpRequest::create();
-    request->url = getRoot() + speech.file;
+    request->url = store + speech.file;
     request->onResponse = [=, this](HttpRequest*, const HttpResponse& response) {
         constexpr int kFound = 200;
         if (!response.succeeded) silent_ = true;
-        if (response.succeeded && response.status != kFound && canBeSpoken) return speak(speech, done);
+        if (response.succeeded && response.status != kFound && canBeSpoken) return speak(speech, store, done);
         Files* files = Files::getInstance();
         bool loaded = response.status == kFound && files->createDirectory(getFolder()) &&
                       files->writeString(response.body, getFolder() + speech.file);
@@ -119,11 +110,11 @@ void SpeechStore::get(const Speech& speech, bool canBeSpoken, std::function<void
     HttpClient::getInstance()->sendImmediately(request);
 }
 
-void SpeechStore::speak(const Speech& speech, std::function<void(bool)> done)
+void SpeechStore::speak(const Speech& speech, const std::string& store, std::function<void(bool)> done)
 {
-    NetworkManagerCC::getInstance()->ttsSynthesize(speech.text, getRoot(), [=, this](bool spoken, Json::Value&) {
+    AppLink::speakIntoStore(speech.text, store, [=, this](bool spoken) {
         if (spoken)
-            get(speech, false, done);
+            get(speech, store, false, done);
         else
             done(false);
     });

@@ -31,8 +31,8 @@ private:
 
     SpeechStore() = default;
     void fetch(const Speech& speech, std::function<void(bool)> done);
-    void get(const Speech& speech, bool canBeSpoken, std::function<void(bool)> done);
-    void speak(const Speech& speech, std::function<void(bool)> done);
+    void get(const Speech& speech, const std::string& store, bool canBeSpoken, std::function<void(bool)> done);
+    void speak(const Speech& speech, const std::string& store, std::function<void(bool)> done);
 
     bool silent_ = false, retrying_ = false;
     std::set<std::string> loaded_;

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "audio/halvo_game_sound_manager.h"
 #include "audio/speech_store.h"
-#include "gamekit/halvo_game_sound_manager.h"
 
 using HalvoGameCommon::HalvoGameSoundManager;
 

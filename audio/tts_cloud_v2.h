@@ -3,7 +3,7 @@
 #include <map>
 #include <memory>
 
-#include "gamekit/speech/tts_engine_base.h"
+#include "audio/tts_engine_base.h"
 
 class SpeechStore;
 

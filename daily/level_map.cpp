@@ -19,7 +19,6 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/guides/click_hand.h"
 #include "menus/bars/title_bar2.h"
-#include "menus/mode_selection_scene3.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/phone_scale.h"
 #include "ui/place.h"
@@ -124,7 +123,7 @@ void LevelMap::onExit()
 
 void LevelMap::backKeyPressed()
 {
-    if (holds == 0) AppController::getInstance()->replaceScene(ModeSelectionScene3::createScene);
+    if (holds == 0) AppController::getInstance()->openMainMenu();
 }
 
 void LevelMap::holdTouches(float seconds)

@@ -10,6 +10,7 @@
 #include "foundation/vesk_analytics.h"
 
 static const char* const kConsent = "gdpr_data_collecting";
+static const char* const kPolicyIsNew = "privacy_policy_check_for_china_202310";
 enum Consent { kAgreed = 1, kDeclined = 2 };
 
 static void report(const char* operation, const std::vector<std::string>& lines)
@@ -72,6 +73,17 @@ void Analytics::LogEvent(const std::string& name, const std::map<std::string, st
     }
     report("LogEvent", lines);
     if (sendToServer) AppLink::sendEvent(name, reference);
+}
+
+bool Analytics::isPolicyAgreed()
+{
+    return !KeyValueStore::getInstance()->getBool(kPolicyIsNew, true);
+}
+
+void Analytics::agreeToPolicy()
+{
+    KeyValueStore::getInstance()->setBool(kPolicyIsNew, false);
+    KeyValueStore::getInstance()->flush();
 }
 
 static int getConsent()

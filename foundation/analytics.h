@@ -18,7 +18,10 @@ public:
     static void LogEvent(const std::string& name, const std::map<std::string, std::string>& parameters,
                          bool sendToServer);
 
-    // --- The parent's consent; given until it is refused
+    // --- The parent's answers. Until the policy is agreed to, on the very first screen, nothing is sent.
+    static bool isPolicyAgreed();
+    static void agreeToPolicy();
+    // The consent to collect data; given until it is refused
     static bool isDataCollecting();
     static void agreeDataCollecting();
     static void declineDataCollecting(); // empties the event log too

@@ -4,7 +4,7 @@
 #include <json/forwards.h>
 #include <string>
 
-// All that the foundation asks of what stands above it, and tells it. The app answers, in app/app_link.cpp.
+// What the lower floors ask of those above them, and tell them. The app answers, in app/app_link.cpp.
 class AppLink
 {
 public:
@@ -17,4 +17,11 @@ public:
     static std::string getServerAddress();
     static void askServerTime(std::function<void(bool succeeded, Json::Value& data)> done);
     static void sendEvent(const std::string& name, const Json::Value& parameters);
+
+    // Where texts lie as sounds; "": there is no connection.
+    static void findSpeechStore(std::function<void(const std::string& address)> done);
+    static void speakIntoStore(const std::string& text, const std::string& address, std::function<void(bool)> done);
+
+    static void goHome();   // through black
+    static bool isInGame(); // or in its result
 };

@@ -105,6 +105,7 @@ std::string LocalizationManager::getKoreanString(std::string text, const std::st
 
 std::string LocalizationManager::getErrorMessageForKey(std::string code) const
 {
+    if (code.empty()) return getStringForKey("[msg]wrong");
     if (code == "CDP19") code = "CA32";
     if (code == "CLS32" || code == "CLS33") code = "CLS31";
 

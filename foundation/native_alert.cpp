@@ -4,6 +4,13 @@
 #include "foundation/localization_manager.h"
 #include "host/host.h"
 
+// Those that pick words out in a label's text.
+static std::string removeMarks(std::string text)
+{
+    std::erase_if(text, [](char letter) { return letter == '{' || letter == '}'; });
+    return text;
+}
+
 void NativeAlert::show(const std::string& title, const std::string& message, const std::string& button)
 {
     showWithCallback(title, message, button, "", "", 0, {});
@@ -26,7 +33,7 @@ void NativeAlert::showWithCallback(const std::string& title, const std::string& 
         log("nativeAlert alertDidDismiss %i (%s) with %i", tag, id.c_str(), int(button));
         dismissed(tag, button);
     };
-    std::string id =
-        Host::getInstance()->showNativeAlert(title, message, cancelTitle, returnTitle, otherTitle, std::move(answer));
+    std::string id = Host::getInstance()->showNativeAlert(removeMarks(title), removeMarks(message), cancelTitle,
+                                                          returnTitle, otherTitle, std::move(answer));
     log("nativeAlert showing %s", id.c_str());
 }

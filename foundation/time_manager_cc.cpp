@@ -4,6 +4,7 @@
 #include <json/value.h>
 
 #include "engine/services/key_value_store.h"
+#include "foundation/analytics.h"
 #include "foundation/app_link.h"
 #include "foundation/device_info.h"
 #include "foundation/vesk_time_converter.h"
@@ -18,7 +19,7 @@ static double getDeviceTime()
 
 void TimeManagerCC::setTimestampDiff()
 {
-    if (asked_) return;
+    if (asked_ || !Analytics::isPolicyAgreed()) return; // the request tells of the device
     asked_ = true;
     AppLink::askServerTime([](bool succeeded, Json::Value& data) {
         int64_t time = succeeded && data["time"].isString()

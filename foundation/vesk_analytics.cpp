@@ -66,7 +66,7 @@ void VeskAnalytics::trackEvent(const std::string& name, const std::map<std::stri
 
     self->holding_ = hold;
     self->add(line);
-    self->requestSync();
+    if (Analytics::isPolicyAgreed()) self->requestSync();
 }
 
 static int64_t getLocalTimestamp()

@@ -9,7 +9,8 @@
 #include "engine/base/value.h"
 
 // The log of what is done in the app. Events wait here, and in a file across restarts,
-// until the server has confirmed them. While the parent refuses data collection there are none.
+// until the server has confirmed them; before the parent has agreed to the privacy policy none
+// is sent. While the parent refuses data collection there are none.
 class VeskAnalytics
 {
 public:

@@ -256,7 +256,7 @@ bool VeskUtil::emailCheck(const std::string& text)
     std::string_view name = std::string_view(text).substr(0, at), ending = std::string_view(text).substr(point + 1);
     return consistsOf(name, "0123456789._%+-") &&
            consistsOf(std::string_view(text).substr(at + 1, point - at - 1), "0123456789.-") &&
-           consistsOf(ending, "") && ending.size() >= 2 && ending.size() <= 6;
+           consistsOf(ending, "") && ending.size() >= 2;
 }
 
 std::string VeskUtil::urlEncode(const std::string& text)

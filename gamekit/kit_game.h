@@ -15,8 +15,7 @@ namespace HalvoGameCommon
 //
 //   static const KitGame<FerrisWheelScene> ferrisWheel("FerrisWheel");
 //
-// with its name in data/halvogamelist.tsv. A game whose HalvoGameInfo can do more names that
-// instead of the scene.
+// with its name, that of its folder. A game whose HalvoGameInfo can do more names that instead of the scene.
 template <class Game>
 class KitGame
 {

@@ -1,7 +1,7 @@
 #include "gamekit/param_manager.h"
 
 #include "app/halvo_game_controller.h"
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 
 namespace HalvoGameCommon
 {

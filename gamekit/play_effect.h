@@ -1,7 +1,7 @@
 #pragma once
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 
 namespace HalvoGameCommon
 {

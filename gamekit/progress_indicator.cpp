@@ -1,6 +1,6 @@
 #include "gamekit/progress_indicator.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "ui/run_after.h"
 
 namespace HalvoGameCommon

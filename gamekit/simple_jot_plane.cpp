@@ -1,7 +1,7 @@
 #include "gamekit/simple_jot_plane.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/engine.h"
-#include "gamekit/halvo_game_sound_manager.h"
 
 namespace HalvoGameCommon
 {

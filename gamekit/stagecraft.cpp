@@ -1,7 +1,7 @@
 #include "gamekit/stagecraft.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/scene/one_finger_listener.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 
 namespace HalvoGameCommon::Stagecraft

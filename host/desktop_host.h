@@ -35,6 +35,7 @@ public:
     void replaceShareDB(const std::string& key, const std::string& value) override;
     std::string getTimerElapsedTime() override;
 
+    bool canSignIn(SignInProvider) override { return false; }
     bool signIn(SignInProvider, std::function<void(const std::string&)>) override { return false; }
     void signOut(SignInProvider) override {}
     bool sendPhoneCode(const std::string&, const std::string&, std::function<void(const std::string&)>) override

@@ -50,6 +50,7 @@ public:
     // --- Not offered on every device: false then, and no answer comes. Pictures are
     // always answered: a reader that isn't there is never ready (0) and reads "".
     enum class SignInProvider { kakao, kakaoWeb, google }; // the first by the KakaoTalk app
+    virtual bool canSignIn(SignInProvider provider) = 0;   // only then it is offered
     virtual bool signIn(SignInProvider provider, std::function<void(const std::string& json)> done) = 0;
     virtual void signOut(SignInProvider provider) = 0;
     virtual bool sendPhoneCode(const std::string& zone, const std::string& phone,

@@ -16,6 +16,7 @@ public:
     explicit TestHost(unsigned seed = 1) : seed_(seed) {}
 
     bool debug = false, online = true, mailProgram = true;
+    bool hasProviders = true; // for signing in with their accounts
     std::string appVersion = "1.0.0", language = "en", country = "US";
     std::vector<std::string> openedAddresses;
     std::vector<Mail> mails;
@@ -36,6 +37,7 @@ public:
     bool sendEmail(const std::string& to, const std::string& subject, const std::string& body,
                    const std::string& chooserTitle) override;
     void moveToBackground() override {}
+    bool canSignIn(SignInProvider) override { return hasProviders; }
     bool signIn(SignInProvider provider, std::function<void(const std::string&)> done) override;
     bool sendPhoneCode(const std::string& zone, const std::string& phone,
                        std::function<void(const std::string&)> done) override;

@@ -6,6 +6,7 @@
 #include "audio/play_sound.h"
 #include "engine/animation/skeleton.h"
 #include "engine/services/key_value_store.h"
+#include "foundation/analytics.h"
 #include "foundation/language_manager.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_analytics.h"
@@ -115,7 +116,7 @@ void TitleScene3::onEnter()
     if (!_isFirstDrawing)
         for (auto* title : {backSkeleton, frontSkeleton}) title->setAnimation(0, "idle", true);
 
-    if (KeyValueStore::getInstance()->getBool("privacy_policy_check_for_china_202310", true)) {
+    if (!Analytics::isPolicyAgreed()) {
         if (childModal) return; // it is still open after a game that was started directly
         auto* popup = GeneralPopup::create(this);
         popup->setState(GeneralPopup::PrivacyPolicy);

@@ -131,7 +131,8 @@ int AccountManagerCC::getMaxUserCnt() const
 
 bool AccountManagerCC::haveToConnectKakao() const
 {
-    return recommendConnectKakao && LanguageManager::getInstance()->isKo() && !isUsedInClassroom() && !isUsedInSchool();
+    return recommendConnectKakao && LanguageManager::getInstance()->isKo() && !isUsedInClassroom() &&
+           !isUsedInSchool() && SocialLogin::offersKakao();
 }
 
 void AccountManagerCC::setRemoteAccessInfo(const std::string& userId, const std::string& school,

@@ -2,14 +2,14 @@
 
 #include "engine/engine.h"
 #include "foundation/localization_manager.h"
-#include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
-#include "ui/palette.h"
-#include "ui/rounded_rect.h"
-#include "ui/text/vesk_label.h"
+#include "ui/cover.h"
+#include "ui/place.h"
+#include "ui/popups/answer_button.h"
+#include "ui/popups/message_panel.h"
 
-static constexpr float kFontSize = 112, kPanelRadius = 120, kBorder = 20, kDepth = 12;
-static constexpr Size kButton{504, 248};
+static constexpr Size kPanel{1000, 860};
+static constexpr float kMiddle = kPanel.width / 2, kSleeperY = 600, kTextY = 340, kButtonY = 160;
 static constexpr float kPatience = 2.5f, kFadeSeconds = 0.2f;
 static constexpr int kShown = 200; // less opaque, it can't be cancelled
 static constexpr int kOverPopups = 10000;
@@ -22,21 +22,12 @@ ConnectionBlocker* ConnectionBlocker::create(std::function<void()> cancelled)
 bool ConnectionBlocker::init(std::function<void()> cancelled)
 {
     if (!Node::init()) return false;
-    Size window = Director::getInstance()->getWinSize();
-    setContentSize(window);
+    setContentSize(Director::getInstance()->getWinSize());
     setCascadeOpacity(true);
-    addPanel(window);
-
-    auto* button = VeskShiftButtonCC::create(kButton, kBorder, kDepth, palette::yellow, palette::darkInk, palette::ink);
-    button->setTitle(LocalizationManager::getInstance()->getStringForKey("[button]CANCEL"),
-                     VeskFontManager::getInstance()->getVeskFontName(), kFontSize, palette::ink);
-    button->setPosition({window.width / 2, window.height * 0.4f});
-    button->setCascadeOpacity(true);
-    button->setName("cancel");
-    button->addPressedCallback([this, cancelled = std::move(cancelled)] {
-        if (getOpacity() > kShown) cancelled();
-    });
-    addChild(button);
+    setName(kCoverName);
+    cancelled_ = std::move(cancelled);
+    addChild(ColorLayer::create({0, 0, 0, 128}));
+    addPanel();
 
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
@@ -45,19 +36,23 @@ bool ConnectionBlocker::init(std::function<void()> cancelled)
     return true;
 }
 
-void ConnectionBlocker::addPanel(Size window)
+void ConnectionBlocker::addPanel()
 {
-    addChild(ColorLayer::create({0, 0, 0, 128}));
-    auto* panel = RoundedRect::create(window * 0.7f, kPanelRadius, palette::sky);
-    panel->setAnchorPoint({0.5f, 0.5f});
-    panel->setPosition(Vec2(window) / 2);
-    panel->setCascadeOpacity(true);
+    auto* panel = MessagePanel::create(kPanel);
     addChild(panel);
-    auto* text = VeskLabel::createLabelToFitWidth(LocalizationManager::getInstance()->getStringForKey("Connecting..."),
-                                                  kFontSize, {window.width / 2, 100},
-                                                  VeskFontManager::getInstance()->getVeskFontName(), palette::ink);
-    text->setPosition({window.width / 2, window.height * 0.6f});
-    addChild(text);
+    auto* sleeper = place(panel, Sprite::create("miscellaneous/image-sleeping-octopus.png"), {kMiddle, kSleeperY});
+    sleeper->runAction(act::repeatForever(act::sequence({act::moveBy(0.6f, {0, 20}), act::moveBy(0.6f, {0, -20})})));
+    panel->addText(getAppText("Connecting..."), MessagePanel::getTitleStyle(70), {kMiddle, kTextY});
+
+    auto* button = createAnswerButton(getAppText("[button]CANCEL"), false, [this] { backKeyPressed(); });
+    button->setCascadeOpacity(true);
+    place(panel, button, {kMiddle, kButtonY})->setName("cancel");
+}
+
+void ConnectionBlocker::backKeyPressed()
+{
+    auto cancelled = cancelled_; // it may end this node
+    if (getOpacity() > kShown) cancelled();
 }
 
 void ConnectionBlocker::show()

@@ -111,7 +111,16 @@ void ExpansionDownloadPopup::drawConfirmRedownload()
     showNotice("data_download_desc_02");
     panel->addText(getAppText("data_download_tip_03"), getStyle(44), {kMiddle, 338});
     addButton("[button]CANCEL", false, 332, 340, [this] { dismiss(true); });
-    addButton("[button]OK", true, 723, 340, [this] { setState(downloads()->clear() ? AskDownload : Completed); });
+    addButton("[button]OK", true, 723, 340,
+              [this] { downloads()->clear() ? setState(AskDownload) : drawNothingMissing(); });
+}
+
+// What the app was packed with can't be downloaded again.
+void ExpansionDownloadPopup::drawNothingMissing()
+{
+    showPanel(kShort);
+    panel->addText(getAppText("data_download_nothing"), getStyle(54), {kMiddle, 340});
+    addButton("[button]OK", true, kMiddle, 340, [this] { dismiss(true); });
 }
 
 void ExpansionDownloadPopup::drawDownloading()

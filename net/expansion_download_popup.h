@@ -38,6 +38,7 @@ private:
     void drawConfirmRedownload();
     void drawDownloading();
     void drawCompleted();
+    void drawNothingMissing();
     void drawInformation();
 
     void start();

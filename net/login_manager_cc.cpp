@@ -155,9 +155,10 @@ void LoginManagerCC::refuse(Flow flow, const std::string& errorCode, const Callb
         messages["CA04"] = flow == Flow::signUp ? "[msg]existing_account" : "Email address is duplicated";
 
     LoginResultEnum result = errorCode == "CA06" && flow != Flow::setPassword ? WrongPassword : Failed;
-    loginResultReturned(
-        false, result,
-        getAppText(messages.contains(errorCode) ? messages[errorCode] : "alert_internet_connection_desc"));
+    loginResultReturned(false, result,
+                        messages.contains(errorCode)
+                            ? getAppText(messages[errorCode])
+                            : LocalizationManager::getInstance()->getErrorMessageForKey(errorCode));
     callback(false, result);
 }
 

@@ -45,7 +45,8 @@ static bool hasMembers(const Json::Value& value)
 
 static std::string getErrorText(const Json::Value& data)
 {
-    std::string code = fields::getText(data, "errorCode"), text = getAppText("[err]" + code);
+    std::string code = fields::getText(data, "errorCode");
+    std::string text = LocalizationManager::getInstance()->getErrorMessageForKey(code);
     if (code == "CU03") VeskUtil::replaceAll(text, "(1)", std::to_string(accounts()->getMaxUserCnt()));
     return text;
 }

@@ -10,13 +10,13 @@
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
 #include "onboarding/bridges/social_login.h"
+#include "onboarding/check_box.h"
 #include "onboarding/document_popup.h"
 #include "onboarding/forms/form_alerts.h"
 #include "onboarding/styles.h"
 #include "ui/buttons/text_link.h"
 #include "ui/buttons/vesk_toggle.h"
 #include "ui/phone_scale.h"
-#include "ui/popups/general_popup.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/fitted_text.h"
 
@@ -27,7 +27,7 @@ static constexpr Size kSheet{1958, 726}, kKoreanCard{1796, 1322};
 static constexpr float kRadius = 140, kTextSize = 50;
 
 static VeskToggle* addToggle(Node* card, const std::string& name, const VeskToggle::Property& look, Vec2 place, bool on,
-                             std::function<void(bool)> changed = {})
+                             std::function<void(bool)> changed)
 {
     auto* toggle = VeskToggle::create();
     toggle->drawWithProperty(look, std::move(changed));
@@ -38,11 +38,12 @@ static VeskToggle* addToggle(Node* card, const std::string& name, const VeskTogg
     return toggle;
 }
 
-static void showGeneralDocument(GeneralPopup::State document)
+void CheckAgreementPopup::showGeneralDocument(GeneralPopup::State document)
 {
     auto* popup = GeneralPopup::create(nullptr);
+    popup->closeMode = true;
     popup->setState(document);
-    popup->show(nullptr, false);
+    popup->show(this, false);
 }
 
 CheckAgreementPopup* CheckAgreementPopup::create(Node* parent)
@@ -74,11 +75,15 @@ void CheckAgreementPopup::drawSheet()
     Node* sheet = addCard(kSheet, 405 * scale);
     sheet->setScale(scale);
 
-    VeskToggle::Property box;
-    box.offImage = getPicture("button-check-normal.png");
-    box.onImage = getPicture("button-check-selected.png");
-    _agreeToggle = addToggle(sheet, "consent", box, {kBoxX, kAgreeY}, !chinese);
-    _marketingToggle = addToggle(sheet, "marketing", box, {kBoxX, kMarketingY}, !chinese);
+    auto addBox = [sheet, kBoxX, chinese](const std::string& name, float y) {
+        auto* box = CheckBox::create();
+        box->initWithImage("button-check-normal.png", "button-check-selected.png", {});
+        box->setEnable(!chinese);
+        box->setName(name);
+        return place(sheet, box, {kBoxX, y});
+    };
+    _agreeToggle = addBox("consent", kAgreeY);
+    _marketingToggle = addBox("marketing", kMarketingY);
 
     auto addSentence = [sheet, kTextRoom](const std::string& sentence, float y) {
         VeskLabelV2::Property style = styles::text(kTextSize, palette::ink);
@@ -171,11 +176,11 @@ void CheckAgreementPopup::addKoreanToggles(Node* card)
     auto addLabel = [card](const std::string& text, float y) {
         return addText(card, text, styles::text(kTextSize, palette::ink), {kTextX, y}, anchor::left);
     };
-    auto addArrow = [card](const std::string& name, const Node* label, GeneralPopup::State document) {
+    auto addArrow = [this, card](const std::string& name, const Node* label, GeneralPopup::State document) {
         VeskPushButton::Property arrow;
         arrow.buttonSize = {120, 120};
         Vec2 position = label->getPosition() + Vec2(label->getContentSize().width + kArrowGap, 0);
-        Node* button = addButton(card, name, "", arrow, position, [document] { showGeneralDocument(document); });
+        Node* button = addButton(card, name, "", arrow, position, [this, document] { showGeneralDocument(document); });
         addPicture(button, "ui/parents-stepper.png", getMiddle(button));
     };
 

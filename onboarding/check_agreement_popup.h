@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "ui/popups/vesk_popup_view_cc.h"
+#include "ui/popups/general_popup.h"
 
 class VeskToggle;
 
@@ -24,6 +24,7 @@ private:
     Node* addCard(Size size, float y);
     void drawSheet();
     void addDocumentLinks(Node* sheet);
+    void showGeneralDocument(GeneralPopup::State document);
     void drawKoreanCard();
     void addKoreanToggles(Node* card);
     void submit();

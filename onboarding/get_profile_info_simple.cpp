@@ -4,7 +4,6 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
-#include "menus/title_scene3.h"
 #include "onboarding/forms/keyboard_lift.h"
 #include "onboarding/level_select_scene.h"
 #include "onboarding/styles.h"
@@ -72,12 +71,13 @@ bool GetProfileInfoSimple::init()
 
     addHeading(_form, getAppText("[onboard]user_info"), palette::blue, window.width * (1 - 2 * kMarginShare) - 200, [] {
         AppController::getInstance()->setStartingPlay(false);
-        AppController::getInstance()->replaceSceneSlideInR(TitleScene3::createScene, true);
+        AppController::getInstance()->slideBackToTitle();
     });
     _nameBox = addRow(0, "name", "[user]name_title", "[placeholder]Name", 14, nullptr);
     _birthYearBox = addRow(1, "year", "[onboard]user_year", "[onboard]user_year_default", 4, ProfileDraft::isBirthYear);
     _birthMonthBox =
         addRow(2, "month", "[onboard]user_month", "[onboard]user_month_default", 2, ProfileDraft::isBirthMonth);
+    useSmallestScale(_labels);
     _nameBox->setReturnTarget(_birthYearBox);
     _birthYearBox->setReturnTarget(_birthMonthBox);
     addNextButton();
@@ -95,8 +95,8 @@ VeskEditBox* GetProfileInfoSimple::addRow(int row, const std::string& name, cons
 {
     const Measures& measures = getMeasures();
     float width = getContentSize().width, y = measures.rowY[size_t(row)];
-    addText(_form, getAppText(labelKey), styles::line(measures.fontSize, kLabelShare * width),
-            {kMarginShare * width, y}, anchor::left);
+    _labels.push_back(addText(_form, getAppText(labelKey), styles::line(measures.fontSize, kLabelShare * width),
+                              {kMarginShare * width, y}, anchor::left));
 
     float left = (kMarginShare + kLabelShare + kGapShare) * width;
     auto* box = VeskEditBox::create();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "ui/vesk_layer.h"
 
@@ -23,5 +24,6 @@ private:
     void submit();
 
     Node* _form = nullptr;
+    std::vector<Node*> _labels;
     VeskEditBox *_nameBox = nullptr, *_birthYearBox = nullptr, *_birthMonthBox = nullptr;
 };

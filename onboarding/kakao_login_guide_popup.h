@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "host/host.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 
 namespace Onboarding201910
@@ -15,8 +16,8 @@ public:
     bool init(Node* parent);
 
 private:
-    void addCard(const std::string& name, const std::string& picture, const std::string& text, float y,
-                 void (*signIn)());
+    void addCard(Host::SignInProvider provider, const std::string& name, const std::string& picture,
+                 const std::string& text, float y, void (*signIn)());
 };
 
 } // namespace Onboarding201910

@@ -6,7 +6,6 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "onboarding/styles.h"
-#include "ui/phone_scale.h"
 #include "ui/text/fitted_text.h"
 
 namespace Onboarding201910
@@ -35,7 +34,7 @@ bool LevelSelectPanel::init(const std::string& level)
     setContentSize(_normalLook->getContentSize());
     setChecked(false);
 
-    VeskLabelV2::Property style = styles::text(34 * getPhoneScale(kDescriptionRoom));
+    VeskLabelV2::Property style = styles::text(48);
     style.lineSpacing = 1.33f;
     style.size.width = kDescriptionRoom.width;
     std::string description = getAppText(getKey(level, "detail"));

@@ -10,7 +10,6 @@
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_font_manager.h"
 #include "levelfinder/level_finder_manager.h"
-#include "menus/title_scene3.h"
 #include "onboarding/level_proposal.h"
 #include "onboarding/level_select_panel.h"
 #include "onboarding/styles.h"
@@ -229,7 +228,7 @@ void LevelSelectScene::backKeyPressed()
     AppController* app = AppController::getInstance();
     if (_param == OverProfile) return app->handleSlideOutScene(true);
     app->setStartingPlay(false);
-    app->replaceSceneSlideInR(TitleScene3::createScene, true);
+    app->slideBackToTitle();
 }
 
 } // namespace Onboarding201910

@@ -6,7 +6,6 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_util.h"
-#include "menus/title_scene3.h"
 #include "net/account_manager_cc.h"
 #include "net/sync_manager_cc.h"
 #include "onboarding/forms/keyboard_lift.h"
@@ -133,7 +132,7 @@ void OnboardingScene::slideHome()
 {
     _isLeaving = true;
     _sceneReplies.forget();
-    AppController::getInstance()->replaceSceneSlideInR(TitleScene3::createScene, true);
+    AppController::getInstance()->slideBackToTitle();
 }
 
 void OnboardingScene::signIn(const std::string& email, const Json::Value& reply, const std::string& accountType)

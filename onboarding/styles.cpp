@@ -37,7 +37,7 @@ VeskEditBox::Property styles::editBox()
     style.fontSize = 80;
     style.textColor = style.activeTextColor = palette::blue;
     style.wrongTextColor = palette::orange;
-    style.disabledTextColor = paleGrey;
+    style.disabledTextColor = disabledText;
     style.placeholderColor = paleBlue;
     style.normalImage = "ui/edit2_normal.png";
     style.disabledImage = "ui/edit2_disable.png";
@@ -53,7 +53,7 @@ static VeskPushButton::Property describeWideButton(const std::string& pictures, 
     style.fontName = font;
     style.fontSize = 80;
     style.fontColor = title;
-    style.disabledFontColor = styles::paleGrey;
+    style.disabledFontColor = styles::disabledText;
     style.normalImage = pictures + "_normal.png";
     style.activeImage = pictures + "_active.png";
     style.disabledImage = pictures + "_disable.png";
@@ -113,6 +113,13 @@ VeskPushButton* addButton(Node* parent, const std::string& name, const std::stri
     button->setPosition(position);
     parent->addChild(button, 0, name);
     return button;
+}
+
+void useSmallestScale(const std::vector<Node*>& texts)
+{
+    float scale = 1;
+    for (const Node* text : texts) scale = std::min(scale, text->getScale());
+    for (Node* text : texts) text->setScale(scale);
 }
 
 Sprite* addPicture(Node* parent, const std::string& file, Vec2 position, Vec2 point)

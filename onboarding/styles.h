@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/palette.h"
@@ -21,6 +22,7 @@ namespace styles
 {
 inline constexpr int kFormWidth = 1135; // of boxes and their buttons
 inline constexpr Color paleBlue{125, 183, 211}, paleGrey{229, 227, 224};
+inline constexpr Color disabledText{100, 110, 120}; // on the pale face of what is disabled
 
 // In the regular font.
 VeskLabelV2::Property text(float size, Color color = palette::blue);
@@ -40,6 +42,7 @@ VeskLabelV2* addText(Node* parent, const std::string& text, const VeskLabelV2::P
 // A tap also closes the keyboard.
 VeskPushButton* addButton(Node* parent, const std::string& name, const std::string& title,
                           const VeskPushButton::Property& style, Vec2 position, std::function<void()> whenTapped);
+void useSmallestScale(const std::vector<Node*>& texts); // of those that stand below each other
 Sprite* addPicture(Node* parent, const std::string& file, Vec2 position, Vec2 point = anchor::middle);
 
 // The back button and the title of the child's first two screens. Returns the height of their middle.

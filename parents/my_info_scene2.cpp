@@ -1,11 +1,9 @@
 #include "parents/my_info_scene2.h"
 
 #include "app/app_controller.h"
-#include "engine/scene/transition.h"
 #include "engine/widgets/scroll_view.h"
 #include "foundation/analytics.h"
 #include "menus/bars/title_bar2.h"
-#include "menus/mode_selection_scene3.h"
 #include "parents/common/looks.h"
 #include "parents/my_info/info_sub_view2.h"
 #include "parents/my_info/panes.h"
@@ -36,7 +34,7 @@ void MyInfoScene2::onExit()
 void MyInfoScene2::backKeyPressed()
 {
     if (AppController::getInstance()->getIsInGame()) return;
-    Director::getInstance()->replaceScene(transition::fade(0.5f, ModeSelectionScene3::createScene()));
+    AppController::getInstance()->openMainMenu();
 }
 
 void MyInfoScene2::initUI(bool advanced)

@@ -93,8 +93,8 @@ static Node* createFactBox(const std::string& caption, const std::string& value)
 {
     constexpr Size kBox{300, 110};
     Node* box = createStretched("menu_ui/parents/image-support-key-bg.png", kBox);
-    place(box, createLine(caption, {bold, 24, Color::white}, {kBox.width - 40, kBox.height * 0.4f}),
-          {kBox.width / 2, kBox.height * 0.78f});
+    place(box, createLine(caption, {bold, 34, Color::white}, {kBox.width - 40, kBox.height * 0.4f}),
+          {kBox.width / 2, kBox.height * 0.75f});
     place(box, createLine(value, {bold, 50, {249, 199, 23}}, {kBox.width - 40, kBox.height * 0.6f}),
           {kBox.width / 2, kBox.height * 0.32f});
     return box;

@@ -60,7 +60,7 @@ static Node* createFollowBox(float width)
     return box;
 }
 
-static void signIn()
+static void signIn(VeskLayer* screen)
 {
     auto goOn = [] {
         if (!Analytics::isDataCollecting()) return;
@@ -71,7 +71,7 @@ static void signIn()
     if (Analytics::isDataCollecting()) return goOn();
     auto* notice = PrivacyPopup::create(nullptr);
     notice->setStage(PrivacyPopupEnum::GDPR_Signup_Notice);
-    notice->show(nullptr, true, goOn);
+    notice->show(screen, true, goOn);
 }
 
 void ParentsScene4::createProfilePage()
@@ -88,7 +88,7 @@ void ParentsScene4::createProfilePage()
     pushChildView(page, children, scale);
 
     auto* account = ParentsAccountView2::create();
-    account->signInCallback = signIn;
+    account->signInCallback = [this] { signIn(this); };
     account->changePasswordCallback = [this] { ParentsPasswordChangeView::create(this)->show(this, true); };
     account->changeEmailCallback = [this] { ParentsEmailChangeView::create(this)->show(this, true, getRebuild()); };
     account->refreshCallback = getRebuild();
@@ -119,7 +119,9 @@ void ParentsScene4::createSettingsPage()
     settings->downloadCallback = [=] { showDownload(ExpansionDownloadPopup::ConfirmRedownload, false); };
     settings->downloadInfoCallback = [=] { showDownload(ExpansionDownloadPopup::Information, true); };
 
-    addPage(Settings, settings, palette::paper);
+    Node* page = createBox({contentAreaSize.width, 0});
+    pushChildView(page, settings, getPageScale());
+    addPage(Settings, page, palette::paper);
     tabButtons[Settings]->chosenCallback = [settings] { settings->setTouchEnable(true); };
     tabButtons[Settings]->unchosenCallback = [settings] { settings->setTouchEnable(false); };
 }

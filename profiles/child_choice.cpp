@@ -12,6 +12,25 @@
 #include "net/school_manager_cc.h"
 #include "users/user_manager_cc.h"
 
+std::vector<UserInfoCC*> getChildrenToChoose()
+{
+    std::vector<UserInfoCC*> children = UserManagerCC::getInstance()->getUserInfoList();
+    if (AccountManagerCC::getInstance()->isUsedInSchool())
+        std::erase_if(children, [](const UserInfoCC* child) { return !child->isBound(); });
+    return children;
+}
+
+static bool hasPlayedHere(const UserInfoCC* child)
+{
+    return child->user.lastPlayInstallId == VeskDeviceDataCC::getInstance()->installId;
+}
+
+bool isChosen(const UserInfoCC* child)
+{
+    if (child != UserManagerCC::getInstance()->getCurrentUserInfo()) return false;
+    return !AccountManagerCC::getInstance()->isUsedInSchool() || hasPlayedHere(child);
+}
+
 void makeChildCurrent(const std::string& userId)
 {
     AppController::getInstance()->cummulateNonPlayingSeconds();
@@ -36,8 +55,7 @@ std::string getLastDeviceInfo(const UserInfoCC* child)
 {
     constexpr int64_t kDay = 24 * 60 * 60;
     const UserRawInfoCC& record = child->user;
-    bool here =
-        record.lastPlayDeviceName.empty() || record.lastPlayInstallId == VeskDeviceDataCC::getInstance()->installId;
+    bool here = record.lastPlayDeviceName.empty() || hasPlayedHere(child);
     std::string device = here ? getAppText("[user]this_device") : record.lastPlayDeviceName;
     if (record.lastPlayTimestamp.empty()) return device;
 

@@ -33,6 +33,13 @@ ProfileDraft ProfileDraft::load()
     return draft;
 }
 
+void ProfileDraft::shareBirthday() const
+{
+    if (!isNew_) return;
+    child_->user.birthYear = birthYear;
+    child_->user.birthMonth = birthMonth;
+}
+
 void ProfileDraft::reloadLevel()
 {
     if (child_) level = child_->user.dailyInfo.dailyLevel;

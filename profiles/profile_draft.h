@@ -26,7 +26,8 @@ public:
     static int getCurrentYear();
 
     bool isNew() const { return isNew_; }
-    void reloadLevel(); // the level choice writes straight into the record
+    void shareBirthday() const; // with the level choice, which proposes a new child's level by it
+    void reloadLevel();         // the level choice writes straight into the record
 
     void save();          // into the record and its files, marked for upload
     void saveAndUpload(); // and to the server at once, if the child is in the account

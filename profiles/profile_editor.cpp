@@ -114,6 +114,7 @@ void ProfileEditor::showUserDuplicatedMsgIfError()
 void ProfileEditor::chooseLevel()
 {
     constexpr int kFromProfile = 1;
+    draft.shareBirthday();
     Scene* choice = Onboarding201910::LevelSelectScene::createScene(kFromProfile);
     if (!choice) return;
     busy = true;

@@ -10,7 +10,7 @@
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/text/vesk_label.h"
-#include "users/user_manager_cc.h"
+#include "users/user_info_cc.h"
 
 struct UserListScene2::Measures {
     float titleSize, headerY;
@@ -94,7 +94,7 @@ void UserListScene2::addHeader()
 void UserListScene2::addGrid()
 {
     const Measures& m = getMeasures();
-    std::vector<UserInfoCC*> children = UserManagerCC::getInstance()->getUserInfoList();
+    std::vector<UserInfoCC*> children = getChildrenToChoose();
     int columns = children.size() > kMostInTwoColumns ? 3 : 2;
     float pitch = (width_ + m.columnGap) / float(columns);
     std::vector<Node*> items;
@@ -109,10 +109,10 @@ void UserListScene2::addGrid()
 Node* UserListScene2::createItem(const UserInfoCC* child, float width) const
 {
     const Measures& m = getMeasures();
-    bool current = child == UserManagerCC::getInstance()->getCurrentUserInfo();
+    bool current = isChosen(child);
     auto* item = Node::create();
-    auto* button = ChooserGrid::createButton(child->getScreenName(), width, phone_, current,
-                                             [id = child->id] { playAsChild(id); });
+    auto* button = ChooserGrid::createButton(
+        child->getScreenName(), width, phone_, current, [id = child->id] { playAsChild(id); }, child->id);
     place(item, button, {0, 0}, anchor::topLeft);
 
     float slot = child->isBound() ? m.iconSlot : 0;

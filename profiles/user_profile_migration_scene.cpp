@@ -4,11 +4,11 @@
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
-#include "menus/title_scene3.h"
 #include "net/account_manager_cc.h"
 #include "profiles/chooser_grid.h"
 #include "profiles/user_profile_card.h"
 #include "profiles/user_profile_migration_popup.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/popups/message_panel.h"
 #include "ui/text/fitted_text.h"
@@ -32,7 +32,9 @@ bool UserProfileMigrationScene::init()
 {
     if (!VeskLayer::init()) return false;
     setName("UserProfileMigrationScene");
+    constexpr float kMostSpread = 1.25f;
     middle = getContentSize().width / 2;
+    spread = std::min(getPhoneScale({2 * std::abs(kWarning.x), 1}), kMostSpread);
     addChild(ColorLayer::create(palette::paper));
     addHeader();
     addCards();
@@ -42,18 +44,19 @@ bool UserProfileMigrationScene::init()
 
 void UserProfileMigrationScene::backKeyPressed()
 {
-    AppController::getInstance()->replaceSceneSlideInR(TitleScene3::createScene, true);
+    AppController::getInstance()->slideBackToTitle();
 }
 
-static Node* createNote(const std::string& text, Color color, float lineSpacing, float width)
+Node* UserProfileMigrationScene::createNote(const std::string& text, Color color, float lineSpacing, float width) const
 {
     constexpr float kRoom = 140;
+    width *= spread;
     VeskLabelV2::Property style;
-    style.fontSize = 42;
+    style.fontSize = 42 * spread;
     style.textColor = color;
     style.lineSpacing = lineSpacing;
     style.size = {width, 1};
-    return createFittedText(text, style, {width, kRoom});
+    return createFittedText(text, style, {width, kRoom * spread});
 }
 
 void UserProfileMigrationScene::addHeader()
@@ -64,18 +67,17 @@ void UserProfileMigrationScene::addHeader()
     auto* back = VeskPushButton::create();
     back->setName("back");
     back->drawWithProperty("", arrow, [this](const std::string&) { backKeyPressed(); });
-    place(this, back, kBack + Vec2(middle, 0));
+    place(this, back, getPlace(kBack));
 
     VeskLabelV2::Property style = MessagePanel::getTitleStyle(100);
     style.size.width = 1390;
-    place(this, createFittedText(getAppText("profile_number_modified_confirm"), style), kTitle + Vec2(middle, 0),
-          anchor::left);
+    place(this, createFittedText(getAppText("profile_number_modified_confirm"), style), getPlace(kTitle), anchor::left);
 
     std::string tooMany = std::to_string(AccountManagerCC::getInstance()->getMaxUserCnt() + 1);
     std::string description = fillText(getAppText("profile_number_description_02"), {tooMany}) + " " +
                               getAppText("profile_number_description_03");
     VeskUtil::replace(description, "\n", " ");
-    place(this, createNote(description, palette::grey, 1.57f, 1450), kDescription + Vec2(middle, 0), anchor::left);
+    place(this, createNote(description, palette::grey, 1.57f, 1450), getPlace(kDescription), anchor::left);
 }
 
 void UserProfileMigrationScene::addCards()
@@ -87,19 +89,18 @@ void UserProfileMigrationScene::addCards()
 
     Vec2 first{middle + kFirstCard.x - kCard.width / 2, kBandTop - kFirstCard.y - kCard.height / 2};
     auto* grid = ChooserGrid::create(band, {3, first, kCardPitch, 40}, {cards.begin(), cards.end()});
-    grid->setScrollBarAutoHide(false);
     place(this, grid, {0, kBandBottom}, anchor::bottomLeft);
 }
 
 void UserProfileMigrationScene::addFooter()
 {
     place(this, createNote(getAppText("confirm_reconfirm_description"), palette::orange, 1.3f, 1000),
-          kWarning + Vec2(middle, 0), anchor::left);
+          getPlace(kWarning), anchor::left);
     auto* ok = VeskPushButton::create();
     ok->setName("ok");
     ok->drawWithProperty(getAppText("[button]OK"), UserProfileMigrationPopup::getMainStyle(588),
                          [this](const std::string&) { confirm(); });
-    place(this, ok, kOk + Vec2(middle, 0));
+    place(this, ok, getPlace(kOk));
 }
 
 void UserProfileMigrationScene::confirm()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "ui/vesk_layer.h"
@@ -19,7 +20,10 @@ private:
     void addCards();
     void addFooter();
     void confirm();
+    Node* createNote(const std::string& text, Color color, float lineSpacing, float width) const;
 
     std::vector<UserProfileCard*> cards;
-    float middle = 0;
+    Vec2 getPlace(Vec2 fromMiddle) const { return {middle + spread * fromMiddle.x, fromMiddle.y}; }
+
+    float middle = 0, spread = 1; // phones have room for larger texts
 };

@@ -188,7 +188,7 @@ static void book(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameStateCC*
     switch (mode) {
     case GameModeEnum::levelTest:
     case GameModeEnum::levelFinder:
-        return;
+        return UserManagerCC::getInstance()->addPlayingTime(app()->playTimer->stop());
     case GameModeEnum::aiPractice:
         return AIPracticeManager::getInstance()->gameComplete();
     case GameModeEnum::brainPower:

@@ -2,9 +2,9 @@
 
 #include "app/app_controller.h"
 #include "app/vesk_game_info_cc.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/widgets/button.h"
 #include "foundation/localization_manager.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "menus/titlebar.h"
 #include "rewards/counter_flight.h"
 #include "thinking/thinking_art.h"

@@ -161,7 +161,7 @@ void RemoteAccessPopup::drawSignedIn()
 
 // --- The code
 
-static std::string describeClassCodeError(const std::string& errorCode)
+static std::string describeError(const std::string& errorCode)
 {
     std::string message = LocalizationManager::getInstance()->getErrorMessageForKey(errorCode);
     VeskUtil::replaceAll(message, "\n", " ");
@@ -173,7 +173,7 @@ static std::string describePersonalCodeError(const std::string& errorCode)
     if (errorCode == "CA21") return getAppText("[err]CA06");
     if (errorCode == "CA22")
         return getAppText("school_remote_access_error_01") + " " + getAppText("school_remote_access_error_02");
-    return getAppText("alert_internet_connection_desc");
+    return describeError(errorCode);
 }
 
 void RemoteAccessPopup::sendCode()
@@ -186,7 +186,7 @@ void RemoteAccessPopup::sendCode()
         if (succeeded && !fields::getText(data, "accountId").empty() && !fields::getText(data, "userId").empty())
             return signIn(data, !ofClass);
         std::string errorCode = fields::getText(data, "errorCode");
-        showError(ofClass ? describeClassCodeError(errorCode) : describePersonalCodeError(errorCode));
+        showError(ofClass ? describeError(errorCode) : describePersonalCodeError(errorCode));
     });
     if (ofClass)
         NetworkManagerCC::getInstance()->classroomClassSigninWithRemoteAccessCode(code, answered);

@@ -7,7 +7,6 @@
 #include "foundation/analytics.h"
 #include "foundation/localization_manager.h"
 #include "menus/bars/title_bar2.h"
-#include "menus/mode_selection_scene3.h"
 #include "thinking/area/thinking_game_list_item_view.h"
 #include "thinking/area/thinking_game_type_icon.h"
 #include "thinking/area/thinking_recommended_view.h"
@@ -226,5 +225,5 @@ void ThinkingPracticeScene::backKeyPressed()
 {
     if (AppController::getInstance()->getIsInGame()) return; // its scene comes with the next frame
     if (popup_) popup_->stopAllActions();                    // or a game that was just chosen would start over the menu
-    AppController::getInstance()->replaceScene(ModeSelectionScene3::createScene);
+    AppController::getInstance()->openMainMenu();
 }

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "app/app_controller.h"
-#include "app/vesk_game_info_cc.h"
 #include "audio/game_sound_manager.h"
 #include "engine/engine.h"
 #include "engine/widgets/button.h"
@@ -12,23 +10,21 @@ static constexpr Size kPad{1024, 1440}, kDrawing{1024, 1213};
 static constexpr float kPencil = 10, kEraserReach = 60, kChosenScale = 1.2f;
 static constexpr float kButtonsTop = 83, kMargin = 30, kGap = 50;
 
-JotPlane* JotPlane::create()
+JotPlane* JotPlane::create(bool isInQuiz)
 {
-    return make<JotPlane>();
+    return make<JotPlane>(isInQuiz);
 }
 
-bool JotPlane::init()
+bool JotPlane::init(bool isInQuiz)
 {
     if (!ScribblePad::init()) return false;
     setContentSize(kPad);
     setTouchEnabled(true);
     drawRect = {{}, kDrawing};
 
-    const auto* game = AppController::getInstance()->currentGameInfo;
-    bool quiz = game && game->isMonsterGame;
-    strokeColor = quiz ? Color(166, 166, 166) : Color::black;
-    auto getImage = [quiz](const char* ofQuiz, const char* other) {
-        return quiz ? std::string("miscellaneous/MQDD_") + ofQuiz : std::string("Common/") + other;
+    strokeColor = isInQuiz ? Color(166, 166, 166) : Color::black;
+    auto getImage = [isInQuiz](const char* ofQuiz, const char* other) {
+        return isInQuiz ? std::string("miscellaneous/MQDD_") + ofQuiz : std::string("Common/") + other;
     };
     Button* eraseAllButton = addButton(getImage("eraseall.png", "DD_eraseall.png"), [this] { clear(); });
     eraserButton = addButton(getImage("eraser.png", "eraser.png"), [this] { chooseEraser(true); });

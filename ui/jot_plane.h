@@ -15,8 +15,9 @@ class DrawNode;
 class JotPlane : public ScribblePad
 {
 public:
-    static JotPlane* create();
-    bool init() override;
+    static JotPlane* create(bool isInQuiz = false); // the monster quiz has tools of its own
+    bool init() override { return init(false); }
+    bool init(bool isInQuiz);
 
     void clear();                    // and takes the pencil
     void leaveStrokesOn(Node* page); // that lies as the pad does

@@ -1,14 +1,25 @@
 #include "ui/phone_scale.h"
 
 #include <algorithm>
+#include <cmath>
 
-#include "app/app_controller.h"
-#include "engine/scene/director.h"
+#include "engine/engine.h"
+
+bool isPhone()
+{
+    constexpr float kWide = 1.9f, kSmallInches = 6.5f;
+    Size window = Director::getInstance()->getWinSize();
+    if (window.width / window.height > kWide) return true;
+    const View* view = Director::getInstance()->getView();
+    if (!view) return false;
+    Size pixels = view->getFrameSize();
+    return std::hypot(pixels.width, pixels.height) / float(view->getDpi()) <= kSmallInches;
+}
 
 float getPhoneScale(Size panel)
 {
     constexpr float kMost = 1.44f, kPartOfWindow = 0.95f;
-    if (!AppController::getInstance()->isThisPhone()) return 1;
+    if (!isPhone()) return 1;
     Size window = Director::getInstance()->getWinSize();
     float room = std::min(window.width / panel.width, window.height / panel.height);
     return std::clamp(kPartOfWindow * room, 1.f, kMost);

@@ -2,6 +2,9 @@
 
 #include "engine/base/geometry.h"
 
+// A small or a very wide screen.
+bool isPhone();
+
 // How much larger than on a tablet a panel of this size is shown on a phone, as far as the
 // window has room.
 float getPhoneScale(engine::Size panel);

@@ -1,6 +1,7 @@
 #include "ui/vesk_layer.h"
 
 #include "engine/scene/director.h"
+#include "ui/cover.h"
 
 bool VeskLayer::init()
 {
@@ -13,10 +14,19 @@ bool VeskLayer::init()
     return true;
 }
 
+static VeskLayerModal* findCover()
+{
+    const Scene* scene = Director::getInstance()->getRunningScene();
+    Node* cover = scene ? scene->getChildByName(kCoverName) : nullptr;
+    return cover && cover->getOpacity() > 0 ? dynamic_cast<VeskLayerModal*>(cover) : nullptr;
+}
+
 void VeskLayer::onKeyReleased(Key key)
 {
     if (key != Key::back) return;
-    if (childModal)
+    if (VeskLayerModal* cover = findCover())
+        cover->backKeyPressed();
+    else if (childModal)
         childModal->onKeyReleased();
     else
         backKeyPressed();

@@ -3,6 +3,8 @@
 #include "engine/engine.h"
 #include "engine/widgets/web_view.h"
 #include "foundation/localization_manager.h"
+#include "foundation/mail_sender.h"
+#include "foundation/native_alert.h"
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
 #include "ui/phone_scale.h"
@@ -37,6 +39,7 @@ bool VeskWebView::init(Size size, const std::string& url, const std::string& htm
         updateButtons();
         if (auto finished = didFinishLoading) finished();
     });
+    webView->setOnShouldStartLoading([this](WebView*, const std::string& address) { return startsLoading(address); });
     if (html.empty())
         webView->loadUrl(url);
     else
@@ -111,8 +114,16 @@ void VeskWebView::setActivityIndicator(bool show)
             act::repeatForever(act::sequence({act::moveBy(0.6f, {0, 10}), act::moveBy(0.6f, {0, -10})})));
 }
 
-void VeskWebView::setOnShouldStartLoading(std::function<bool(Node*, const std::string&)> callback)
+bool VeskWebView::startsLoading(const std::string& address)
 {
-    webView->setOnShouldStartLoading(
-        [this, callback](WebView*, const std::string& url) { return !callback || callback(this, url); });
+    static const std::string kMail = "mailto:";
+    if (auto ask = shouldStartLoading; ask && !ask(this, address)) return false;
+    if (!address.starts_with(kMail)) {
+        setActivityIndicator(true);
+        return true;
+    }
+    std::string recipient = address.substr(kMail.size(), address.find('?') - kMail.size());
+    if (!MailSender::sendEmail(recipient, "", ""))
+        NativeAlert::show("", getAppText("[description]warning cannot send email_retry"), getAppText("OK"));
+    return false;
 }

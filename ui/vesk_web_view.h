@@ -25,15 +25,20 @@ public:
     void setActivityIndicator(bool show);
     void setOnDidFinishLoading(std::function<void()> callback) { didFinishLoading = std::move(callback); }
     // Asked before each address is opened; false stops that.
-    void setOnShouldStartLoading(std::function<bool(Node*, const std::string& url)> callback);
+    void setOnShouldStartLoading(std::function<bool(Node*, const std::string& url)> callback)
+    {
+        shouldStartLoading = std::move(callback);
+    }
 
 private:
     VeskButtonCC* addBarButton(Node* bar, float x, const std::string& name, std::function<void()> go);
     void updateButtons();
+    bool startsLoading(const std::string& address); // or else it has written a mail
 
     WebView* webView = nullptr;
     Sprite* activityIndicator = nullptr;
     Node* waitingText = nullptr;
     VeskButtonCC *backButton = nullptr, *forwardButton = nullptr;
     std::function<void()> didFinishLoading;
+    std::function<bool(Node*, const std::string&)> shouldStartLoading;
 };

@@ -79,6 +79,7 @@ public:
     void gameAborted(double seconds);
     void gameCompleted(int stars, double seconds, VeskGameStateCC* state);
     void recordGameHistory();
+    void addPlayingTime(double seconds); // of a game that counts for nothing else
     void accumulateNonplayingTime(double seconds);
     int getNextHistoryNo() const;
     static int getNumProblemSolvedInDay(const UserInfoCC* child, int days); // counts games

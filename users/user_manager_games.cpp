@@ -150,6 +150,13 @@ void UserManagerCC::recordGameHistory()
     HistoryManager::getInstance()->addGameHistory(game->gameName, gameLevel_, state->perfectCount > state->missedCount);
 }
 
+void UserManagerCC::addPlayingTime(double seconds)
+{
+    if (!current_) return;
+    current_->user.playingTime += float(seconds);
+    saveCurrentUserInfo(true);
+}
+
 void UserManagerCC::accumulateNonplayingTime(double seconds)
 {
     if (current_) current_->user.nonplayingTime += float(seconds);

@@ -8,7 +8,6 @@
 #include "foundation/analytics.h"
 #include "foundation/format_text.h"
 #include "menus/bars/title_bar2.h"
-#include "menus/mode_selection_scene3.h"
 #include "rewards/counter_flight.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
@@ -51,7 +50,7 @@ void AIPracticeMenuBase::onEnterTransitionDidFinish()
 
 void AIPracticeMenuBase::backKeyPressed()
 {
-    AppController::getInstance()->replaceScene(ModeSelectionScene3::createScene);
+    AppController::getInstance()->openMainMenu();
 }
 
 // --- Starting

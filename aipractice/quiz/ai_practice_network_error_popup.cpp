@@ -17,7 +17,7 @@ namespace AIPracticeQuiz
 
 static constexpr Size kSize{1354, 1354};
 
-bool AIPracticeNetworkErrorPopup::init(Node* parent)
+bool AIPracticeNetworkErrorPopup::init(Node* parent, bool answered)
 {
     constexpr float kRadius = 104, kAboveIcon = 128, kTitleLift = 23, kBelowTitle = 35;
     constexpr Size kDescription{1010, 186};
@@ -28,12 +28,14 @@ bool AIPracticeNetworkErrorPopup::init(Node* parent)
     place(this, Sprite::create(getPicture("ai_image_offline_noti_icon")), {middle.x, kSize.height - kAboveIcon},
           anchor::top);
 
-    Node* title = createLineLabel(getAppText("alert_internet_connection_title"), 100, palette::ink, kDescription.width);
+    Node* title = createLineLabel(getAppText(answered ? "Error" : "alert_internet_connection_title"), 100, palette::ink,
+                                  kDescription.width);
     place(this, title, middle + Vec2(0, kTitleLift));
     VeskLabelV2::Property style = getLineStyle(60, palette::ink);
     style.size.width = kDescription.width;
     style.alignment = 1;
-    place(this, createFittedText(getAppText("alert_internet_connection_desc"), style, kDescription),
+    place(this,
+          createFittedText(getAppText(answered ? "[msg]wrong" : "alert_internet_connection_desc"), style, kDescription),
           {middle.x, title->getBoundingBox().minY() - kBelowTitle}, anchor::top);
 
     addButton("[button]quit", {177, 182, 255}, -1, [] { AppController::getInstance()->handleGameQuit(); });

@@ -10,9 +10,13 @@ namespace AIPracticeQuiz
 class AIPracticeNetworkErrorPopup : public VeskPopupViewCC
 {
 public:
-    static AIPracticeNetworkErrorPopup* create(Node* parent) { return make<AIPracticeNetworkErrorPopup>(parent); }
+    // `answered`: the server did, with nothing that can be played.
+    static AIPracticeNetworkErrorPopup* create(Node* parent, bool answered)
+    {
+        return make<AIPracticeNetworkErrorPopup>(parent, answered);
+    }
     using VeskPopupViewCC::init;
-    bool init(Node* parent);
+    bool init(Node* parent, bool answered);
 
     std::function<void()> onOK;
 

@@ -1,7 +1,7 @@
 #include "aipractice/quiz/ai_practice_number_pad.h"
 
 #include "aipractice/quiz/quiz_art.h"
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "ui/buttons/rounded_button.h"
 #include "ui/palette.h"
 #include "ui/place.h"

@@ -69,16 +69,16 @@ AIPracticeManager::Reply AIPracticePlayScene::onReply(std::function<bool(const J
     return [=, this, alive = std::weak_ptr(alive_)](bool succeeded, const Json::Value& data) {
         if (alive.expired()) return;
         auto goOn = [=, this, isRead = succeeded && data.isObject() && read(data)] {
-            if (!gameOver) isRead ? next() : showNetworkErrorPopup();
+            if (!gameOver) isRead ? next() : showNetworkErrorPopup(succeeded);
         };
         if (!loadingView_) return goOn();
         std::exchange(loadingView_, nullptr)->hide(goOn);
     };
 }
 
-void AIPracticePlayScene::showNetworkErrorPopup()
+void AIPracticePlayScene::showNetworkErrorPopup(bool answered)
 {
-    auto* popup = AIPracticeNetworkErrorPopup::create(getScene());
+    auto* popup = AIPracticeNetworkErrorPopup::create(getScene(), answered);
     popup->onOK = [this] { loadProblem(); };
     popup->show(nullptr, true);
 }

@@ -54,7 +54,7 @@ protected:
     AIPracticeProblemView* problemView = nullptr;
 
 private:
-    void showNetworkErrorPopup();
+    void showNetworkErrorPopup(bool answered);
     void onNumber(const std::string& text);
     void onChoice(MultipleChoicePushButton* button);
     bool judge(const std::string& text);

@@ -8,7 +8,8 @@ namespace art
 {
 
 // Copies what people write by hand: everything in the bundle folders of the project and of its games, and the
-// two sheets of a kit game: those in ferris_wheel/ go to games/ferriswheel/.
+// two sheets of a kit game: those in ferris_wheel/ go to games/ferriswheel/. Who has settings is in the list of kit
+// games.
 class DataMaker : public Maker
 {
 public:
@@ -39,7 +40,23 @@ public:
             for (const char* sheet : {"levels.tsv", "settings.tsv"})
                 if (fs::exists(game / sheet)) copy(game / sheet, "games/" + name + "/" + sheet);
         }
+        jobs.push_back(listKitGames(jobs));
         return jobs;
+    }
+
+private:
+    static Job listKitGames(const std::vector<Job>& sheets)
+    {
+        const std::string file = "data/halvogamelist.tsv";
+        std::string list = "# kit game, edition, -, its name, -, levels, settings, -, -, font\n";
+        for (const Job& sheet : sheets) {
+            const fs::path path = sheet.files.front();
+            if (path.filename() != "settings.tsv") continue;
+            const std::string folder = path.parent_path(), game = path.parent_path().filename();
+            list += game + "\tDavaDade\t\t" + game + "\t\t" + folder + "/levels.tsv\t" + folder +
+                    "/settings.tsv\t\t\tfonts2108/NotoSansCJK-Bold.ttc\n";
+        }
+        return {"games", {file}, list, {}, [=](const fs::path& bundle) { writeFile(bundle / file, list); }};
     }
 };
 

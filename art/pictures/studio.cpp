@@ -1,5 +1,6 @@
 #include "art/pictures/studio.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "art/pictures/effects.h"
@@ -15,14 +16,45 @@ namespace art
 
 Studio::Studio(const fs::path& project) : _code(project / "art/pictures"), _drawings(project)
 {
+    std::vector<PictureRecipe> series;
     for (const fs::path& file : sourcesOf(project, "art/pictures", ".recipe"))
-        for (PictureRecipe& recipe : readRecipes(file, file.lexically_relative(project).generic_string())) {
-            auto [known, isNew] = _byName.try_emplace(recipe.name, _recipes.size());
-            if (!isNew)
-                throw RecipeMistake(recipe.place,
-                                    recipe.name + " is already drawn in " + _recipes[known->second].place);
-            _recipes.push_back(std::move(recipe));
-        }
+        for (PictureRecipe& recipe : readRecipes(file, file.lexically_relative(project).generic_string()))
+            if (recipe.name.find('*') == std::string::npos)
+                add(std::move(recipe));
+            else
+                series.push_back(std::move(recipe));
+    for (const PictureRecipe& pattern : series) addSeries(pattern);
+}
+
+void Studio::add(PictureRecipe recipe)
+{
+    auto [known, isNew] = _byName.try_emplace(recipe.name, _recipes.size());
+    if (!isNew)
+        throw RecipeMistake(recipe.place, recipe.name + " is already drawn in " + _recipes[known->second].place);
+    _recipes.push_back(std::move(recipe));
+}
+
+// "card_*.png" with a layer "animal-*" is a picture for each drawing "animal-cat", "animal-dog" that recipes make.
+void Studio::addSeries(const PictureRecipe& pattern)
+{
+    auto layer = std::find_if(pattern.layers.begin(), pattern.layers.end(),
+                              [](const std::string& text) { return text.find('*') != std::string::npos; });
+    if (layer == pattern.layers.end()) throw RecipeMistake(pattern.place, "no layer says what * stands for");
+    std::string drawing = layer->substr(0, layer->find(' '));
+    std::string start = drawing.substr(0, drawing.find('*')), end = drawing.substr(drawing.find('*') + 1);
+    std::vector<std::string> names;
+    for (const auto& [name, index] : _byName)
+        if (name.size() > start.size() + end.size() && name.starts_with(start) && name.ends_with(end))
+            names.push_back(name.substr(start.size(), name.size() - start.size() - end.size()));
+    for (const std::string& name : names) {
+        auto fillIn = [&](std::string& text) {
+            for (size_t at; (at = text.find('*')) != std::string::npos;) text.replace(at, 1, name);
+        };
+        PictureRecipe recipe = pattern;
+        fillIn(recipe.name);
+        for (std::string& text : recipe.layers) fillIn(text);
+        add(std::move(recipe));
+    }
 }
 
 Pixels Studio::draw(const std::vector<std::string>& layers, int width, int height, int coarse) const

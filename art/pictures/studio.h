@@ -32,6 +32,8 @@ public:
     Ingredients ingredients(const std::vector<std::string>& layers) const;
 
 private:
+    void add(PictureRecipe recipe);
+    void addSeries(const PictureRecipe& pattern);
     void drawLayers(const std::vector<std::string>& layers, Sketch& sketch) const;
     void drawLayer(const std::string& text, Sketch& sketch) const;
     void drawOnce(Layer& layer, Sketch& sketch) const;

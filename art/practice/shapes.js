@@ -53,7 +53,7 @@ const unlike = (name, count) => others(solids.filter(other => !(name.startsWith(
 
 exports.findSolid = () => () => {
     const name = pick(solids);
-    return choose('Text and Image', {body: ask('find_named', name)}, solid(name), unlike(name, 3).map(other => solid(other)));
+    return choose('Text and Image', {body: ask('find_solid', name)}, solid(name), unlike(name, 3).map(other => solid(other)));
 };
 
 exports.nameSolid = () => () => {
@@ -80,7 +80,7 @@ const part = (fraction, form = pick(['circle', 'bar'])) => large(`part_${form}_$
 
 exports.findPart = () => () => {
     const [right, ...wrong] = some(fractions, 3);
-    return choose('Text and Image', {body: ask('find_named', right)}, part(right), wrong.map(other => part(other)));
+    return choose('Text and Image', {body: ask('find_part', right)}, part(right), wrong.map(other => part(other)));
 };
 
 exports.namePart = inFigures => () => {

@@ -132,11 +132,11 @@ std::string LocalizedSentenceDatabase::convertIntoKoreanReadingNumber(int count,
     return (count >= 10 ? std::string("열") : "") + kOnes[count % 10];
 }
 
-std::string LocalizedSentenceDatabase::convertJapaneseUnit(int count, const std::string& unit) const
+std::string LocalizedSentenceDatabase::convertJapaneseUnit(int count, const std::string& unit)
 {
     static constexpr const char* kChanges[][3] = {{"ひき", "ぴき", "びき"}, {"ほん", "ぽん", "ぼん"}};
     std::string changed = unit;
-    if (grammar_ != Grammar::japanese || count < 1) return changed;
+    if (count < 1) return changed;
     int last = count % 10;
     for (auto& [plain, hard, soft] : kChanges) {
         if (last == 0 || last == 1 || last == 6 || last == 8) VeskUtil::replace(changed, plain, hard);

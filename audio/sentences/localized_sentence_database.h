@@ -44,7 +44,7 @@ public:
     // --- Grammar
     static std::string AddPropositionForKorean(const std::string& word, const std::string& role); // the particle alone
     static std::string convertIntoKoreanReadingNumber(int count, bool digits);
-    std::string convertJapaneseUnit(int count, const std::string& unit) const; // 2 ひき, 3 びき
+    static std::string convertJapaneseUnit(int count, const std::string& unit); // 2 ひき, 3 びき
 
 private:
     enum class Grammar { english, korean, japanese, chinese, other };

@@ -1,12 +1,16 @@
 #include "engine/html/html_page.h"
 
 #include <cmath>
+#include <set>
 
 #include <litehtml/litehtml.h>
 
 #include "engine/drawing/font_library.h"
 #include "engine/html/html_style.h"
+#include "engine/html/style_reader.h"
+#include "engine/html/web_files.h"
 #include "engine/services/files.h"
+#include "engine/services/web_address.h"
 
 namespace engine
 {
@@ -25,10 +29,11 @@ static Rect toRect(const litehtml::position& box)
 class HtmlPage::Setter : public litehtml::document_container
 {
 public:
-    Setter(const std::string& html, std::string folder) : folder_(std::move(folder))
+    Setter(const std::string& html, std::string address, std::shared_ptr<WebFiles> files)
+        : address_(std::move(address)), files_(std::move(files))
     {
         context_.load_master_stylesheet(kHtmlStyle);
-        document_ = litehtml::document::createFromUTF8(html.c_str(), this, &context_);
+        document_ = litehtml::document::createFromUTF8(styles_.readPage(html).c_str(), this, &context_);
     }
 
     // The document gives its fonts back.
@@ -91,14 +96,22 @@ private:
     void transform_text(std::string&, litehtml::text_transform) override {}
 
     // --- Pictures and boxes
-    Texture* findPicture(const char* name) const
+    // What a style sheet names is looked for from there on.
+    std::string resolve(const std::string& name, const char* base) const
     {
-        return name && *name ? TextureCache::getInstance()->load(folder_ + name) : nullptr;
+        return resolveLink(base && *base ? base : address_, name);
+    }
+    Texture* findPicture(const std::string& name, const char* base) const
+    {
+        if (name.empty()) return nullptr;
+        std::string picture = resolve(name, base);
+        if (isWebAddress(picture)) return files_ ? files_->getPicture(picture) : nullptr;
+        return isWebAddress(address_) ? nullptr : TextureCache::getInstance()->load(picture);
     }
     void load_image(const char*, const char*, bool) override {}
-    void get_image_size(const char* name, const char*, litehtml::size& size) override
+    void get_image_size(const char* name, const char* base, litehtml::size& size) override
     {
-        if (Texture* picture = findPicture(name)) {
+        if (Texture* picture = findPicture(name ? name : "", base)) {
             size.width = picture->getWidth();
             size.height = picture->getHeight();
         }
@@ -106,7 +119,7 @@ private:
     void draw_background(litehtml::uint_ptr, const litehtml::background_paint& paint) override
     {
         if (paint.color.alpha) drawing_.addBox(toRect(paint.clip_box), toColor(paint.color));
-        if (Texture* picture = findPicture(paint.image.c_str()))
+        if (Texture* picture = findPicture(paint.image, paint.baseurl.c_str()))
             drawing_.addPicture({float(paint.position_x), float(paint.position_y), float(paint.image_size.width),
                                  float(paint.image_size.height)},
                                 picture);
@@ -138,9 +151,16 @@ private:
     void del_clip() override {}
 
     // --- The document's surroundings
-    void import_css(std::string& text, const std::string& url, std::string&) override
+    void import_css(std::string& text, const std::string& name, std::string& base) override
     {
-        text = Files::getInstance()->getString(folder_ + url);
+        std::string file = name;
+        std::erase_if(file, [](char letter) { return letter == '"' || letter == '\''; }); // left by "@import"
+        base = resolve(file, base.c_str());
+        if (!imported_.insert(base).second) return; // it may import itself
+        if (isWebAddress(base))
+            text = files_ ? styles_.read(files_->getStyle(base)) : "";
+        else if (!isWebAddress(address_))
+            text = styles_.read(Files::getInstance()->getString(base));
     }
     void get_client_rect(litehtml::position& client) const override
     {
@@ -165,14 +185,18 @@ private:
         return nullptr; // the library's own
     }
 
-    std::string folder_;
+    std::string address_;
+    std::shared_ptr<WebFiles> files_;
+    std::set<std::string> imported_;
+    StyleReader styles_;
     Size window_{800, 600};
     litehtml::context context_;
     PageDrawing drawing_;
     litehtml::document::ptr document_;
 };
 
-HtmlPage::HtmlPage(const std::string& html, const std::string& folder) : setter_(std::make_unique<Setter>(html, folder))
+HtmlPage::HtmlPage(const std::string& html, const std::string& address, std::shared_ptr<WebFiles> files)
+    : setter_(std::make_unique<Setter>(html, address, std::move(files)))
 {
 }
 

@@ -9,13 +9,16 @@
 namespace engine
 {
 
+class WebFiles;
+
 // A document set in paragraphs, headings, lists, tables, links and pictures. Its
 // unit is the style sheets' pixel; y runs down.
 class HtmlPage
 {
 public:
-    // Pictures and style sheets are looked for in `folder`: "" or ending in "/".
-    HtmlPage(const std::string& html, const std::string& folder);
+    // Pictures and style sheets are looked for from `address` on. Without `files` none come from the network; a page
+    // that lies there reaches no others.
+    HtmlPage(const std::string& html, const std::string& address, std::shared_ptr<WebFiles> files = nullptr);
     ~HtmlPage();
 
     void layOut(Size window);

@@ -4,7 +4,7 @@ namespace engine
 {
 
 const char* const kHtmlStyle = R"(
-head, style, script, template, noscript, iframe, object, audio, video, canvas, svg,
+head, style, script, template, iframe, object, audio, video, canvas, svg,
 input, select, textarea, button { display: none }
 html, body, address, article, aside, blockquote, center, dd, details, div, dl, dt, fieldset, figcaption, figure,
 footer, form, h1, h2, h3, h4, h5, h6, header, hr, main, nav, ol, p, pre, section, summary, ul { display: block }

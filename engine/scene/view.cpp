@@ -162,6 +162,8 @@ int View::getDpi() const
 
 void View::setDesignResolution(Size design)
 {
+    // On a screen narrower than the canvas all of that shows, between bars above and below.
+    shape_.height = std::min(shape_.height, shape_.width * design.height / design.width);
     Size frame = getFrameSize();
     visible_ = frame.height > 0 ? Size(design.height * frame.width / frame.height, design.height) : design;
 }

@@ -30,14 +30,15 @@ struct Job {
 void run(std::shared_ptr<Job> job)
 {
     HttpResponse& response = job->response;
-    job->transfer.onBytes = [&response](std::string_view bytes, int64_t) {
-        constexpr size_t kLongestReply = 32 << 20; // a whole school's children
+    job->transfer.onBytes = [&response, longest = job->request->longestReply](std::string_view bytes, int64_t) {
         response.body += bytes;
-        return response.body.size() <= kLongestReply;
+        return response.body.size() <= longest;
     };
     auto result = job->transfer.run();
     response.status = result.status;
     response.error = result.error;
+    response.type = result.type;
+    response.redirect = result.redirect;
     response.succeeded = result.status > 0;
     if (!response.succeeded) response.body.clear();
     InFlight untilHandedOver = std::move(job->inFlight);
@@ -93,7 +94,8 @@ struct HttpClient::State {
                          .body = request->body,
                          .connectTimeout = connectTimeout,
                          .readTimeout = readTimeout,
-                         .wholeTimeout = 2 * readTimeout,
+                         .wholeTimeout = request->seconds ? request->seconds : 2 * readTimeout,
+                         .followsRedirects = request->followsRedirects,
                          .isCancelled = isCancelled,
                          .onBytes = {}};
         return job;

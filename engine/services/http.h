@@ -17,6 +17,8 @@ struct HttpResponse {
     int status = -1;
     std::string body;
     std::string error;
+    std::string type;     // "text/html; charset=utf-8"
+    std::string redirect; // where the server sends on, unless that was followed
 };
 
 class HttpRequest : public Object
@@ -30,6 +32,9 @@ public:
     std::vector<std::string> headers; // "Name: value"
     std::string body;
     std::string tag;
+    bool followsRedirects = true;
+    int seconds = 0;                // for the whole exchange; 0: as long as the client has patience
+    size_t longestReply = 32 << 20; // a whole school's children; what is longer fails
     // On the engine thread, never inside send. Cleared in flight: the reply is dropped.
     std::function<void(HttpRequest*, const HttpResponse&)> onResponse;
     // Drops the reply too. The server gets a moment to finish, then the next request has its turn.

@@ -4,6 +4,8 @@
 #include <memory>
 #include <strings.h>
 
+#include "engine/services/web_address.h"
+
 namespace engine
 {
 
@@ -32,17 +34,10 @@ int stopIfCancelled(void* context, curl_off_t, curl_off_t, curl_off_t, curl_off_
     return isCancelled && isCancelled();
 }
 
-// In the clear only within this machine.
-bool isLoopback(const std::string& address)
+std::string getInfo(CURL* handle, CURLINFO info)
 {
-    std::unique_ptr<CURLU, void (*)(CURLU*)> url(curl_url(), curl_url_cleanup);
-    char* host = nullptr;
-    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK ||
-        curl_url_get(url.get(), CURLUPART_HOST, &host, 0) != CURLUE_OK)
-        return false;
-    std::string name = host;
-    curl_free(host);
-    return name == "127.0.0.1" || name == "localhost" || name == "[::1]";
+    const char* text = nullptr;
+    return curl_easy_getinfo(handle, info, &text) == CURLE_OK && text ? text : "";
 }
 
 // Each thread keeps its connections for its next request.
@@ -59,7 +54,7 @@ CURL* takeHandle()
 Transfer::Result Transfer::run() const
 {
     CURL* curl = takeHandle();
-    if (!curl) return {-1, "no network library"};
+    if (!curl) return {.status = -1, .error = "no network library", .type = {}, .redirect = {}};
     Running running{*this, curl};
     char error[CURL_ERROR_SIZE] = "";
 
@@ -75,10 +70,10 @@ Transfer::Result Transfer::run() const
         curl_easy_setopt(curl, CURLOPT_POSTFIELDS, body.data());
         curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
     }
-    const char* protocols = isLoopback(url) ? "http,https" : "https";
-    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, protocols);
+    // In the clear only within this machine.
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, isWithinMachine(url) ? "http,https" : "https");
     curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
-    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, long(followsRedirects));
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, long(connectTimeout));
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
@@ -100,6 +95,8 @@ Transfer::Result Transfer::run() const
         result.status = int(status);
     else
         result.error = *error ? error : curl_easy_strerror(code);
+    result.type = getInfo(curl, CURLINFO_CONTENT_TYPE);
+    result.redirect = getInfo(curl, CURLINFO_REDIRECT_URL);
     curl_slist_free_all(lines);
     return result;
 }

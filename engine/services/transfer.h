@@ -20,13 +20,15 @@ struct Transfer {
     std::string body;
     int connectTimeout = 30, readTimeout = 60; // seconds
     int wholeTimeout = 0;                      // 0: as long as bytes come
-    std::function<bool()> isCancelled;         // on the calling thread, about once a second
+    bool followsRedirects = true;
+    std::function<bool()> isCancelled; // on the calling thread, about once a second
     // Unpacked bytes as they come; false stops. `expected` is 0 when unknown.
     std::function<bool(std::string_view bytes, int64_t expected)> onBytes;
 
     struct Result {
         int status = -1; // -1: no answer, or not all of it
         std::string error;
+        std::string type, redirect; // of the content; where to, unless it was followed
     };
     Result run() const;
 };

@@ -1,13 +1,15 @@
 #include "engine/widgets/web_view.h"
 
 #include <algorithm>
-#include <array>
-#include <cctype>
+#include <utility>
 
+#include "engine/base/utf8.h"
 #include "engine/drawing/renderer.h"
 #include "engine/html/html_page.h"
+#include "engine/html/web_files.h"
 #include "engine/scene/director.h"
 #include "engine/services/files.h"
+#include "engine/services/web_address.h"
 
 namespace engine
 {
@@ -47,7 +49,10 @@ WebView* WebView::create()
 
 WebView::WebView() = default;
 
-WebView::~WebView() = default;
+WebView::~WebView()
+{
+    if (files_) files_->stop(); // the page may keep them a little longer
+}
 
 bool WebView::init()
 {
@@ -135,37 +140,17 @@ void WebView::startLoading()
     if (auto ask = onShouldStart_; ask && !load.html && !ask(this, load.address)) return;
     if (next_) return; // something else was loaded from inside
 
-    if (load.place < 0) {
-        history_.resize(size_t(place_ + 1));
-        history_.push_back(load);
-        load.place = place_ + 1;
-    }
-    place_ = load.place;
-    show(load);
-    if (auto finished = onDidFinish_) finished(this, load.address);
+    place_ = load.place < 0 ? place_ + 1 : load.place;
+    if (load.place < 0) history_.resize(size_t(place_ + 1));
+    load.place = place_;
+    history_[size_t(place_)] = load;
+    if (files_) files_->stop();
+    files_ = std::make_shared<WebFiles>([this] { build(); });
+    isLoading_ = true;
+    build();
 }
 
-// --- Addresses
-
-// "http", "mailto", ...; "" for a file's name.
-static std::string getScheme(const std::string& address)
-{
-    size_t end = address.find(':');
-    if (end == std::string::npos || end < 2) return "";
-    auto isPart = [](unsigned char c) { return std::isalnum(c) || c == '+' || c == '-' || c == '.'; };
-    return std::all_of(address.begin(), address.begin() + long(end), isPart) ? address.substr(0, end) : "";
-}
-
-static std::string getFolder(const std::string& address)
-{
-    return address.substr(0, address.rfind('/') + 1);
-}
-
-static std::string getFileName(const std::string& address)
-{
-    std::string file = address.starts_with("file://") ? address.substr(7) : address;
-    return file.substr(0, file.find_first_of("?#"));
-}
+// --- Building
 
 static std::string escape(const std::string& text)
 {
@@ -188,18 +173,47 @@ static std::string describeUnreachable(const std::string& address)
            escape(address) + "</b></p></body>";
 }
 
-void WebView::show(const Load& load)
+static std::string readFile(const std::string& address)
 {
-    std::string scheme = getScheme(load.address), file = getFileName(load.address), html;
-    if (load.html)
-        html = *load.html;
-    else if ((scheme.empty() || scheme == "file") && Files::getInstance()->exists(file))
-        html = Files::getInstance()->getString(file);
-    else
-        html = describeUnreachable(load.address);
-    page_ = std::make_unique<HtmlPage>(html, getFolder(file));
+    std::string file = address.starts_with("file://") ? address.substr(7) : address;
+    file = file.substr(0, file.find_first_of("?#"));
+    std::string scheme = getScheme(address);
+    bool isFile = (scheme.empty() || scheme == "file") && Files::getInstance()->exists(file);
+    return isFile ? Files::getInstance()->getString(file) : describeUnreachable(address);
+}
+
+// Null while it is on its way, or where another page comes in its place.
+std::optional<std::string> WebView::getHtml(const Load& load)
+{
+    constexpr int kMostRedirects = 5;
+    if (load.html) return load.html;
+    if (!isWebAddress(load.address)) return readFile(load.address);
+
+    const auto& [arrived, response, picture] = files_->getPage(load.address);
+    if (!arrived) return {};
+    if (!response.redirect.empty() && load.redirects < kMostRedirects) {
+        request({.address = response.redirect, .html = {}, .place = load.place, .redirects = load.redirects + 1});
+        return {};
+    }
+    bool isPage = !response.body.empty() && response.type.find("html") != std::string::npos;
+    return isPage ? toUtf8(toUtf32(response.body)) : describeUnreachable(load.address);
+}
+
+// Once for the text, again with its style sheets, and once more with its pictures.
+void WebView::build()
+{
+    Ref<WebView> keep(this);
+    const Load load = history_[size_t(place_)];
+    std::optional<std::string> html = getHtml(load);
+    if (!html) return;
+    auto page = std::make_unique<HtmlPage>(*html, load.address, files_);
+    if (files_->isWaitingForText()) return;
+    page_ = std::move(page);
     layOut();
+    if (!std::exchange(isLoading_, false)) return;
     scroll_->jumpToTop();
+    if (size_t part = load.address.find('#'); part != std::string::npos) scrollTo(load.address.substr(part + 1));
+    if (auto finished = onDidFinish_) finished(this, load.address);
 }
 
 // --- The page
@@ -227,26 +241,30 @@ void WebView::layOut()
     Size page = page_->getSize();
     if (scalesPage_ && page.width * pointsPerPixel_ > view.width) pointsPerPixel_ = view.width / page.width;
     float height = std::max(page.height * pointsPerPixel_, view.height);
+    float below = scroll_->getInnerContainerPosition().y + scroll_->getInnerContainerSize().height; // of the page's top
     scroll_->setInnerContainerSize({view.width, height});
+    scroll_->setInnerContainerPosition({0, std::clamp(below - height, view.height - height, 0.f)});
     sheet_->setContentSize({view.width, height});
+}
+
+void WebView::scrollTo(const std::string& part)
+{
+    auto top = page_->findAnchor(part);
+    if (!top) return;
+    float room = scroll_->getInnerContainerSize().height - scroll_->getContentSize().height;
+    scroll_->stopAutoScroll();
+    scroll_->setInnerContainerPosition({0, std::min(*top * pointsPerPixel_, room) - room});
 }
 
 void WebView::tap(Vec2 pagePoint)
 {
-    std::string link = page_ ? page_->findLink(pagePoint) : "";
+    constexpr float kReach = 14; // a line is lower than a finger
+    std::string link;
+    for (float off : {0.f, -kReach, kReach})
+        if (page_ && link.empty()) link = page_->findLink(pagePoint + Vec2(0, off));
     if (link.empty()) return;
-    if (link[0] == '#') {
-        if (auto part = page_->findAnchor(link.substr(1))) {
-            Size inner = scroll_->getInnerContainerSize(), view = scroll_->getContentSize();
-            float room = inner.height - view.height;
-            scroll_->stopAutoScroll();
-            scroll_->setInnerContainerPosition({0, std::min(*part * pointsPerPixel_, room) - room});
-        }
-        return;
-    }
-    const std::string& here = history_[size_t(place_)].address;
-    bool isWhole = !getScheme(link).empty() || link[0] == '/';
-    loadUrl(isWhole ? link : getFolder(here) + link);
+    if (link[0] == '#') return scrollTo(link.substr(1));
+    loadUrl(resolveLink(history_[size_t(place_)].address, link));
 }
 
 } // namespace engine

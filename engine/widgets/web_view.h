@@ -10,10 +10,11 @@ namespace engine
 {
 
 class HtmlPage;
+class WebFiles;
 
-// Shows local HTML documents: paragraphs, headings, lists, tables, pictures and links.
-// Addresses on the network can't be shown here; they finish loading as a page that says so.
-// Every load begins in a later frame, and scripts don't run.
+// Shows HTML documents, local ones and those of the network: text, style sheets, pictures and links, but no scripts.
+// What can't be shown finishes loading as a page that says so. Every load begins in a later frame; one from the
+// network finishes with its text, and its pictures follow.
 class WebView : public Widget
 {
 public:
@@ -30,7 +31,7 @@ public:
     void goBack();
     void goForward();
 
-    // Asked about every address before it is loaded. False stops the load; may load
+    // Asked about every address before it is loaded, also when a server sends on. False stops the load; may load
     // something else from inside.
     void setOnShouldStartLoading(std::function<bool(WebView*, const std::string& url)> callback);
     void setOnDidFinishLoading(std::function<void(WebView*, const std::string& url)> callback);
@@ -50,18 +51,23 @@ private:
         std::string address;
         std::optional<std::string> html; // else it is read from the address
         int place = -1;                  // in the history; -1 is a new one
+        int redirects = 0;               // that led to it
     };
 
     void request(Load load);
     void startLoading();
-    void show(const Load& load);
+    std::optional<std::string> getHtml(const Load& load);
+    void build();
     void layOut();
+    void scrollTo(const std::string& part);
     void tap(Vec2 pagePoint);
 
     std::optional<Load> next_;
     std::vector<Load> history_;
     int place_ = -1;
+    std::shared_ptr<WebFiles> files_;
     std::unique_ptr<HtmlPage> page_;
+    bool isLoading_ = false;
     float pointsPerPixel_ = 1;
     bool scalesPage_ = false;
     Ref<ScrollView> scroll_;

@@ -1,8 +1,8 @@
 #include "gamekit/buttons/vesk_school_back_button.h"
 
 #include "app/halvo_game_controller.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/engine.h"
-#include "gamekit/halvo_game_sound_manager.h"
 
 namespace HalvoGameCommon
 {

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 
 namespace HalvoGameCommon
 {

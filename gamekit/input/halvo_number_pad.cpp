@@ -1,6 +1,6 @@
 #include "gamekit/input/halvo_number_pad.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/text/halvo_font_manager.h"
 
 namespace HalvoGameCommon

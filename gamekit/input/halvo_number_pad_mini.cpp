@@ -4,8 +4,9 @@
 #include <array>
 
 #include "app/halvo_game_controller.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/widgets/button.h"
-#include "gamekit/halvo_game_sound_manager.h"
+#include "gamekit/param_manager.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/place.h"
@@ -120,8 +121,9 @@ void HalvoNumberPadMini::addKeys()
 
 bool HalvoNumberPadMini::init()
 {
-    constexpr float kScaleOnPhones = 1.4f; // for fingers
-    scale_ = HalvoGameController::getInstance()->isPhone() ? kScaleOnPhones : 1;
+    constexpr float kMost = 1.4f, kCanvas = 2048; // on a phone it is larger, for fingers, as far as that is wide
+    const float width = Director::getInstance()->getWinSize().width;
+    scale_ = HalvoGameController::getInstance()->isPhone() ? std::clamp(width / kCanvas, 1.f, kMost) : 1;
     setCascadeOpacity(true);
     body_ = Node::create();
     body_->setContentSize(kBodySize);
@@ -231,11 +233,15 @@ void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)
 
 void HalvoNumberPadMini::showAside(Rect target, Rect bounds)
 {
-    constexpr float kInset = 40;
+    constexpr float kInset = 10;
     target_ = target;
-    Rect edge{getContentSize().width - kInset, target.minY(), 0, target.size.height};
-    Vec2 place = findPlace(edge, {{}, getContentSize()}, LEFT);
-    hides(target, place) ? show(target, bounds, BELOW_OR_ABOVE) : openAt(place);
+    auto findAside = [&](Direction inwards) {
+        float x = inwards == LEFT ? getContentSize().width - kInset : kInset;
+        return findPlace({x, target.minY(), 0, target.size.height}, {{}, getContentSize()}, inwards);
+    };
+    Vec2 right = findAside(LEFT), left = findAside(RIGHT);
+    if (hides(target, right)) return show(target, bounds, BELOW_OR_ABOVE); // what is asked about lies at the left
+    openAt(ParamManager::getInstance()->options.leftHanded && !hides(target, left) ? left : right);
 }
 
 void HalvoNumberPadMini::openAt(Vec2 place)

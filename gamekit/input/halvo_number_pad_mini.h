@@ -45,7 +45,7 @@ public:
     void setMargin(float margin) { margin_ = margin; } // between target and keypad
     // In the pad's own coordinates. Above, it also keeps clear of the bounds' lower edge.
     void show(Rect target, Rect bounds, Direction direction);
-    void showAside(Rect target, Rect bounds); // at the area's right edge, unless the target is there
+    void showAside(Rect target, Rect bounds); // at the edge by the writing hand, unless it would hide the target
     void dismiss();                           // tells nobody
     bool isShown() const { return body_->isVisible(); }
 

@@ -1,11 +1,11 @@
 #include "gamekit/input/handwriting_pad.h"
 
 #include "app/halvo_game_controller.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "foundation/localization_manager.h"
 #include "gamekit/buttons/rounded_button.h"
 #include "gamekit/buttons/vesk_button_cc.h"
 #include "gamekit/guides/tutorial_mask_cc.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_pad_number_card.h"
 #include "gamekit/input/writing_field.h"
 #include "gamekit/simple_util.h"

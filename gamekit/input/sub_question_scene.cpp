@@ -1,6 +1,6 @@
 #include "gamekit/input/sub_question_scene.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/input_lock.h"
 #include "gamekit/param_manager.h"

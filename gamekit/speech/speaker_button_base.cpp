@@ -1,9 +1,9 @@
 #include "gamekit/speech/speaker_button_base.h"
 
+#include "audio/halvo_game_sound_manager.h"
+#include "audio/tts_manager.h"
 #include "engine/engine.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/speech/spoken_texts.h"
-#include "gamekit/speech/tts_manager.h"
 
 namespace HalvoGameCommon
 {

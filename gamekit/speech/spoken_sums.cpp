@@ -1,7 +1,7 @@
 #include "gamekit/speech/spoken_sums.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "foundation/format_text.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
 

@@ -1,6 +1,6 @@
 #include "gamekit/tracing/trace_effects.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/spine_util.h"
 #include "gamekit/tracing/trace_field.h"
 #include "ui/run_after.h"

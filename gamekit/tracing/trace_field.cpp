@@ -1,6 +1,6 @@
 #include "gamekit/tracing/trace_field.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/tracing/touch_event_repeater.h"
 #include "gamekit/tracing/trace_field_depot.h"
 #include "gamekit/tracing/trace_locator.h"

@@ -7,6 +7,7 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/speech/speaker_button.h"
 #include "levelfinder/leveltest/leveltest_art.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/text/vesk_label.h"
 
@@ -24,7 +25,8 @@ bool usesSmallerLetters()
 
 static float getTextSize()
 {
-    return adaptToFont(usesSmallerLetters() ? 64 : 80);
+    constexpr Size kWidePage{2048, 1024}; // a small 4:3 screen has no room for larger letters
+    return adaptToFont(usesSmallerLetters() ? 64 : 80) * getPhoneScale(kWidePage);
 }
 
 static std::string getPluralName(const std::string& name)

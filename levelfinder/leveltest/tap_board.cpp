@@ -127,9 +127,11 @@ void TapBoard::showMultipleOption()
         return showLongOptions();
     Size image = getArtSize("button_smallblock");
     int count = int(problem.options.size()), inRow = count < 5 ? count : 2;
-    float width = kCardScale * image.width;
-    float gap = (getContentSize().width - float(inRow) * width) / float(inRow + 1);
-    Vec2 first(gap + width / 2, image.height / 2 + (inRow == count ? 120 : 240));
+    float width = kCardScale * image.width, onlooker = getArtSize("onlooker").width;
+    auto getGap = [&](float room) { return (room - float(inRow) * width) / float(inRow + 1); };
+    float gap = getGap(getContentSize().width), left = gap < onlooker ? onlooker : 0;
+    if (left > 0) gap = getGap(getContentSize().width - left);
+    Vec2 first(left + gap + width / 2, image.height / 2 + (inRow == count ? 120 : 240));
     float rowStep = kCardScale * image.height + gap / 2;
     for (int i = 0; i < count; ++i) {
         Vec2 offset = i < inRow ? Vec2(float(i) * (width + gap), 0) : Vec2(float(i - inRow) * (width + gap), -rowStep);

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "app/app_controller.h"
+#include "foundation/fields.h"
 #include "foundation/vesk_font_manager.h"
 #include "net/connection_blocker.h"
 #include "profiles/user_profile_migration_popup.h"
@@ -11,6 +12,7 @@
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/popups/modal_around.h"
 #include "ui/popups/parental_gate_view.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/fitted_text.h"
@@ -76,9 +78,9 @@ Sprite* createBadge(const std::string& text)
     return badge;
 }
 
-void openParentsArea(VeskLayerModal* modal)
+void openParentsArea(Node* asker)
 {
-    ParentalGateView::create()->showWithCompletionBlock(modal, [](bool passed) {
+    ParentalGateView::create()->showWithCompletionBlock(findModalAround(asker), [](bool passed) {
         if (passed) AppController::getInstance()->handleTransitionToParentPage(0);
     });
 }
@@ -96,12 +98,11 @@ void fetchHistory(Node* asker, const std::string& userId, std::function<void(boo
     };
     *waiting = ConnectionBlocker::create([finish] { finish(false); });
     (*waiting)->show();
-    auto answered = [finish](bool succeeded, Json::Value&) {
-        if (!finish(succeeded)) return;
-        if (succeeded) return;
+    auto answered = [finish, asker = Ref<Node>(asker)](bool succeeded, const Json::Value& reply) {
+        if (!finish(succeeded) || succeeded) return;
         auto* popup = UserProfileMigrationPopup::create(nullptr);
-        popup->setState(UserProfileMigrationPopup::NetworkError);
-        popup->show(nullptr, true);
+        popup->setState(UserProfileMigrationPopup::getErrorState(fields::getText(reply, "errorCode")));
+        popup->show(findModalAround(asker), true);
     };
     HistoryManager::getInstance()->fetchHistory(userId, answered);
 }

@@ -5,8 +5,6 @@
 
 #include "engine/engine.h"
 
-class VeskLayerModal;
-
 // What the bars above the menus have in common.
 namespace bar
 {
@@ -20,8 +18,8 @@ Node* createParentsButton(const std::string& title, std::function<void()> presse
 Node* createTimer(std::function<std::string()> getTime); // asks once a second
 Sprite* createBadge(const std::string& text);            // of a school
 
-// The parental gate, and behind it the parents' area.
-void openParentsArea(VeskLayerModal* modal);
+// The parental gate over the asker's screen, and behind it the parents' area.
+void openParentsArea(Node* asker);
 
 // Brings HistoryManager's serverHistory up to date for that child, or tells that there is no
 // connection. Nothing follows once the asker has left the stage.

@@ -103,7 +103,7 @@ Node* MainMenuTitlebar::addParentsButton(float y, Vec2 point)
     bool atSchool = AccountManagerCC::getInstance()->isUsedInSchool();
     auto* button = bar::createParentsButton(getAppText(atSchool ? "[teacher]menu_teacher_button" : "PARENTS"), [this] {
         VeskAnalytics::trackEvent("vmParents");
-        bar::openParentsArea(parentModal);
+        bar::openParentsArea(this);
     });
     return place(this, button, {getContentSize().width - 525, y}, point);
 }

@@ -6,7 +6,6 @@
 #include "engine/engine.h"
 
 class StarCount;
-class VeskLayerModal;
 
 enum class MenuModeEnum {
     mainMenu = 0,
@@ -31,7 +30,6 @@ public:
     bool init() override;
     virtual void setMode(MenuModeEnum mode); // once
 
-    void setParentModal(VeskLayerModal* modal) { parentModal = modal; } // of the parental gate
     void setOnBackKeyPressed(std::function<void()> callback) { backCallback = std::move(callback); }
     virtual void backPressed();
 
@@ -50,7 +48,6 @@ private:
 
     Node* backButton = nullptr;
     StarCount* starCount = nullptr;
-    VeskLayerModal* parentModal = nullptr;
     std::function<void()> backCallback;
     bool myInfoEnabled = true;
 };

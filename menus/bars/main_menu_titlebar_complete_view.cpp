@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/app_controller.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/scene/transition.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "menus/practice/practice_choice_scene.h"
 #include "menus/star_count.h"
 #include "parents/lock_screen_timer.h"

@@ -205,7 +205,7 @@ void TitleBar2::drawParentsButton()
     auto* button = bar::createParentsButton(title, [this] {
         VeskAnalytics::trackEvent("vmParent");
         GameSoundManager::shared()->playGeneralSelectEffect();
-        bar::openParentsArea(nullptr);
+        bar::openParentsArea(this);
     });
     place(this, button, {getContentSize().width - kButtonMargin, barCenterY}, anchor::right, 1);
 }

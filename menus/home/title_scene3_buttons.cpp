@@ -9,6 +9,7 @@
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/param_manager.h"
+#include "menus/home/debug_tts_popup.h"
 #include "menus/home/language_switch.h"
 #include "menus/home/save_state_view.h"
 #include "menus/title_scene3.h"
@@ -20,7 +21,6 @@
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
-#include "ui/speech/debug_tts_popup.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 

@@ -9,7 +9,6 @@
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_util.h"
 #include "menus/free_choice/free_choice_scene.h"
-#include "menus/mode_selection_scene3.h"
 #include "menus/modes/mission_challenge_choice_scene.h"
 #include "menus/practice/practice_choice_scene.h"
 #include "rewards/missions/mission_scene.h"
@@ -82,7 +81,7 @@ void pushChallenges()
 
 void backToMainMenu()
 {
-    AppController::getInstance()->replaceScene(ModeSelectionScene3::createScene);
+    AppController::getInstance()->openMainMenu();
 }
 
 bool isAIPracticeUnlocked()

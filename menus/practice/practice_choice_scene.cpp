@@ -57,7 +57,6 @@ bool PracticeChoiceScene::init()
 
     titlebar = MainMenuTitlebar::create();
     titlebar->setMode(MenuModeEnum::practiceChoice);
-    titlebar->setParentModal(this);
     titlebar->setOnBackKeyPressed([this] { backKeyPressed(); });
     addChild(titlebar);
     initView();

@@ -138,6 +138,12 @@ void onAccountChecked(Identity identity, const Json::Value& reply)
 
 // --- To the provider
 
+bool SocialLogin::offersKakao()
+{
+    Host* host = Host::getInstance();
+    return host->canSignIn(Provider::kakao) || host->canSignIn(Provider::kakaoWeb);
+}
+
 void SocialLogin::kakaoLogin()
 {
     askDevice(Provider::kakao, onKakaoLoginSucceededAndroid);

@@ -9,6 +9,8 @@ class SocialLogin
 public:
     enum class Mode { kakao = 0, google = 1, apple = 2 };
 
+    static bool offersKakao(); // in one of the two ways
+
     // The device does the provider's part; one that can't says so.
     static void kakaoLogin(); // by the KakaoTalk app
     static void kakaoLoginWeb();

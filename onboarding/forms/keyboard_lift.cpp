@@ -1,6 +1,5 @@
 #include "onboarding/forms/keyboard_lift.h"
 
-#include "app/app_controller.h"
 #include "engine/widgets/edit_box.h"
 
 static constexpr float kRoomBelowBox = 50, kPointsASecond = 3000;
@@ -16,8 +15,7 @@ static EditBox* findBoxInUse(Node* node)
 
 void KeyboardLift::addTo(Node* form)
 {
-    if (AppController::getInstance()->isThisPhone())
-        form->getParent()->addChild(make<KeyboardLift>(form), form->getLocalZOrder() + kAboveTheForm);
+    form->getParent()->addChild(make<KeyboardLift>(form), form->getLocalZOrder() + kAboveTheForm);
 }
 
 bool KeyboardLift::init(Node* form)

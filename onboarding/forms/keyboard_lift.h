@@ -2,14 +2,14 @@
 
 #include "engine/scene/node.h"
 
-// A phone's keyboard takes the lower half of the screen. This slides a form up until the edit
+// The device's keyboard takes the lower half of the screen. This slides a form up until the edit
 // box in use stands above it, and back when the keyboard goes.
 class KeyboardLift : public Node
 {
 public:
     static constexpr float kKeyboardShare = 0.55f; // of the window's height
 
-    static void addTo(Node* form); // once the form has its place and its parent; does nothing on a tablet
+    static void addTo(Node* form); // once the form has its place and its parent
     bool init(Node* form);
     void update(float seconds) override;
 

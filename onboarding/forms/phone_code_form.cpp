@@ -1,8 +1,12 @@
 #include "onboarding/forms/phone_code_form.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "foundation/fields.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
+#include "foundation/vesk_util.h"
 #include "net/network_manager_cc.h"
 #include "net/reply_guard.h"
 #include "onboarding/forms/form_alerts.h"
@@ -42,6 +46,7 @@ VeskEditBox* PhoneCodeForm::createNumberBox(const VeskEditBox::Property& box, co
     style.textWidthRatio = 0.64f; // clear of the prefix
     VeskEditBox* number = createBox("phone", "[signin]phone_number", style);
     number->setMaxLength(kLongestNumber);
+    number->setPhoneEnabled();
     addInsetLabel(number, "+86", prefix);
     return number;
 }
@@ -96,11 +101,16 @@ void PhoneCodeForm::addCodeBox(const Look& look)
     countdown_->runAction(act::repeatForever(act::sequence({act::call([this] { countDown(); }), act::delay(1)})));
 }
 
+int PhoneCodeForm::getRemainingSeconds() const
+{
+    return std::clamp(int(std::ceil(countdownEnd_ - VeskUtil::getCurrentTimeOfDouble())), 0, kCountdownSeconds);
+}
+
 void PhoneCodeForm::countDown()
 {
-    countdown_->setVisible(remainingSeconds_ > 0);
-    if (remainingSeconds_ == 0) return;
-    countdown_->changeText(fillText(getAppText("[signin]remain_time_sec"), {std::to_string(remainingSeconds_--)}));
+    int seconds = getRemainingSeconds();
+    countdown_->setVisible(seconds > 0);
+    if (seconds > 0) countdown_->changeText(fillText(getAppText("[signin]remain_time_sec"), {std::to_string(seconds)}));
 }
 
 // --- Requests
@@ -116,17 +126,18 @@ void PhoneCodeForm::checkNumber()
         showNotice(getAppText(knownNumberKey));
     };
     NetworkManagerCC::getInstance()->accountCheckPhoneNumber(number_, replies_->guard(onReply));
-    if (askCallback) askCallback(remainingSeconds_ > 0);
+    if (askCallback) askCallback(getRemainingSeconds() > 0);
 }
 
 void PhoneCodeForm::requestCode()
 {
     auto onReply = [this](bool succeeded, Json::Value& reply) {
+        bool wasSentJustNow = fields::getText(reply, "errorCode") == "CA36"; // and may still be typed
+        if (succeeded || wasSentJustNow) codeBox_->setActive(false);
         if (!succeeded) return reportFailure(reply);
         showNotice(getAppText("[signin]msg_pin_phone_sent"));
-        codeBox_->setActive(false);
         askButton_->setTitle(getAppText("[signin]pin_number_resend"));
-        remainingSeconds_ = kCountdownSeconds;
+        countdownEnd_ = VeskUtil::getCurrentTimeOfDouble() + kCountdownSeconds;
     };
     NetworkManagerCC::getInstance()->accountRequestSMS(number_, replies_->guard(onReply));
 }

@@ -43,6 +43,7 @@ private:
     void addCodeBox(const Look& look);
     void checkNumber();
     void requestCode();
+    int getRemainingSeconds() const;
     void countDown();
 
     const ReplyGuard* replies_ = nullptr;
@@ -51,5 +52,5 @@ private:
     VeskLabelV2* countdown_ = nullptr;
     std::string number_;
     bool isNewNumber_ = false;
-    int remainingSeconds_ = 0;
+    double countdownEnd_ = 0; // by the device's clock, which goes on in the background
 };

@@ -71,7 +71,7 @@ void OnboardingScene::showSelectAccountType()
         };
     };
     std::vector<Choice> choices;
-    if (language->isKo() || DeviceInfo::getCountry() == "KR")
+    if ((language->isKo() || DeviceInfo::getCountry() == "KR") && SocialLogin::offersKakao())
         choices.push_back({"kakao", "buttonKakao", "button-kakao-long", "button-kakao-logo.png",
                            "[button]sign_in_with_kakao", [this] { startKakaoSignIn(); }});
     choices.push_back({"phone", "buttonPhone", "button-phone", "button-phone-logo.png", "[signin]button_type_phone",
@@ -80,12 +80,14 @@ void OnboardingScene::showSelectAccountType()
                        "[button]sign_in_with_email", leadTo("signIn", "vmLaterEmail")});
 
     std::vector<Node*> titles;
-    float y = choices.size() == 2 ? 801 : 923, widest = 0;
+    float y = choices.size() == 2 ? 801 : 923;
     for (const Choice& choice : choices) {
         titles.push_back(addChoice(_contentNode, choice, {kCenterX, y}));
-        widest = std::max(widest, titles.back()->getBoundingBox().size.width);
         y -= kChoicesApart;
     }
+    useSmallestScale(titles);
+    float widest = 0;
+    for (const Node* title : titles) widest = std::max(widest, title->getBoundingBox().size.width);
     for (Node* title : titles) title->setPositionX(kTitleMiddle.x - widest / 2);
 }
 

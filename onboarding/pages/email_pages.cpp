@@ -7,13 +7,14 @@
 #include "onboarding/check_agreement_popup.h"
 #include "onboarding/forms/credential_checks.h"
 #include "onboarding/forms/new_password.h"
+#include "onboarding/multiline_label.h"
 #include "onboarding/onboarding_scene.h"
 #include "onboarding/styles.h"
 
 namespace Onboarding201910
 {
 
-static constexpr float kEmailFoot = 994, kPasswordFoot = 788, kRepeatFoot = 582;
+static constexpr float kEmailFoot = 994, kPasswordFoot = 788, kRepeatFoot = 582, kNoteWidth = 1577;
 
 bool OnboardingScene::takeEmail(VeskEditBox* box)
 {
@@ -41,8 +42,8 @@ void OnboardingScene::showSignIn()
         addMainButton("[button]GO", 630, [this, email, password] { signInWithPassword(email, password); });
     go->setEnable(false);
     password->textChangedCallback = [go](const std::string& text) { go->setEnable(!text.empty()); };
-    addLinks({"[signin]pin_number_signup", "signUp", "vmEmailSignup"},
-             {"[signin]button_type_pin_number", "signInWithPin", "vmEmailRestoreFindPw"}, 223);
+    addLinks({"[onboard]signup_1", "signUp", "vmEmailSignup"},
+             {"[button]forgot password", "signInWithPin", "vmEmailRestoreFindPw"}, 223);
 }
 
 void OnboardingScene::signInWithPassword(VeskEditBox* emailBox, VeskEditBox* passwordBox)
@@ -101,12 +102,11 @@ void OnboardingScene::showSignUp()
         VeskAnalytics::trackEvent("vmEmailSignupConfirm");
     }));
 
-    std::string note = "• " + getAppText("onboarding_title1_description1");
-    std::erase_if(note, [](char letter) { return letter == '{' || letter == '}'; });
-    VeskLabelV2::Property style = styles::text(46, palette::ink);
-    style.lineSpacing = 1.3f;
-    style.size = {1577, 110};
-    addText(_contentNode, note, style, {kCenterX, 178});
+    auto* note = MultilineLabel::create();
+    note->initWithInfo("• " + getAppText("onboarding_title1_description1"),
+                       {.fontSize = 46, .textColor = palette::ink});
+    MultilineLabel::scaleToWidth(note, kNoteWidth);
+    place(_contentNode, note, {kCenterX, 178});
 }
 
 } // namespace Onboarding201910

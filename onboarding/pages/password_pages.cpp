@@ -40,7 +40,9 @@ void OnboardingScene::showSignInWithPin()
         VeskAnalytics::trackEvent("vmEmailRestoreVerificationNumberReceive");
     });
     ask->setEnable(false);
-    email->textChangedCallback = [ask](const std::string& text) { ask->setEnable(VeskUtil::emailCheck(text)); };
+    email->textChangedCallback = [ask, email](const std::string&) {
+        ask->setEnable(VeskUtil::emailCheck(email->getString())); // without the blank that keyboards add
+    };
 }
 
 void OnboardingScene::showSignInWithPin2()
@@ -49,7 +51,6 @@ void OnboardingScene::showSignInWithPin2()
     addTitle("[signin]button_type_pin_number", kPinTitleY);
     auto* frame = place(_contentNode, NineSlice::create("ui/edit2_disable.png"), {kCenterX, kUpperBoxY});
     frame->setContentSize({styles::kFormWidth, frame->getContentSize().height});
-    frame->setOpacity(60);
     addText(_contentNode, _accountEmail, styles::line(80, 900), frame->getPosition());
     VeskEditBox* pin = addBox("pin", "[signin]pin_number_input", kLowerBoxY);
     pin->setNumericEnabled();
@@ -98,7 +99,7 @@ void OnboardingScene::showChangePasswordWithPin()
 
 void OnboardingScene::showChangePassword()
 {
-    constexpr float kTextWidth = 1700;
+    constexpr float kTextWidth = 1360; // between the clouds
     addTitle("[msg]password_change");
     VeskLabelV2::Property style = styles::line(60, kTextWidth);
     style.alignment = 1;

@@ -8,6 +8,7 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/param_manager.h"
 #include "net/account_manager_cc.h"
+#include "ui/popups/modal_around.h"
 #include "ui/popups/privacy_popup.h"
 
 namespace parents
@@ -32,7 +33,7 @@ bool isDataCollectionOn()
     return AccountManagerCC::getInstance()->isSignedIn() || Analytics::isDataCollecting();
 }
 
-bool switchDataCollection(bool on)
+bool switchDataCollection(engine::Node* toggle, bool on)
 {
     bool refused = !on && AccountManagerCC::getInstance()->isSignedIn();
     if (on)
@@ -42,7 +43,7 @@ bool switchDataCollection(bool on)
 
     auto* popup = PrivacyPopup::create(nullptr);
     popup->setStage(refused ? PrivacyPopupEnum::GDPR_Decline_Signoff_Warning : PrivacyPopupEnum::GDPR_Setting_Info);
-    popup->show(nullptr, true);
+    popup->show(findModalAround(toggle), true);
     return on || refused;
 }
 

@@ -1,5 +1,10 @@
 #pragma once
 
+namespace engine
+{
+class Node;
+}
+
 namespace parents
 {
 
@@ -9,6 +14,7 @@ void switchDebugMode(bool on); // and says so
 
 // An account needs data collection, so the switch stays on while one is signed in.
 bool isDataCollectionOn();
-bool switchDataCollection(bool on); // explains it in a popup, and gives what holds now
+// Explains it in a popup over the switch's screen, and gives what holds now.
+bool switchDataCollection(engine::Node* toggle, bool on);
 
 } // namespace parents

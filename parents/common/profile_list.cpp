@@ -11,9 +11,9 @@
 #include "parents/common/profile_folder.h"
 #include "profiles/child_choice.h"
 #include "profiles/user_profile_scene2.h"
+#include "ui/popups/modal_around.h"
 #include "ui/popups/vesk_alert_view_cc.h"
 #include "ui/text/escape_braces.h"
-#include "ui/vesk_layer.h"
 #include "users/erasure.h"
 #include "users/user_manager_cc.h"
 
@@ -97,7 +97,7 @@ void ProfileList::askToDelete(const std::string& userId)
     };
     VeskAlertViewCC::create(nullptr, question, {getAppText("[button]no"), getAppText("[button]yes delete")},
                             replies.guard(answered))
-        ->show(getScene()->getChildByName<VeskLayer>("layer"));
+        ->show(findModalAround(this));
 }
 
 void ProfileList::deleteProfile(const std::string& userId)

@@ -4,7 +4,9 @@
 #include "net/sync_manager_cc.h"
 #include "parents/common/looks.h"
 #include "school/carts/register_cart_view.h"
-#include "ui/popups/general_popup.h"
+#include "ui/popups/general_popup_v2.h"
+#include "ui/popups/modal_around.h"
+#include "ui/popups/vesk_popup_view_cc.h"
 #include "ui/rounded_rect.h"
 
 using namespace parents;
@@ -18,7 +20,7 @@ static float getTextScale()
     return getPageScale() > 1 ? 1.25f : 1;
 }
 
-static VeskPopupViewCC* showSyncPopup()
+static VeskPopupViewCC* showSyncPopup(VeskLayerModal* screen)
 {
     constexpr float kMiddle = kSyncPopup.width / 2;
     auto* popup = VeskPopupViewCC::create(nullptr, kSyncPopup);
@@ -35,34 +37,32 @@ static VeskPopupViewCC* showSyncPopup()
     ButtonLook look{4, 8, Color::white, palette::blue, palette::blue, {bold, 72, palette::blue}};
     place(popup, createButton(getAppText("[button]Cancel"), {400, 156}, look, [popup] { popup->close(); }),
           {kMiddle, 250}, anchor::top);
-    popup->show(nullptr, true);
+    popup->show(screen, true);
     return popup;
 }
 
-static void syncNow()
+static void syncNow(VeskLayerModal* screen)
 {
-    Ref<VeskPopupViewCC> popup = showSyncPopup();
-    auto finished = [popup](bool succeeded, const std::string&) {
+    Ref<VeskPopupViewCC> popup = showSyncPopup(screen);
+    auto finished = [popup](bool succeeded, const std::string& errorCode) {
         if (!popup->isRunning()) return;
         popup->close();
-        if (succeeded) return;
-        auto* notice = GeneralPopup::create(nullptr);
-        notice->setState(GeneralPopup::NoInternet);
-        notice->show(nullptr, true);
+        if (!succeeded) GeneralPopupV2::getErrorMessageAndAlert(errorCode);
     };
     SyncManagerCC::getInstance()->userDownload(finished, [popup] { popup->close(); });
 }
 
-static void registerCart()
+static void registerCart(VeskLayerModal* screen)
 {
     auto registered = [](bool) { AppController::getInstance()->handleTransitionToParentPage(0); };
-    RegisterCartView::create(registered)->show(nullptr, true);
+    RegisterCartView::create(registered)->show(screen, true);
 }
 
-static void addLink(Node* panel, const std::string& key, float top, Callback tapped)
+static void addLink(Node* panel, const std::string& key, float top, void (*open)(VeskLayerModal* screen))
 {
-    Node* link = place(panel, createLink(getAppText(key), {regular, 32 * getTextScale()}, std::move(tapped)),
-                       {kLinkX, top - 22}, anchor::left);
+    auto tapped = [panel, open] { open(findModalAround(panel)); };
+    Node* link = place(panel, createLink(getAppText(key), {regular, 32 * getTextScale()}, tapped), {kLinkX, top - 22},
+                       anchor::left);
     place(link, Sprite::create("menu_ui/orangedot_icon.png"), {-41, getMiddle(link).y});
 }
 

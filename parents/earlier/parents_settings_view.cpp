@@ -28,7 +28,7 @@ static Node* createDataSwitch()
 {
     auto* button = createOnOffSwitch(isDataCollectionOn(), {}, "[button]NO", "[button]YES");
     button->addEventListener([](VeskSwitchButton* self, VeskSwitchButton::EventType event) {
-        self->setSelected(switchDataCollection(event == VeskSwitchButton::ON));
+        self->setSelected(switchDataCollection(self, event == VeskSwitchButton::ON));
     });
     return button;
 }

@@ -8,6 +8,7 @@
 #include "parents/common/looks.h"
 #include "parents/profile/account_management_popup.h"
 #include "profiles/account/account_popup.h"
+#include "ui/popups/modal_around.h"
 
 using namespace parents;
 
@@ -94,7 +95,7 @@ void ParentsAccountView2::addRemoteAccess(Node* view, const Node* title)
               position - Vec2(0, 65), anchor::left);
     };
     addFact("school_label", "remoteAccessSchool", 140);
-    addFact("[teacher]menu_teacher_button", "remoteAccessTeacher", 314);
+    addFact("[teacher]teacher", "remoteAccessTeacher", 314);
     place(view, Sprite::create("menu_ui/parents/image-mon.png"), title->getPosition() + Vec2(1400, -500),
           anchor::bottomLeft);
 }
@@ -105,6 +106,7 @@ void ParentsAccountView2::addAccount(Node* view, Node* title)
         auto* popup = AccountPopup::create();
         popup->draw(AccountPopup::ManageAccount);
         getScene()->addChild(popup);
+        findModalAround(this)->setChildModal(popup);
     });
     place(view, settings, {kLeft + kButton.width, 210}, anchor::topRight);
     if (account()->isUsedInClassroom()) {
@@ -133,5 +135,5 @@ void ParentsAccountView2::showAccountManagementPopup()
     popup->changeEmailCallback = changeEmailCallback;
     popup->changePasswordCallback = changePasswordCallback;
     popup->signedOutCallback = refreshCallback;
-    popup->show(nullptr, false);
+    popup->show(findModalAround(this), false);
 }

@@ -50,11 +50,11 @@ void ParentsUserInfoFolder2::drawChild(const std::string& name, int level, int p
                          {kMargin.x, kCard.height - kMargin.y}, anchor::topLeft)
                        ->getBoundingBox();
     if (synced) place(this, Sprite::create(kFolder + "icon-sync.png"), {nameBox.maxX() + 30, nameBox.midY()});
-    place(this, createLine(getCourseText(level), {semiBold, 28, palette::darkInk}), {kMargin.x, kCard.height - 126},
+    place(this, createLine(getCourseText(level), {semiBold, 28, palette::darkInk}), {kMargin.x, kCard.height - 122},
           anchor::bottomLeft);
     place(this,
           createGauge(kGauge, kFolder + "image-progress-bar-bg.png", kFolder + "image-progress-bar-gauge.png", percent),
-          {kCard.width / 2, kCard.height - 132});
+          {kCard.width / 2, kCard.height - 142});
     addDeleteButton();
     if (!AccountManagerCC::getInstance()->isRemoteAccess()) addCourseButton(level);
     addReportButton();
@@ -68,9 +68,12 @@ void ParentsUserInfoFolder2::addCourseButton(int level)
     });
     button->setName("course");
     constexpr Size kFace{kButton.width - 2 * kLook.borderWidth, kButton.height - 2 * kLook.borderWidth - kLook.depth};
-    button->addChildToFront(createLine(getCourseText(level), kLook.pen, {kFace.width - 85, kFace.height - 30}),
-                            {kFace.width / 2 + 20, kFace.height / 2});
-    button->addChildToFront(Sprite::create(kFolder + "button-icon-level-setting.png"), {35, kFace.height / 2});
+    constexpr float kIconRoom = 60, kGap = 12;
+    float left = level > 0 ? kIconRoom : kGap; // the question takes all the room
+    button->addChildToFront(createLine(getCourseText(level), kLook.pen, {kFace.width - left - kGap, kFace.height - 30}),
+                            {(left + kFace.width - kGap) / 2, kFace.height / 2});
+    if (level > 0)
+        button->addChildToFront(Sprite::create(kFolder + "button-icon-level-setting.png"), {35, kFace.height / 2});
     place(this, button, kMargin, anchor::bottomLeft);
 }
 

@@ -23,15 +23,15 @@ static Node* createLanguageButton(const std::string& code)
 {
     int type = LanguageManager::getLanguageType(code);
     bool isCurrent = type == LanguageManager::getInstance()->getCurrentLanguageType();
-    auto* button = createImageButton(code, "MyInfo/myinfo_button_normal.png", [type, isCurrent] {
-        if (!isCurrent) AppController::getInstance()->changeLanguage(type);
-    });
+    auto* button = createImageButton(code, "MyInfo/myinfo_button_normal.png",
+                                     [type] { AppController::getInstance()->changeLanguage(type); });
     button->loadTexturePressed("MyInfo/myinfo_button_select.png");
     button->setScale9Enabled(true);
     button->setContentSize(kButton);
     button->setTitle(LanguageManager::getLanguageString(type), "Helvetica", 50, palette::blue); // has all scripts
     button->setTitleHighlightColor(palette::ink);
     button->setSelected(isCurrent);
+    button->setTouchEnabled(!isCurrent);
     return button;
 }
 

@@ -1,10 +1,10 @@
 #include "parents/settings/parents_settings_view2.h"
 
 #include "audio/audio_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
 #include "gamekit/dragging/vesk_drag_button.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "parents/common/account_rules.h"
 #include "parents/common/looks.h"
 #include "parents/lock_screen_timer.h"
@@ -17,7 +17,8 @@ using namespace parents;
 using HalvoGameCommon::HalvoGameSoundManager;
 using HalvoGameCommon::VeskDragButton;
 
-// Sideways from the page's middle
+static constexpr float kMiddle = 1024;
+// Sideways from there
 static constexpr float kSectionX = -853, kIconX = -210, kTitleX = -145, kControlX = 658, kRuleWidth = 1710;
 static constexpr float kHeight = 1270, kTextWidth = 500, kGap = 16, kKnobReach = 144;
 static constexpr float kLanguageY = 1137, kDataY = 995, kTimerY = 852, kGateY = 709;
@@ -26,13 +27,12 @@ static constexpr int kLoudest = 10;
 
 bool ParentsSettingsView2::init()
 {
-    middle = Director::getInstance()->getWinSize().width / 2;
-    setContentSize({2 * middle, kHeight});
+    setContentSize({2 * kMiddle, kHeight});
     addGeneral();
     addSound();
     addDownload();
     for (float y : {kSoundRuleY, kDownloadRuleY})
-        addRectangle(this, kHeadingBlue, {middle - kRuleWidth / 2, y, kRuleWidth, 6});
+        addRectangle(this, kHeadingBlue, {kMiddle - kRuleWidth / 2, y, kRuleWidth, 6});
     updateTimer();
     return true;
 }
@@ -59,7 +59,7 @@ static Node* createDataSwitch()
     look.maxTitleWidth = 110;
     auto* toggle = VeskToggle::create();
     toggle->setName("dataCollection");
-    toggle->drawWithProperty(look, [toggle](bool on) { toggle->setStatus(switchDataCollection(on)); });
+    toggle->drawWithProperty(look, [toggle](bool on) { toggle->setStatus(switchDataCollection(toggle, on)); });
     toggle->setStatus(isDataCollectionOn());
     return toggle;
 }
@@ -78,7 +78,7 @@ void ParentsSettingsView2::addGeneral()
               relayTo(languageCallback));
 
     addRow("parents/myinfo_image_setting_data_collection.png", "Data Collection", kDataY);
-    place(this, createDataSwitch(), {middle + kControlX, kDataY});
+    place(this, createDataSwitch(), {kMiddle + kControlX, kDataY});
 
     Node* title = addRow("parents/myinfo_image_setting_timer.png", "[school]timer", kTimerY);
     timerButton = addButton("timer", "", kTimerY, relayTo(timerCallback));
@@ -100,7 +100,7 @@ void ParentsSettingsView2::addSound()
     auto* kit = HalvoGameSoundManager::getInstance();
     addSection("sound_setting_title", kMusicY);
     place(this, createLine(getAppText("sound_setting_note"), {semiBold, 32, {89, 86, 78}}, {kTextWidth, 0}),
-          {middle + kSectionX, 400}, anchor::left);
+          {kMiddle + kSectionX, 400}, anchor::left);
 
     auto setMusic = [=](int volume) {
         audio->setVolumeBGM(volume);
@@ -148,13 +148,13 @@ void ParentsSettingsView2::updateTimer()
 Node* ParentsSettingsView2::addSection(const std::string& titleKey, float y)
 {
     return place(this, createLine(getAppText(titleKey), {bold, 48, kHeadingBlue}, {kTextWidth, 0}),
-                 {middle + kSectionX, y}, anchor::left);
+                 {kMiddle + kSectionX, y}, anchor::left);
 }
 
 Node* ParentsSettingsView2::addRow(const std::string& icon, const std::string& titleKey, float y)
 {
-    place(this, Sprite::create("menu_ui/" + icon), {middle + kIconX, y});
-    return place(this, createLine(getAppText(titleKey), {semiBold, 52}, {kTextWidth, 0}), {middle + kTitleX, y},
+    place(this, Sprite::create("menu_ui/" + icon), {kMiddle + kIconX, y});
+    return place(this, createLine(getAppText(titleKey), {semiBold, 52}, {kTextWidth, 0}), {kMiddle + kTitleX, y},
                  anchor::left);
 }
 
@@ -169,13 +169,13 @@ VeskPushButton* ParentsSettingsView2::addButton(const std::string& name, const s
     auto* button = VeskPushButton::create();
     button->setName(name);
     button->drawWithProperty(title, look, [tapped = std::move(tapped)](auto) { tapped(); });
-    return place(this, button, {middle + kControlX, y});
+    return place(this, button, {kMiddle + kControlX, y});
 }
 
 void ParentsSettingsView2::addVolume(const std::string& name, float y, int volume, std::function<void(int)> changed,
                                      std::function<void()> released)
 {
-    Vec2 origin(middle + kControlX, y);
+    Vec2 origin(kMiddle + kControlX, y);
     float quietX = origin.x - kKnobReach, step = 2 * kKnobReach / kLoudest;
     place(this, Sprite::create("menu_ui/button-scroll-bar.png"), origin);
 

@@ -30,7 +30,6 @@ private:
     void addVolume(const std::string& name, float y, int volume, std::function<void(int)> changed,
                    std::function<void()> released);
 
-    float middle = 0;
     VeskLabelV2* timeLeftLabel = nullptr;
     VeskPushButton* timerButton = nullptr;
 };

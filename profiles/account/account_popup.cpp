@@ -21,6 +21,7 @@ void AccountPopup::draw(Type newType)
     replies.forget();
     removeAllChildren();
     panel = nullptr;
+    closeAction = [this] { removeFromParent(); };
     type = newType;
 
     Size window = Director::getInstance()->getWinSize();
@@ -54,7 +55,14 @@ void AccountPopup::draw(Type newType)
 void AccountPopup::cleanup()
 {
     replies.forget();
+    leaveParentModal();
     Node::cleanup();
+}
+
+void AccountPopup::backKeyPressed()
+{
+    Ref<Node> keep(this);
+    if (auto leave = closeAction) leave();
 }
 
 void AccountPopup::drawPanel(Size size)
@@ -109,8 +117,8 @@ VeskPushButton* AccountPopup::addSubmitButton(const std::string& titleKey, float
 
 void AccountPopup::addCloseButton(Vec2 position, Action whenTapped)
 {
-    if (!whenTapped) whenTapped = [this] { removeFromParent(); };
-    addButton("close", "", accountStyles::closeButton(), position, std::move(whenTapped));
+    if (whenTapped) closeAction = std::move(whenTapped);
+    addButton("close", "", accountStyles::closeButton(), position, closeAction);
 }
 
 AccountPopup::Action AccountPopup::goTo(Type next)

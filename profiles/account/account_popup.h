@@ -6,14 +6,16 @@
 
 #include "net/reply_guard.h"
 #include "ui/buttons/vesk_push_button.h"
+#include "ui/popups/vesk_layer_modal.h"
 #include "ui/text/vesk_label_v2.h"
 
 class NewPassword;
 class VeskEditBox;
 
 // Where a parent looks after the account, a screen at a time. It covers the window by itself:
-// add it to a scene as a plain child, and draw() before or after.
-class AccountPopup : public Node
+// add it to a scene as a plain child, and draw() before or after. The back key is for it only
+// where it was made the screen's child modal.
+class AccountPopup : public Node, public VeskLayerModal
 {
 public:
     enum Type {
@@ -37,6 +39,7 @@ public:
     void draw(Type newType);
     using Node::draw;
     void cleanup() override;
+    void backKeyPressed() override; // does what the close button does
 
     // Called once. After EmailRequired with the address or "none", after AccountMissing with "".
     std::function<void(std::string)> completion;
@@ -90,6 +93,7 @@ private:
     void deleteAccount(const std::string& email, const std::string& pin);
 
     Type type = NoConnection;
+    Action closeAction;
     Node* panel = nullptr;
     float panelCenterX = 0;
     ReplyGuard replies; // to the screen that shows

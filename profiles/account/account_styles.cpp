@@ -38,7 +38,7 @@ VeskPushButton::Property accountStyles::submitButton(int width)
 {
     VeskPushButton::Property style = describeButton("ui/button1", palette::blue);
     style.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
-    style.disabledFontColor = shared::paleGrey;
+    style.disabledFontColor = shared::disabledText;
     style.disabledImage = "ui/button1_disable.png";
     style.preferredWidth = width;
     return style;

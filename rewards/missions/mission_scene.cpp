@@ -9,7 +9,6 @@
 #include "foundation/analytics.h"
 #include "foundation/vesk_analytics.h"
 #include "menus/bars/title_bar2.h"
-#include "menus/mode_selection_scene3.h"
 #include "menus/modes/mission_challenge_choice_scene.h"
 #include "rewards/mission_collection_cc.h"
 #include "rewards/missions/mission_game_item_cc.h"
@@ -158,8 +157,8 @@ void MissionScene::backKeyPressed()
 {
     auto* app = AppController::getInstance();
     if (app->getIsInGame()) return;
-    app->replaceScene(app->isMainLanguage() ? MissionChallengeChoiceScene::createScene
-                                            : ModeSelectionScene3::createScene);
+    if (!app->isMainLanguage()) return app->openMainMenu();
+    app->replaceScene(MissionChallengeChoiceScene::createScene);
 }
 
 // --- Along the path

@@ -14,7 +14,6 @@
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "menus/bars/title_bar2.h"
-#include "menus/mode_selection_scene3.h"
 #include "rewards/monsters/award_page.h"
 #include "rewards/monsters/card.h"
 #include "rewards/monsters/collection_menu.h"
@@ -91,7 +90,7 @@ void Collection::backKeyPressed()
     auto* plan = DailyV2Manager::getInstance();
     switch (backViewType_) {
     case MainMenu:
-        return app->replaceScene(ModeSelectionScene3::createScene);
+        return app->openMainMenu();
     case LevelMap:
         return app->replaceScene([level = requestedTab] { return Daily::LevelMap::createScene(level); });
     case UnitMap:

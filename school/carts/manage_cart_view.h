@@ -4,23 +4,22 @@
 #include <vector>
 
 #include "net/school_manager_cc.h"
-#include "ui/vesk_layer.h"
+#include "school/school_list.h"
 
 // The teachers of a school's device: chooses one, adds and removes them.
-class ManageCartView : public VeskLayer
+class ManageCartView : public SchoolList
 {
 public:
     static Scene* createScene();
-    static ManageCartView* create();
+    static ManageCartView* create() { return make<ManageCartView>(); }
     bool init() override;
-    void backKeyPressed() override; // by the close button; the key itself isn't listened to
+    void backKeyPressed() override { goHome(); }
 
 private:
-    void addList(float top, float bottom);
-    void addBarButton(const std::string& name, const std::string& titleKey, float x, Vec2 point,
-                      std::function<void()> tapped);
+    Node* createCartButton(const Cart& cart);
+    void addCart();
     void chooseCart(const Cart& cart);
     void askToRemove(const Cart& cart);
 
-    std::vector<Node*> removeMarks_;
+    std::vector<Node*> removeMarks_; // while they show, a tap removes
 };

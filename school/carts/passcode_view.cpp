@@ -80,7 +80,7 @@ void PasscodeView::sendCode()
             std::string message = errorCode == "CC02"
                                       ? getAppText("[cart]code_not_match")
                                       : LocalizationManager::getInstance()->getErrorMessageForKey(errorCode);
-            VeskAlertViewCC::create(nullptr, message, {getAppText("[button]OK")}, {})->show(nullptr);
+            VeskAlertViewCC::create(nullptr, message, {getAppText("[button]OK")}, {})->show(this);
         }));
 }
 

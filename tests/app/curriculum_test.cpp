@@ -49,7 +49,7 @@ TEST_F(Curriculum, KitGamesAreListedWithTheirFiles)
         if (game->sceneFactory || game->levelBands.size() != 5) continue;
         const auto* variant = game->variantInfo;
         if (!variant) {
-            complain(game->gameName + " isn't in halvogamelist.tsv");
+            complain(game->gameName + " has no settings.tsv");
             continue;
         }
         for (const auto& line : readTSV(variant->settingsPath))

@@ -25,12 +25,13 @@ TEST_F(CatalogueTest, ListsWhatTheChildCanPlay)
     packGames("");
     addAllGames();
     open(english);
-    EXPECT_EQ(games->getAllGameInfo().size(), 84u);
     EXPECT_EQ(games->getGameInfo("number_tracing"), games->getGameInfo("Tracing"));
     EXPECT_FALSE(games->getGameInfo("tracing"));
     EXPECT_THAT(names(games->getGameInfoInGroup(GameChoiceGroupEnum::time)),
                 ElementsAre("MoneyGame", "DaysAndWeeks", "TrainTime", "FerrisWheel"));
-    EXPECT_EQ(games->getGameInfoInGroup(GameChoiceGroupEnum::advancedOperation).size(), 16u);
+    EXPECT_TRUE(games->getGameInfo("StackedSubtraction1")) << "hidden, but there for the daily plan";
+    EXPECT_THAT(names(games->getGameInfoInGroup(GameChoiceGroupEnum::advancedOperation)),
+                testing::Not(testing::Contains("StackedSubtraction1")));
     EXPECT_THAT(names(games->getAllThinkingGameInfo()),
                 ElementsAre("CubeCount", "Cuckoo", "Decalcomanie", "Flowers", "IceCream", "Origami", "Sudoku",
                             "Tangram", "UnderWater"));

@@ -60,6 +60,9 @@ TEST(IncludesTest, TheFoundationKnowsNothingAboveIt)
 {
     expectIncludes("engine", [](auto&, auto& header) { return liesIn(header, {"engine", "host"}); });
     expectIncludes("foundation", [](auto&, auto& header) { return liesIn(header, {"engine", "host", "foundation"}); });
+    expectIncludes("audio", [](auto&, auto& header) {
+        return liesIn(header, {"engine", "host", "foundation", "audio"});
+    });
 }
 
 TEST(IncludesTest, TheKitReachesTheAppThroughItsController)
@@ -77,6 +80,17 @@ TEST(IncludesTest, AGameKnowsNoScreenAndNoGameOfAnotherGroup)
         return liesIn(header, {"games"}) ? getGroup(header) == getGroup(file) : !isScreen(header);
     });
     EXPECT_TRUE(isScreen("menus/title_scene3.h"));
+}
+
+TEST(IncludesTest, WhatNoRoadLeadsToStandsApart)
+{
+    for (const char* area :
+         {"foundation", "ui", "audio", "gamekit", "app", "net", "users", "menus", "daily", "rewards", "practice",
+          "aipractice", "levelfinder", "thinking", "onboarding", "profiles", "parents", "school", "games"})
+        expectIncludes(area, [](auto& file, auto& header) {
+            auto liesApart = [](const fs::path& path) { return path.string().find("/earlier/") != std::string::npos; };
+            return liesApart(file) || !liesApart(header);
+        });
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include <future>
 
 #include "engine/services/key_value_store.h"
+#include "foundation/analytics.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "net/network_manager_cc.h"
 #include "tests/app/small_games.h"
@@ -32,6 +33,7 @@ protected:
 
     std::string reply(const std::string& request)
     {
+        said += request;
         if (request.find(" /" + good + "/service/time ") == std::string::npos)
             return LocalServer::answer("{\"result\":false}");
         return LocalServer::answer("{\"result\":true}");
@@ -39,7 +41,7 @@ protected:
 
     NetworkManagerCC* network = NetworkManagerCC::getInstance();
     VeskDeviceDataCC* device = VeskDeviceDataCC::getInstance();
-    std::string good;
+    std::string good, said;
     LocalServer server{[this](const std::string& request) { return reply(request); }};
 
 private:
@@ -56,6 +58,21 @@ TEST_F(SplashTest, ChoosesAServerThatWorks)
         EXPECT_EQ(settle(), "TitleScene3");
         EXPECT_EQ(network->getServerAddress(), chosen);
     }
+}
+
+TEST_F(SplashTest, TellsNothingOfTheDeviceBeforeTheFirstAnswer)
+{
+    good = "main";
+    KeyValueStore::getInstance()->removeAll(); // a new device
+    said.clear();
+    director->replaceScene(SplashScene::createScene());
+    EXPECT_EQ(settle(), "TitleScene3");
+    for (const char* secret : {"Id", "locale", "vm"}) EXPECT_EQ(said.find(secret), std::string::npos) << said;
+
+    Analytics::agreeToPolicy();
+    director->replaceScene(SplashScene::createScene());
+    settle();
+    EXPECT_NE(said.find("installId"), std::string::npos);
 }
 
 TEST_F(SplashTest, LeavesASilentServerAlone)

@@ -16,6 +16,7 @@ TEST(GameFolders, TheirFilesGoWhereTheCodeAsks)
     const std::pair<const char*, const char*> files[] = {
         {"bundle/fonts.tsv", ""},
         {"games/fair/big_wheel/levels.tsv", "1"},
+        {"games/fair/big_wheel/settings.tsv", ""},
         {"games/fair/big_wheel/asked_skeletons.tsv", ""},
         {"games/fair/big_wheel/bundle/Game/Wheel/stages.csv", "1"},
         {"games/fair/big_wheel/drawings/car.svg", drawing},
@@ -34,7 +35,8 @@ TEST(GameFolders, TheirFilesGoWhereTheCodeAsks)
     std::vector<std::string> made;
     for (const fs::path& file : filesBelow(project / "made"))
         if (file.filename() != ".stamps") made.push_back(file.lexically_relative(project / "made"));
-    EXPECT_THAT(made, testing::UnorderedElementsAre("games/bigwheel/levels.tsv", "Game/Wheel/stages.csv",
-                                                    "Game/car.png", "Game/ride.json", "Game/ride.atlas",
-                                                    "Game/ride.png", "Game/gate.csb", "Game/ding.mp3"));
+    EXPECT_THAT(made, testing::UnorderedElementsAre("games/bigwheel/levels.tsv", "games/bigwheel/settings.tsv",
+                                                    "data/halvogamelist.tsv", "Game/Wheel/stages.csv", "Game/car.png",
+                                                    "Game/ride.json", "Game/ride.atlas", "Game/ride.png",
+                                                    "Game/gate.csb", "Game/ding.mp3"));
 }

@@ -76,6 +76,14 @@ TEST_F(RecipeTest, BracesMakeSeveralPicturesThatDiffer)
     EXPECT_EQ(draw(all, "x/p01_off.png").row(4)[4], 0u);
 }
 
+TEST_F(RecipeTest, AStarMakesAPictureForEachDrawingOfThatName)
+{
+    Studio all = studio("card_*.png 8x8 menu-*-big\nmenu-cat-big 8x8 dot\nmenu-cat 8x8 dot\nmenu-dog-big 8x8 dot");
+    EXPECT_EQ(draw(all, "card_cat.png").row(4)[4], 0xFFFF0000u);
+    EXPECT_NO_THROW(draw(all, "card_dog.png"));
+    EXPECT_EQ(all.recipes().size(), 5u);
+}
+
 TEST_F(RecipeTest, DrawingsFillTheirBoxAndPicturesCanBeDrawnAgain)
 {
     Studio all = studio("a.png 20x20 dot 10x10@5,5\nb.png 40x40 a.png");

@@ -2,10 +2,10 @@
 
 #include "app/app_controller.h"
 #include "audio/game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "audio/music_manager_cc.h"
 #include "engine/services/audio_engine.h"
 #include "foundation/language_manager.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "tests/engine/sound/wave.h"
 #include "tests/foundation/device.h"
 

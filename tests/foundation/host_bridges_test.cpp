@@ -1,9 +1,9 @@
 #include <utility>
 
 #include "engine/services/files.h"
+#include "foundation/earlier/review.h"
 #include "foundation/mail_sender.h"
 #include "foundation/native_alert.h"
-#include "foundation/review.h"
 #include "tests/foundation/device.h"
 
 class HostBridgesTest : public Device
@@ -15,10 +15,12 @@ class AlertingHost : public TestHost
 {
 public:
     std::vector<std::function<void(const std::string&, int)>> alerts;
+    std::string message;
 
-    std::string showNativeAlert(const std::string&, const std::string&, const std::string&, const std::string&,
+    std::string showNativeAlert(const std::string&, const std::string& text, const std::string&, const std::string&,
                                 const std::string&, std::function<void(const std::string&, int)> dismissed) override
     {
+        message = text;
         alerts.push_back(std::move(dismissed));
         return std::to_string(alerts.size());
     }
@@ -35,7 +37,8 @@ TEST_F(HostBridgesTest, EachAlertAnswersItsOwnCaller)
     auto note = [&](int tag, NativeAlert::ButtonType button) { answers.emplace_back(tag, button); };
     NativeAlert::showWithCallback("Title", "Message", "Cancel", "OK", "Later", 7, note);
     NativeAlert::showWithCallback("Title", "Message", "Cancel", "OK", "Later", 8, note);
-    NativeAlert::show("Title", "Message", "OK");
+    NativeAlert::show("Title", "Sorry {(CA05)}", "OK");
+    EXPECT_EQ(host->message, "Sorry (CA05)") << "a dialog has no second look for marked words";
     host->alerts[2]("3", 0);
     host->alerts[1]("2", 1);
     host->alerts[0]("1", 2);

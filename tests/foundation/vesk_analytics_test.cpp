@@ -13,6 +13,7 @@ protected:
     {
         NetworkManagerCC::getInstance()->setServerAddress(server.url(""));
         files->writeString("<plist><dict></dict></plist>", archive);
+        Analytics::agreeToPolicy();
         start();
     }
     ~VeskAnalyticsTest() override
@@ -76,6 +77,21 @@ TEST_F(VeskAnalyticsTest, UploadsEventsByTheServersClock)
     VeskAnalytics::trackEvent("vm,Game", {{"b", Value(2)}, {"a", Value("1, \"2\"")}, {"c", Value("\"3\"")}});
     EXPECT_EQ(takeUploads(), std::vector<std::string>{"1704103215,1,\"vm,Game\",a,\"1, \"\"2\"\"\",b,2,c,\"3\","
                                                       "accountId,a,1,userId,c\n"});
+}
+
+TEST_F(VeskAnalyticsTest, EventsWaitUntilThePolicyIsAgreedTo)
+{
+    store->removeAll();
+    clockReply = "nobody may ask";
+    track(2);
+    VeskAnalytics::trackEvent("first");
+    EXPECT_TRUE(takeUploads().empty());
+
+    clockReply = std::to_string(kMorning);
+    Analytics::agreeToPolicy();
+    VeskAnalytics::trackEvent("home");
+    EXPECT_EQ(takeUploads(), std::vector<std::string>{"1704103200,1,event\n1704103200,1,event\n1704103200,1,first\n"
+                                                      "1704103200,1,home\n"});
 }
 
 TEST_F(VeskAnalyticsTest, SendsAHundredLinesAtMost)

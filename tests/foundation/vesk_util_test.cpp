@@ -105,10 +105,10 @@ TEST(VeskUtilTest, CutsAndCountsCharacters)
 
 TEST(VeskUtilTest, ChecksEmailAddresses)
 {
-    for (const char* good : {"a.b+c@mail.example.com", "A_1%@x-y.Ab", "a@b.museum"})
+    for (const char* good : {"a.b+c@mail.example.com", "A_1%@x-y.Ab", "a@b.museum", "ann@maple.academy"})
         EXPECT_TRUE(VeskUtil::emailCheck(good)) << good;
-    for (const char* bad : {"", " a@b.com", "a@b.c", "a@b.toolong", "a@.com", "@b.com", "a.com", "a.b@com", "a@b@c.com",
-                            "a@b.c0m", "a@b.com\n", "é@b.com"})
+    for (const char* bad : {"", " a@b.com", "a@b.c", "a@.com", "@b.com", "a.com", "a.b@com", "a@b@c.com", "a@b.c0m",
+                            "a@b.com\n", "é@b.com"})
         EXPECT_FALSE(VeskUtil::emailCheck(bad)) << bad;
 }
 

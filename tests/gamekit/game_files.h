@@ -1,7 +1,7 @@
 #pragma once
 
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/services/audio_engine.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 #include "tests/engine/services/writable_folder.h"
 #include "tests/engine/sound/wave.h"

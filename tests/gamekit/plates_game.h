@@ -2,10 +2,10 @@
 
 #include <string>
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/dragging/item_drag_control.h"
 #include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/problems/bounded_draw.h"
 #include "gamekit/problems/problem_sheet.h"
 #include "gamekit/simple_util.h"

@@ -105,11 +105,12 @@ TEST_F(AccountManagerTest, RecommendsKakaoToKoreanFamiliesWithoutIt)
 {
     struct Case {
         const char *language, *type, *reply;
-        bool recommended;
+        bool recommended, hasProviders = true;
     };
     for (Case c : {Case{"ko", "personal", "{}", true}, Case{"ko", "personal", R"({"kakaoConnected": true})", false},
                    Case{"ko", "school", "{}", false}, Case{"ko", "classroom", "{}", false},
-                   Case{"en", "personal", "{}", false}}) {
+                   Case{"en", "personal", "{}", false}, Case{"ko", "personal", "{}", false, false}}) {
+        dynamic_cast<TestHost*>(Host::getInstance())->hasProviders = c.hasProviders;
         setLanguage(c.language);
         accept("account/checkId", c.reply);
         signIn(c.type);

@@ -1,8 +1,8 @@
 #include <zip.h>
 
 #include "foundation/vesk_device_data_cc.h"
+#include "net/earlier/expansion_download_manager_v2.h"
 #include "net/expansion_download_manager.h"
-#include "net/expansion_download_manager_v2.h"
 #include "net/expansion_download_popup.h"
 #include "tests/net/scripted_server.h"
 
@@ -134,6 +134,17 @@ TEST_F(ExpansionDownloadTest, EverythingCanBeFetchedAgain)
     show(Popup::ConfirmRedownload);
     agree();
     EXPECT_TRUE(find("13.7MB"));
+}
+
+TEST_F(ExpansionDownloadTest, WhatCameWithTheAppIsNotSaidToBeDownloaded)
+{
+    files->writeString(R"({"bundle": []})", files->getWritablePath() + "data/asset_info.json");
+    downloads->getAssetInfo();
+    show(Popup::ConfirmRedownload);
+    agree();
+    EXPECT_TRUE(find(getAppText("data_download_nothing")));
+    agree();
+    EXPECT_FALSE(find("#ok"));
 }
 
 TEST_F(ExpansionDownloadTest, WithoutARegionItLeadsBackToTheQuestion)

@@ -60,9 +60,9 @@ TEST_F(LoginManagerTest, ARefusalSaysWhyAndSignsNobodyIn)
         {&Login::signupParent, "account/signup", "CA00", "Internal server error"},
         {&Login::loginParent, "account/signin", "CA06", "[msg]wrong password", Login::WrongPassword},
         {&Login::loginSchool, "account/signin", "CA04", "Email address is duplicated"},
-        {&Login::loginParent, "account/signin", "CA061", "alert_internet_connection_desc"},
+        {&Login::loginParent, "account/signin", "CA061", "Something went wrong. Please try again later. (CA061)"},
         {&Login::updatePasswordParent, "account/updatePassword", "CA08", "[msg]password_already_setup"},
-        {&Login::updatePasswordParent, "account/updatePassword", "CA06", "alert_internet_connection_desc"},
+        {&Login::updatePasswordParent, "account/updatePassword", "CA06", "[err]CA06"},
     };
     for (const Case& c : cases) {
         refuse(c.path, c.code);

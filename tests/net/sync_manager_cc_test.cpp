@@ -491,19 +491,23 @@ TEST_F(SyncTest, ACreationThatIsTriedAgainMakesNoTwins)
     signIn("kim");
     children->chooseNewUser();
     spoil = [](auto&) { return ""; };
-    EXPECT_EQ(create(), getAppText(std::string("[err]") + kOffline));
+    EXPECT_EQ(create(), LocalizationManager::getInstance()->getErrorMessageForKey(kOffline));
     spoil = nullptr;
     EXPECT_EQ(create(), "ok");
     children->removeNewUser();
     download();
     EXPECT_EQ(children->users.size(), 1u);
 
-    pack("localization/limits.json", R"-({"[err]CU03": "up to (1) children"})-");
+    pack("localization/limits.json",
+         R"-({"[err]CU03": "up to (1) children", "[msg]wrong_with_code": "Error {code}"})-");
     LocalizationManager::getInstance()->setLanguageCode("limits");
     addChild("Ben");
     std::string last = addChild("Cy");
     children->chooseNewUser();
     EXPECT_EQ(create(), "up to 3 children");
+    spoil = [](auto&) { return LocalServer::answer(R"({"result":false,"errorCode":"CU77"})"); };
+    EXPECT_EQ(create(), "Error {(CU77)}");
+    spoil = nullptr;
     for (int time = 0; time < 2; ++time) EXPECT_EQ(await([&](auto done) { sync->userDelete(last, done); }), "ok");
     EXPECT_EQ(create(), "ok");
 }

@@ -34,6 +34,26 @@ TEST_F(OnboardingSceneTest, AReplyToAnEarlierPageIsDropped)
     driver->see("#signInWithSMS");
 }
 
+TEST_F(OnboardingSceneTest, TheBackKeyGivesUpWhatIsWaitedFor)
+{
+    open("signIn");
+    fill("#email", kEmail);
+    fill("#password", kPassword);
+    StandInServer silent;
+    turnTo(silent);
+    tap("#ok");
+    driver->see("#cancel");
+    driver->wait(1);
+    driver->pressBack();
+    driver->gone("#cancel");
+    driver->wait(1);
+    EXPECT_TRUE(sees("#signIn"));
+    driver->pressBack();
+    expectHome();
+    silent.serve();
+    awaitReplies();
+}
+
 TEST_F(OnboardingSceneTest, GivingUpOnTheChildrensDownloadLeadsHome)
 {
     open("signIn", "parent");
@@ -48,18 +68,20 @@ TEST_F(OnboardingSceneTest, GivingUpOnTheChildrensDownloadLeadsHome)
     awaitReplies();
 }
 
-TEST_F(OnboardingSceneTest, TheWaysToSignInFollowLanguageAndCountry)
+TEST_F(OnboardingSceneTest, TheWaysToSignInFollowLanguageCountryAndDevice)
 {
     struct Case {
         const char *language, *country;
-        bool kakao, teacher;
+        bool hasProviders, kakao, teacher;
     };
-    for (auto [language, country, kakao, teacher] : {Case{"zh-Hans", "CN", false, false},
-                                                     {"ko", "US", true, true},
-                                                     {"en", "KR", true, true},
-                                                     {"ja", "JP", false, true}}) {
+    for (auto [language, country, hasProviders, kakao, teacher] : {Case{"zh-Hans", "CN", true, false, false},
+                                                                   {"ko", "US", true, true, true},
+                                                                   {"ko", "KR", false, false, true},
+                                                                   {"en", "KR", true, true, true},
+                                                                   {"ja", "JP", true, false, true}}) {
         setLanguage(language);
         driver->getHost().country = country;
+        driver->getHost().hasProviders = hasProviders;
         open("selectAccountType");
         tap("#to-selectAccountType");
         EXPECT_EQ(sees("#buttonKakao"), kakao) << language;

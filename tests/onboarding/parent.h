@@ -5,7 +5,7 @@
 #include "app/app_controller.h"
 #include "app/davadade_application.h"
 #include "engine/services/http.h"
-#include "engine/services/key_value_store.h"
+#include "foundation/analytics.h"
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
 #include "host/alert_view.h"
@@ -43,7 +43,7 @@ protected:
         driver = nullptr;
         NetworkManagerCC::getInstance()->setServerAddress(server.getAddress());
         driver = std::make_unique<Driver>(std::make_unique<DavaDadeApplication>(), options);
-        KeyValueStore::getInstance()->setBool("privacy_policy_check_for_china_202310", false); // agreed to
+        Analytics::agreeToPolicy();
         driver->goHome();
     }
     static void setLanguage(const std::string& code)

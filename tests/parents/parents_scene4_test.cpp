@@ -1,6 +1,7 @@
 #include "foundation/analytics.h"
 #include "foundation/language_manager.h"
 #include "tests/parents/parents_area.h"
+#include "ui/buttons/vesk_button_cc.h"
 
 TEST_F(ParentsArea, OpensAtTheTabAskedForOrTheFirst)
 {
@@ -12,6 +13,43 @@ TEST_F(ParentsArea, OpensAtTheTabAskedForOrTheFirst)
     }
     driver->pressBack();
     driver->see("#go");
+}
+
+TEST_F(ParentsArea, TheBackKeyClosesWhatLiesOnTop)
+{
+    signIn();
+    reply("account/checkId", R"({"result":true,"data":{"email":"mum@example.org","phoneNumber":""}})");
+    enter();
+    for (const char* opener : {"#account", "#changePassword"}) touch(opener);
+    driver->pressBack();
+    EXPECT_FALSE(sees("#current"));
+    EXPECT_EQ(getScene(), "ParentsScene4");
+
+    touch("#settingTab");
+    touch("#dataCollection");
+    driver->pressBack();
+    driver->wait(0.5f);
+    EXPECT_EQ(getScene(), "ParentsScene4");
+    driver->pressBack();
+    driver->see("#go");
+
+    signIn("school");
+    enter();
+    touch("Register a teacher");
+    touch("OK");
+    driver->pressBack();
+    driver->gone("#submit");
+    EXPECT_EQ(getScene(), "ParentsScene4");
+}
+
+TEST_F(ParentsArea, ATapOnTheCurrentLanguageLeavesItMarked)
+{
+    enter(ParentsScene4::Settings);
+    touch("#language");
+    auto isMarked = [this] { return static_cast<VeskButtonCC*>(driver->see("#en"))->isSelected(); };
+    EXPECT_TRUE(isMarked());
+    touch("English");
+    EXPECT_TRUE(isMarked());
 }
 
 TEST_F(ParentsArea, HelpWritesAMailOrSaysThatItCant)

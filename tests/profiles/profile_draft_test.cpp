@@ -3,6 +3,21 @@
 
 using ProfileDraftTest = ProfileScreen;
 
+TEST_F(ProfileDraftTest, ANewChildsBirthdayDecidesWhichLevelIsProposed)
+{
+    addChild("Leo")->user.birthYear = 2018;
+    ProfileDraft old = ProfileDraft::load();
+    old.birthYear = 2021;
+    old.shareBirthday();
+    EXPECT_EQ(users->getCurrentUserInfo()->user.birthYear, 2018) << "nothing has been saved";
+
+    users->chooseNewUser();
+    ProfileDraft draft = ProfileDraft::load();
+    draft.birthYear = 2020;
+    draft.shareBirthday();
+    EXPECT_EQ(users->getCurrentUserInfo()->user.birthYear, 2020);
+}
+
 TEST_F(ProfileDraftTest, ReachesTheChildThatItWasLoadedFromWhoeverIsCurrentByThen)
 {
     std::string leo = addChild("Leo")->id, mia = addChild("Mia")->id;

@@ -3,7 +3,7 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_time_converter.h"
 #include "profiles/child_choice.h"
-#include "profiles/first/user_list_scene.h"
+#include "profiles/earlier/user_list_scene.h"
 #include "tests/profiles/profile_screen.h"
 
 using ProfileChooserTest = ProfileScreen;
@@ -56,12 +56,19 @@ TEST_F(ProfileChooserTest, TheLastOfAClassIsReachedByScrollingAndPlaysInItsFont)
     }
 }
 
-TEST_F(ProfileChooserTest, TheFirstListShowsASchoolOnlyItsOwnChildren)
+TEST_F(ProfileChooserTest, ASchoolSeesOnlyItsOwnChildrenAndNobodyMarkedBeforeAChoice)
 {
     signIn("school");
     addChild("Local");
-    addChild("Student", true);
-    slideIn(UserListScene::createScene());
-    EXPECT_TRUE(find("Student"));
-    EXPECT_FALSE(find("Local"));
+    UserInfoCC* student = addChild("Student", true);
+    users->chooseCurrentUserId(student->id);
+    for (bool hasPlayed : {false, true}) {
+        if (hasPlayed) users->recordLastPlay(student);
+        for (auto* create : {UserListScene2::createScene, UserListScene::createScene}) {
+            slideIn(create());
+            EXPECT_TRUE(find("Student"));
+            EXPECT_FALSE(find("Local"));
+            EXPECT_EQ(find("#current") != nullptr, hasPlayed && create == UserListScene2::createScene);
+        }
+    }
 }

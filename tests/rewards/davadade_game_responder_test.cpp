@@ -45,13 +45,17 @@ TEST_F(RunningGame, EachWayOfPlayingHasItsResult)
         VeskGameInfoCC* game = app()->currentGameInfo;
         app()->setCurrentGameMode(mode);
         game->isMonsterGame = isMonsterGame;
+        const float& played = UserManagerCC::getInstance()->getCurrentUserInfo()->user.playingTime;
+        float playedBefore = played;
         int before = getStars();
+        driver->wait(5);
         solve();
         solve(1);
         solve(0, 1);
         solve();
         responder()->onGameComplete();
         EXPECT_EQ(getStars() - before, stars);
+        EXPECT_GE(played - playedBefore, 5);
         driver->wait(3);
         driver->tap("#done");
         EXPECT_FALSE(app()->isInGame);

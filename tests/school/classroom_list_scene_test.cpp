@@ -95,6 +95,17 @@ TEST_F(Students, NobodyPlaysInPlaceOfOneWhoHasNotArrived)
     EXPECT_EQ(users->currentUserId, "s1");
 }
 
+TEST_F(Students, NobodyIsMarkedBeforeAChoice)
+{
+    addChild("Student 3", 1, true)->setUserId("s3");
+    users->chooseCurrentUserId("s3"); // as a download does
+    for (bool hasChosen : {false, true}) {
+        if (hasChosen) classes->setCurrentUserId("s3");
+        open([] { return ClassroomListScene::createScene(ClassroomListScene::Students); });
+        EXPECT_EQ(sees("#current"), hasChosen);
+    }
+}
+
 TEST_F(Students, ADragScrollsAndChoosesNobody)
 {
     for (float way : {70.f, 600.f, 600.f, 600.f, 600.f}) {

@@ -57,7 +57,7 @@ TEST_F(RemoteCode, ItsLengthTellsWhoIsAskedAndHowARefusalReads)
         std::string code, path, error, textKey;
     };
     for (const Case& each : {Case{"123456789", kPersonalPath, "CA21", "[err]CA06"},
-                             Case{"12345678901", kPersonalPath, "CU02", "alert_internet_connection_desc"},
+                             Case{"12345678901", kPersonalPath, "CU02", "[err]CU02"},
                              Case{"1234567890", kClassPath, "CA21", "[err]CA21"}}) {
         reply(each.path, R"({"result":false,"errorCode":")" + each.error + R"("})");
         int before = countRequests(each.path);

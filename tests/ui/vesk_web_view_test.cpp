@@ -1,10 +1,11 @@
 #include "ui/vesk_web_view.h"
 
 #include "engine/widgets/web_view.h"
+#include "host/test_host.h"
 #include "net/network_manager_cc.h"
 #include "tests/ui/app_screen.h"
 #include "ui/buttons/vesk_button_cc.h"
-#include "ui/popups/vesk_web_popup_view.h"
+#include "ui/earlier/vesk_web_popup_view.h"
 
 class VeskWebViewTest : public AppScreen
 {
@@ -60,6 +61,22 @@ TEST_F(VeskWebViewTest, GoesBackAndForward)
     find<WebView>(page)->goBack();
     frames(0.1f);
     EXPECT_EQ(getUsable(page), "forward");
+}
+
+TEST_F(VeskWebViewTest, ALinkToAnAddressWritesAMail)
+{
+    auto own = std::make_unique<TestHost>();
+    TestHost* host = own.get();
+    Host::setInstance(std::move(own));
+    auto* page = put(VeskWebView::create({1000, 800}, kPage, ""), {0, 0});
+    frames(0.1f);
+    find<WebView>(page)->loadUrl("mailto:privacy@example.org?subject=Data");
+    frames(0.1f);
+    ASSERT_EQ(host->mails.size(), 1u);
+    EXPECT_EQ(host->mails[0].to, "privacy@example.org");
+    EXPECT_EQ(getUsable(page), "") << "the page is still the first";
+    page->removeFromParent();
+    Host::setInstance(nullptr);
 }
 
 TEST_F(VeskWebViewTest, OnlyTheOwnServerEndsASignIn)

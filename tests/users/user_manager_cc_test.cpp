@@ -2,7 +2,7 @@
 #include "practice/practice_collection_cc.h"
 #include "rewards/monster_collection_cc.h"
 #include "tests/users/children.h"
-#include "users/user_raw_helper_cc.h"
+#include "users/earlier/user_raw_helper_cc.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

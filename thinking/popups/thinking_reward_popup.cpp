@@ -1,8 +1,8 @@
 #include "thinking/popups/thinking_reward_popup.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "menus/bars/title_bar2.h"
 #include "rewards/counter_flight.h"
 #include "thinking/thinking_art.h"

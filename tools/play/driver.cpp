@@ -81,8 +81,7 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(
     }
     Files::getInstance()->setWritablePath(options_.home);
     KeyValueStore::getInstance()->reload();
-    if (options.consented || options.child)
-        KeyValueStore::getInstance()->setBool("privacy_policy_check_for_china_202310", false);
+    if (options.consented || options.child) Analytics::agreeToPolicy();
     AccountManagerCC::getInstance()->restore();
     ClassroomManager::getInstance()->restore();
     SchoolManagerCC::getInstance()->restore();

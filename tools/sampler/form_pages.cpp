@@ -1,18 +1,22 @@
 #include "engine/engine.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "menus/home/debug_tts_popup.h"
+#include "onboarding/check_box.h"
+#include "onboarding/multiline_label.h"
 #include "tools/sampler/pages.h"
 #include "ui/buttons/vesk_push_button.h"
+#include "ui/earlier/tutorial_view.h"
+#include "ui/earlier/vesk_speech_button_v2.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/popups/general_popup.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/rounded_rect.h"
-#include "ui/speech/debug_tts_popup.h"
-#include "ui/speech/vesk_speech_button_v2.h"
+#include "ui/text/line_label.h"
 #include "ui/text/vesk_edit_box.h"
 #include "ui/text/vesk_text_field_cc.h"
 #include "ui/tutorials/tutorial_video_scene.h"
-#include "ui/tutorials/tutorial_view.h"
 
 static constexpr Color kPale{197, 228, 239};
 
@@ -100,6 +104,33 @@ void showTextFields(Node* stage)
         field->textFieldParent = group;
         frame->addChild(field);
         y -= 220;
+    }
+}
+
+void showSignInWidgets(Node* stage)
+{
+    using Onboarding201910::MultilineLabel;
+    Vec2 middle = getMiddle(stage);
+    auto* state = place(stage, createLineLabel("off", 60, palette::ink), middle + Vec2(0, 300));
+    auto* box = Onboarding201910::CheckBox::create();
+    box->initWithImage("button-check-normal.png", "button-check-selected.png",
+                       [state](bool on) { state->changeText(on ? "on" : "off"); });
+    box->setName("checkBox");
+    place(stage, box, middle + Vec2(-200, 300));
+
+    MultilineLabel::Property look{.fontSize = 60, .textColor = palette::ink, .highlightColor = palette::blue};
+    look.underlineHighlight = look.boldHighlight = true;
+    look.lineSpacing = 1.6f;
+    auto* text = MultilineLabel::create();
+    std::string line = getAppText("onboarding_title2_subtitle3_description3_1");
+    text->initWithInfo(line + "\n" + line, look);
+    MultilineLabel::scaleToWidth(text, stage->getContentSize().width - 200);
+    place(stage, text, middle);
+    for (int i = 0; text->getTouchArea(i).size != Size(); ++i) { // what a finger finds
+        Rect area = text->getTouchArea(i);
+        auto* mark = ColorLayer::create(kPale, {area.size.width - 6, area.size.height});
+        mark->setPosition(area.origin);
+        text->addChild(mark, -1);
     }
 }
 

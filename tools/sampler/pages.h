@@ -24,3 +24,4 @@ void showEditBoxes(engine::Node* stage);
 void showTextFields(engine::Node* stage);
 void showGeneralPopups(engine::Node* stage);
 void showTutorials(engine::Node* stage);
+void showSignInWidgets(engine::Node* stage);

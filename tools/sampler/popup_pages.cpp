@@ -4,16 +4,17 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "net/connection_blocker.h"
 #include "tools/sampler/pages.h"
 #include "ui/buttons/vesk_push_button.h"
+#include "ui/earlier/selection_popup_view.h"
+#include "ui/earlier/vesk_web_popup_view.h"
 #include "ui/palette.h"
 #include "ui/popups/fyi_view.h"
 #include "ui/popups/parental_gate_view.h"
 #include "ui/popups/privacy_popup.h"
-#include "ui/popups/selection_popup_view.h"
 #include "ui/popups/vesk_alert_view_cc.h"
 #include "ui/popups/vesk_popup_view_cc.h"
-#include "ui/popups/vesk_web_popup_view.h"
 #include "ui/text/vesk_label.h"
 #include "ui/text/vesk_label_v2.h"
 #include "ui/vesk_layer.h"
@@ -106,6 +107,14 @@ void showPopups(Node* stage)
                 board->report("button " + std::to_string(index));
             })->show(board);
         });
+    board->addOpener("Connecting", [](auto* board) {
+        auto* blocker = ConnectionBlocker::create([board] {
+            Director::getInstance()->getRunningScene()->removeChildByName("blocker");
+            board->report("given up");
+        });
+        blocker->setName("blocker");
+        blocker->show();
+    });
     board->addOpener("FYI text", [=](auto* board) {
         FYIView::create(nullptr, title, text)->show(board, true, whenDismissed(board));
     });

@@ -21,6 +21,7 @@ const std::vector<SamplerPage>& getSamplerPages()
         {"Text fields", showTextFields},
         {"General popups", showGeneralPopups},
         {"Tutorials", showTutorials},
+        {"Sign-in widgets", showSignInWidgets},
     };
     return pages;
 }

@@ -1,7 +1,8 @@
 #include "app/app_controller.h"
-#include "engine/services/key_value_store.h"
+#include "foundation/analytics.h"
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
+#include "foundation/vesk_analytics.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "ui/buttons/icon_link.h"
@@ -41,10 +42,15 @@ void GeneralPopup::drawDocument()
     style.normalImage = "ui/button11_normal.png";
     style.activeImage = "ui/button11_active.png";
     panel->addButton(closeMode ? "[onboard]close" : "[button]agree", style, {1669, 148}, [this] {
-        KeyValueStore::getInstance()->setBool("privacy_policy_check_for_china_202310", false);
+        Analytics::agreeToPolicy();
         agree();
     });
     if (!closeMode && !LanguageManager::getInstance()->isKo()) addLeaveButton();
+}
+
+void GeneralPopup::backKeyPressed()
+{
+    if (closeMode) dismiss(false);
 }
 
 // The chosen one, too, shows its document anew: that leads back from a page behind a link.
@@ -84,7 +90,8 @@ void GeneralPopup::showDocument(const std::string& file)
     webView->setOnDidFinishLoading([this] { webView->setActivityIndicator(false); });
     webView->setOnShouldStartLoading([this](Node*, const std::string& url) {
         if (url.find("kids.html") == std::string::npos) return true;
-        webView->loadHTMLString(readDocument("document/kids.html"));
+        webView->loadHTMLString(
+            readDocument(LanguageManager::getInstance()->isZh() ? "document/kids_zh.html" : "document/kids.html"));
         return false;
     });
     panel->addChild(webView);
@@ -95,7 +102,10 @@ void GeneralPopup::addLeaveButton()
     auto style = MessagePanel::getTitleStyle(56);
     style.textColor = palette::grey;
     auto* link = IconLink::create(Sprite::create("china/button-terms-popup-cancel-normal.png"),
-                                  getAppText("不同意并退出App"), style, [] { AppController::getInstance()->finish(); });
+                                  getAppText("不同意并退出App"), style, [] {
+                                      VeskAnalytics::dropAll();
+                                      AppController::getInstance()->finish();
+                                  });
     link->setPosition(101, 148);
     panel->addChild(link);
 }

@@ -10,14 +10,13 @@
 #include "ui/text/fitted_text.h"
 #include "ui/text/vesk_label.h"
 
-static constexpr Color kLightBlue{106, 189, 250};
 static constexpr float kButtonWidth = 317, kWideButtonWidth = 500, kButtonHeight = 116, kButtonGap = 80;
 static constexpr float kWidthPerByte = 15;
 
 Node* PrivacyCard::createText(const Text& text, float widest) const
 {
     std::string font = VeskFontManager::getInstance()->getVeskFontName();
-    Color color = text.look == Text::title ? palette::blue : kLightBlue;
+    Color color = text.look == Text::title || text.look == Text::subtitle ? kHeading : palette::ink;
     Size box(text.look == Text::subtitle ? widest * 2 / 3 : widest - 2 * margin, 0);
     if (text.look == Text::leftParagraph)
         return VeskLabel::createLabelMultiline(getAppText(text.key), text.size, box, font, color);
@@ -44,7 +43,7 @@ Node* PrivacyCard::createButton(const Choice& choice, float widest) const
     }
     auto* button =
         VeskShiftButtonCC::create({width, kButtonHeight}, 4, 8, palette::paper, palette::blue, palette::blue);
-    button->setTitle(title, VeskFontManager::getInstance()->getVeskFontName(), 50, palette::blue);
+    button->setTitle(title, VeskFontManager::getInstance()->getVeskFontName(), 50, kHeading);
     button->addPressedCallback(choice.action);
     return button;
 }

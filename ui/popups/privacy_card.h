@@ -10,6 +10,8 @@ class RoundedRect;
 
 // A white card: texts, and a row of buttons under them.
 struct PrivacyCard {
+    static constexpr Color kHeading{12, 110, 160}; // the palette's blue is too pale to read on white
+
     struct Text {
         enum Look { title, subtitle, line, leftLine, paragraph, leftParagraph };
         Look look;

@@ -15,7 +15,6 @@
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_label.h"
 
-static constexpr Color kLightBlue{106, 189, 250};
 static constexpr int kGrownUp = 17, kOldest = 100;
 
 using Stage = PrivacyPopupEnum;
@@ -91,20 +90,20 @@ void PrivacyPopup::drawAgePopup()
         panel->addChild(node);
     };
     put(VeskLabel::createLabelToFitWidth(texts->getStringForKey("[privacy]ask_age_title"), 114, {width - 80, 100},
-                                         fonts->getVeskItalicFontName(), palette::blue),
+                                         fonts->getVeskItalicFontName(), PrivacyCard::kHeading),
         width / 2, height - 148);
     put(VeskLabel::createLabelToFitWidth(texts->getStringForKey("[privacy]ask_age_desc"), 114, {width - 160, 80}, font,
-                                         kLightBlue),
+                                         palette::ink),
         width / 2, height - 250);
 
     typedYear.clear();
     for (size_t i = 0; i < digitSlots.size(); ++i) {
-        digitSlots[i] = VeskLabel::createLabel("_", 100, {}, font, palette::blue);
+        digitSlots[i] = VeskLabel::createLabel("_", 100, {}, font, PrivacyCard::kHeading);
         put(digitSlots[i], width / 2 + (float(i) - 1.5f) * 200, height - 400);
     }
     for (int i = 0; i < 10; ++i) {
         int digit = (i + 1) % 10;
-        auto* button = VeskButtonCC::createRoundedButton({160, 160}, kLightBlue, 80);
+        auto* button = VeskButtonCC::createRoundedButton({160, 160}, PrivacyCard::kHeading, 80);
         button->setTitle(std::to_string(digit), font, 80, palette::paper);
         button->addPressedBlock([this, digit] { enterDigit(digit); });
         put(button, width / 2 + float(i % 5) * 250 - 500, height - 600 - float(i / 5) * 240);
@@ -210,7 +209,7 @@ PrivacyCard PrivacyPopup::describe()
         return {
             60,
             60,
-            {{Text::title, "[privacy]gdpr_confirm_title", 80, 20}, {Text::line, "[privacy]gdpr_confirm_desc", 40, 20}},
+            {{Text::title, "[privacy]gdpr_confirm_title", 80, 20}, {Text::line, "[privacy]gdpr_confirm_desc", 40, 40}},
             {closing(true)},
             true};
     case Stage::GDPR_Decline_Warning:

@@ -19,7 +19,6 @@ public:
     virtual void show(VeskLayerModal* modal) { show(modal, true); }
 
 private:
-    void addButton(int index, const std::string& title, Vec2 place, float scale);
     void onPressed(int index);
 
     std::function<void(int)> pressedCallback;

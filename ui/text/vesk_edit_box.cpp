@@ -211,6 +211,12 @@ void VeskEditBox::setNumericEnabled()
     editBox_->setInputMode(EditBox::InputMode::numeric);
 }
 
+void VeskEditBox::setPhoneEnabled()
+{
+    editBox_->setInputFlag(EditBox::InputFlag::sensitive);
+    editBox_->setInputMode(EditBox::InputMode::phone);
+}
+
 void VeskEditBox::setTextHorizontalAlignment(int alignment)
 {
     property_.textHAlignment = std::clamp(alignment, 0, 2);

@@ -43,6 +43,7 @@ public:
     void setPasswordEnabled();
     void setEmailEnabled(); // always lower case
     void setNumericEnabled();
+    void setPhoneEnabled();
     void setTextHorizontalAlignment(int alignment);
     void setMaxLength(int length) { property_.maxLength = length; }
     void setReturnTarget(VeskEditBox* next) { returnTarget_ = next; } // gets the keyboard next, if it is empty

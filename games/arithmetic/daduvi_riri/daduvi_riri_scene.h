@@ -15,8 +15,8 @@ namespace HalvoGameCommon::DaduviRiri
 class DoughTray;
 class Picker;
 
-// A bakery gets an order for so many breads. The child turns two wheels until the rows of dough make that number;
-// then they are baked while the multiplication is read out.
+// Bakery Math: a bakery gets an order for so many breads. The child turns two wheels until the rows of dough make that
+// number; then they are baked while the multiplication is read out.
 class DaduviRiriScene : public HalvoGameScene
 {
 public:

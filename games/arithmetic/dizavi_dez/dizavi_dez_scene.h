@@ -10,8 +10,8 @@ namespace HalvoGameCommon::DizaviDez
 class Frog;
 class Lotus;
 
-// A frog crosses a pond, from one product to the next. The pond scrolls so that it always sits in the bottom row, and
-// after every second hop a small frog joins it.
+// Froggy Hop: a frog crosses a pond, from one product to the next. The pond scrolls so that it always sits in the
+// bottom row, and after every second hop a small frog joins it.
 class DizaviDezScene : public HalvoGameScene
 {
 public:

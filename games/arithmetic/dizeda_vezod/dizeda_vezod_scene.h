@@ -19,7 +19,8 @@ namespace HalvoGameCommon::DizedaVezod
 class Animal;
 class Leaf;
 
-// Which leaf has more? The child touches the bubble with the right sign, and the animal eats the greater side.
+// Feeding Time: which leaf has more? The child touches the bubble with the right sign, and the animal eats the greater
+// side.
 class DizedaVezodScene : public HalvoGameScene
 {
 public:

@@ -18,7 +18,8 @@ class Box;
 class Scale;
 class Slot;
 
-// A scale with a sum or a number on each plate. The child moves numbers and signs until both weigh the same.
+// Number Balance: a scale with a sum or a number on each plate. The child moves numbers and signs until both weigh the
+// same.
 class RazozaridIvuvevuveScene : public HalvoGameScene
 {
 public:

@@ -18,8 +18,8 @@ namespace HalvoGameCommon::RedoRozOred
 class EggTray;
 class QuestionBox;
 
-// A customer asks for so many eggs, and the child draws a rectangle around them. The view pans between the customer
-// above and the tray below. A wrong number is refused, but counts as no miss.
+// Eggs for Sale: a customer asks for so many eggs, and the child draws a rectangle around them. The view pans between
+// the customer above and the tray below. A wrong number is refused, but counts as no miss.
 class RedoRozOredScene : public HalvoGameScene
 {
 public:

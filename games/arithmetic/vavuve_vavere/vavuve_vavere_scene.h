@@ -18,7 +18,8 @@ class FuelTank;
 class Rocket;
 class RocketButton;
 
-// A rocket wants just so much fuel. The child adds ones, tens and hundreds, pulls out what is too much, and fires.
+// Rocket Launch: a rocket wants just so much fuel. The child adds ones, tens and hundreds, pulls out what is too much,
+// and fires.
 class VavuveVavereScene : public HalvoGameScene
 {
 public:

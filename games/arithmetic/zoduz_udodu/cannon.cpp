@@ -15,7 +15,7 @@ namespace HalvoGameCommon::ZoduzUdodu
 constexpr Vec2 kPivot{0, 32}, kArrows{0, 270};
 constexpr float kRange = Ruler::kY - kPivot.y, kShotStart = 147;
 constexpr float kFirstDot = 420, kDotPitch = 62;
-constexpr int kDots = 15;
+constexpr int kDots = 21;
 enum { kAim = 6, kHolder = 8, kPaint, kBarrel, kLeg };
 
 static EditorFigure* createFigure(const std::string& name)
@@ -137,7 +137,8 @@ bool Cannon::grab(Touch* touch)
 
 void Cannon::turn(float dragged)
 {
-    float limit = getAngleFor(Ruler::kLength / 2), angle = std::clamp(angle_ + dragged / kPointsADegree, -limit, limit);
+    float limit = getAngleFor(Ruler::getLength() / 2),
+          angle = std::clamp(angle_ + dragged / kPointsADegree, -limit, limit);
     if (angle == std::exchange(angle_, angle)) return;
     barrel_->setRotation(angle);
     ball_->setRotation(-angle);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/halvo_game_controller.h"
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/text/halvo_font_manager.h"
@@ -12,7 +13,23 @@
 namespace HalvoGameCommon::ZoduzUdodu
 {
 
-constexpr float kNumbersTop = -74, kEndsY = -152, kLowerEndsY = -190, kNumberSize = 70, kNarrowStep = 120;
+constexpr float kNumbersTop = -74, kEndsY = -152, kLowerEndsY = -190;
+
+static bool isPhone()
+{
+    return HalvoGameController::getInstance()->isPhone();
+}
+
+static float getNumberSize()
+{
+    return isPhone() ? 100 : 70;
+}
+
+float Ruler::getLength()
+{
+    constexpr float kUsual = 1832, kOnPhones = 2750, kEnds = 216;
+    return isPhone() ? std::min(kOnPhones, Director::getInstance()->getWinSize().width - kEnds) : kUsual;
+}
 
 bool Ruler::init(const ProblemStruct& problem, Color color)
 {
@@ -20,7 +37,7 @@ bool Ruler::init(const ProblemStruct& problem, Color color)
     problem_ = problem;
     color_ = color;
     auto* bar = place(this, NineSlice::create(getImagePath("line/ruler.png"), kStretching), {});
-    bar->setContentSize({kStretching.size.width, kLength});
+    bar->setContentSize({kStretching.size.width, getLength()});
     bar->setRotation(90);
     bar->setColor(color);
     for (int tick = 0; tick < problem.getTickCount(); ++tick)
@@ -45,7 +62,7 @@ Label* Ruler::createNumber(const std::string& text, float size, Size box)
 
 void Ruler::addEnd(int tick, int number)
 {
-    bool isNarrow = getTickX(1) - getTickX(0) < kNarrowStep; // the number beside it comes near
+    bool isNarrow = getTickX(1) - getTickX(0) < 1.7f * getNumberSize(); // the number beside it comes near
     auto* circle =
         place(this, Sprite::create(getImagePath("line/circle.png")), {getTickX(tick), isNarrow ? kLowerEndsY : kEndsY});
     circle->setColor(color_);
@@ -57,11 +74,12 @@ void Ruler::addEnd(int tick, int number)
 void Ruler::showNumbers(Node* parent, int z)
 {
     if (!problem_.isNumberVisible) return;
+    const float size = getNumberSize();
     for (int tick = 1; tick < problem_.getTickCount() - 1; ++tick) {
-        Label* number = createNumber(problem_.getTickText(tick), kNumberSize);
+        Label* number = createNumber(problem_.getTickText(tick), size);
         number->setOutline(color_, 5);
         number->setName("tick" + std::to_string(tick));
-        number->setScale(std::min(1.f, 0.7f * (getTickX(1) - getTickX(0)) / kNumberSize)); // clear of the next
+        number->setScale(std::min(1.f, 0.7f * (getTickX(1) - getTickX(0)) / size)); // clear of the next
         Vec2 top = parent->convertToNodeSpace(convertToWorldSpace({getTickX(tick), kNumbersTop}));
         numbers_[tick] = place(parent, number, top, anchor::top, z);
     }

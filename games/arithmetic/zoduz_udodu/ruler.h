@@ -12,14 +12,15 @@ namespace HalvoGameCommon::ZoduzUdodu
 class Ruler : public Node
 {
 public:
-    static constexpr float kLength = 1832, kY = 1088;
+    static constexpr float kY = 1088;
+    static float getLength(); // longer on a phone, for its numbers
 
     static Ruler* create(const ProblemStruct& problem, Color color) { return make<Ruler>(problem, color); }
     using Node::init;
     bool init(const ProblemStruct& problem, Color color);
 
-    float getTickGap() const { return kLength / float(problem_.getTickCount() - 1); }
-    static float getX(float part) { return (part - 0.5f) * kLength; } // 0 is the left end, 1 the right one
+    float getTickGap() const { return getLength() / float(problem_.getTickCount() - 1); }
+    static float getX(float part) { return (part - 0.5f) * getLength(); } // 0 is the left end, 1 the right one
     static Label* createNumber(const std::string& text, float size, Size box = {});
 
     // The numbers of the inner ticks, if the problem has them. They stand before whatever covers the ruler.

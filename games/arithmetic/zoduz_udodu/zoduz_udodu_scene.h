@@ -13,7 +13,8 @@ class Ruler;
 class Tally;
 struct TallyColorSet;
 
-// A tally hides on a number line and tells where. The child throws paint at that place, and there it is.
+// Catch the Tally: a tally hides on a number line and tells where. The child throws paint at that place, and there it
+// is.
 class ZoduzUdoduScene : public HalvoGameScene
 {
 public:

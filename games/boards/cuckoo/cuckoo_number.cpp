@@ -1,6 +1,6 @@
 #include "games/boards/cuckoo/cuckoo_number.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/stagecraft.h"
 
 namespace HalvoGameCommon::Cuckoo

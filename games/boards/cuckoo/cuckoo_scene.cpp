@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/halvo_game_controller.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/widgets/button.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/stagecraft.h"

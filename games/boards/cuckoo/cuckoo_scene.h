@@ -11,8 +11,8 @@ namespace HalvoGameCommon::Cuckoo
 
 class CuckooHole;
 
-// Some holes of a clock show themselves one after the other, and the child touches them back. One wrong touch ends
-// the game.
+// Cuckoo: some holes of a clock show themselves one after the other, and the child touches them back. One wrong touch
+// ends the game.
 class CuckooScene : public HalvoGameScene
 {
 public:

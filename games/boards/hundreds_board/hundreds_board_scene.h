@@ -12,7 +12,7 @@ namespace HalvoGameCommon::HundredsBoard
 
 class PuzzleObject;
 
-// Which number comes before 40? The child finds it on the hundred chart and drags its tile to the slot.
+// Hundred Board: which number comes before 40? The child finds it on the hundred chart and drags its tile to the slot.
 class HundredsBoardScene : public HalvoGameScene
 {
 public:

@@ -16,7 +16,8 @@ namespace HalvoGameCommon::Matrix
 
 class MatrixObject;
 
-// A table with pictures at the heads of its rows and columns. Each loose piece belongs where its two meet.
+// Picture Grid: a table with pictures at the heads of its rows and columns. Each loose piece belongs where its two
+// meet.
 class MatrixScene : public HalvoGameScene
 {
 public:

@@ -2,8 +2,8 @@
 
 #include <utility>
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/speech/speaker_button.h"
 #include "gamekit/speech/spoken_sums.h"

@@ -15,7 +15,7 @@ class SpokenTime;
 class Train;
 class TrainTimeCard;
 
-// A train brings a clock. The child lays its time with number cards, hears it, and the train goes on.
+// Train Time: a train brings a clock. The child lays its time with number cards, hears it, and the train goes on.
 class TrainTimeScene : public HalvoGameScene
 {
 public:

@@ -1,7 +1,7 @@
 #include "games/columns/common/column_effects.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 
 namespace HalvoGameCommon::StackedOperation
 {

@@ -5,7 +5,8 @@
 namespace HalvoGameCommon::StackedOperation
 {
 
-// Adding by partial sums: each column's sum has a row of its own and grows to its place value; then comes the total.
+// First Column Addition: partial sums. Each column's sum has a row of its own and grows to its place value; then comes
+// the total.
 class StackedAddition1Scene : public ColumnScene
 {
 public:

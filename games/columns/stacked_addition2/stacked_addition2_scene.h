@@ -5,7 +5,7 @@
 namespace HalvoGameCommon::StackedOperation
 {
 
-// Adding with carries: the child types each column's whole sum, and its ten rises to the top of the next column.
+// Column Addition: carrying. The child types each column's whole sum, and its ten rises to the top of the next column.
 class StackedAddition2Scene : public ColumnScene
 {
 public:

@@ -6,7 +6,8 @@
 namespace HalvoGameCommon::StackedOperation
 {
 
-// Subtracting with tiles: the child works the borrow on them, and then types the whole difference.
+// First Column Subtraction: borrowing with tiles. The child works the borrow on them, and then types the whole
+// difference.
 class StackedSubtraction1Scene : public ColumnScene
 {
 public:

@@ -5,8 +5,8 @@
 namespace HalvoGameCommon::StackedOperation
 {
 
-// Subtracting with a borrow: the child crosses out the tens digit, writes what is left of it above, and with the ten
-// that has gone to the ones works column by column.
+// Column Subtraction: borrowing. The child crosses out the tens digit, writes what is left of it above, and with the
+// ten that has gone to the ones works column by column.
 class StackedSubtraction2Scene : public ColumnScene
 {
 public:

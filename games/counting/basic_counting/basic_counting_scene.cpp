@@ -1,7 +1,7 @@
 #include "games/counting/basic_counting/basic_counting_scene.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/figures/places.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/stagecraft.h"
 #include "games/counting/basic_counting/basic_counting_card.h"

@@ -9,7 +9,7 @@ namespace HalvoGameCommon::BasicCounting
 class BasicCountingCard;
 class BasicCountingObject;
 
-// Treats lie on a board, and the child touches the card with their number.
+// Count the Treats: treats lie on a board, and the child touches the card with their number.
 class BasicCountingScene : public HalvoGameScene
 {
 public:

@@ -1,8 +1,8 @@
 #include "games/counting/common/number_voice.h"
 
+#include "audio/tts_manager.h"
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/speech/speaker_button.h"
-#include "gamekit/speech/tts_manager.h"
 
 namespace HalvoGameCommon
 {

@@ -1,8 +1,8 @@
 #include "games/counting/counting/counting_object.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/figures/places.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/play_effect.h"
 #include "gamekit/text/halvo_game_label.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/guides/tutorial_mask_cc.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"

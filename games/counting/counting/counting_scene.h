@@ -18,8 +18,8 @@ namespace HalvoGameCommon::Counting
 class CountBubble;
 class CountingObject;
 
-// How many are there? The child touches one thing after the other, sees the count grow, and gives
-// the total on the answer pad. After a wrong answer the same things come again.
+// Fruit Counting: how many are there? The child touches one thing after the other, sees the count grow, and gives the
+// total on the answer pad. After a wrong answer the same things come again.
 class CountingScene : public HalvoGameScene
 {
 public:

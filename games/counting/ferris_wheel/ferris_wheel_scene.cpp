@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/simple_util.h"
 #include "gamekit/stagecraft.h"

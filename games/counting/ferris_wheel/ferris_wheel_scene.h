@@ -10,7 +10,8 @@ namespace HalvoGameCommon::FerrisWheel
 
 class FerrisWheelObject;
 
-// A wheel like a clock's face. Cars with hours or minutes jump off, and the child hangs each back in its place.
+// Ferris Wheel: a wheel like a clock's face. Cars with hours or minutes jump off, and the child hangs each back in its
+// place.
 class FerrisWheelScene : public HalvoGameScene
 {
 public:

@@ -15,7 +15,7 @@ namespace HalvoGameCommon::NumberBlocks
 class NumberBlocksObject;
 class NumberBlocksQuestion;
 
-// Place value: the child stacks 300, 50 and 2 in a frame, the highest place first, and they show 352.
+// Place Value Blocks: the child stacks 300, 50 and 2 in a frame, the highest place first, and they show 352.
 class NumberBlocksScene : public HalvoGameScene
 {
 public:

@@ -16,7 +16,7 @@ class NumberLineUpAnswerRecordBox;
 class NumberLineUpInputBox;
 class NumberLineUpObject;
 
-// The child joins digits with one stroke to the largest or the smallest number that they allow.
+// Number Maker: the child joins digits with one stroke to the largest or the smallest number that they allow.
 class NumberLineUpScene : public HalvoGameScene
 {
 public:

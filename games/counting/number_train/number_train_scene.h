@@ -9,7 +9,7 @@ namespace HalvoGameCommon::NumberTrain
 class AnswerPiece;
 class TrainCar;
 
-// A monster on a train asks for the largest, the smallest or all in order, and the child loads the cars.
+// Number Train: a monster on a train asks for the largest, the smallest or all in order, and the child loads the cars.
 class NumberTrainScene : public HalvoGameScene
 {
 public:

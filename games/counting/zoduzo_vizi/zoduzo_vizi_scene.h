@@ -14,7 +14,8 @@ namespace HalvoGameCommon::ZoduzoVizi
 
 class ZoduzoViziObject;
 
-// A card asks for a number. The child drags the domino that shows it, or the pieces that make it, onto the card.
+// Domino Math: a card asks for a number. The child drags the domino that shows it, or the pieces that make it, onto the
+// card.
 class ZoduzoViziScene : public HalvoGameScene
 {
 public:

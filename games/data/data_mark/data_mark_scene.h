@@ -5,8 +5,8 @@
 namespace HalvoGameCommon::DataMark
 {
 
-// A few lines tell how many there are of each kind. The child marks that in a chart, dot by dot,
-// and answers questions about it.
+// Picture Chart: a few lines tell how many there are of each kind. The child marks that in a chart, dot by dot, and
+// answers questions about it.
 class DataMarkScene : public ChartScene
 {
 public:

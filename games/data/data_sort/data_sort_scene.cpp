@@ -72,7 +72,7 @@ void DataSortScene::setProblem()
 
 void DataSortScene::addTable()
 {
-    constexpr float kMostAbove = 328, kBelowTitle = 36, kFirstColumn = 203, kGuideLift = 17, kGuideRim = 30,
+    constexpr float kMostAbove = 328, kBelowTitle = 16, kFirstColumn = 203, kGuideLift = 17, kGuideRim = 30,
                     kDropInset = 50;
     const size_t columns = getProblem().graphItems.size();
     const int rows = getProblem().rowCount;
@@ -106,8 +106,9 @@ void DataSortScene::addFruit(size_t kind)
     fruit->onPicking = [this, fruit] { return pickUp(fruit); };
     fruit->onMoved = [this, fruit] { checkBucket(fruit); };
     fruit->onDropped = [this, fruit] { dropFruit(fruit); };
-    fruit->onCancelled = [this] {
+    fruit->onCancelled = [this, fruit] {
         checkBucket(nullptr);
+        fruit->lower();
         awaitFirstDrag();
     };
     heap_->addChild(fruit);

@@ -7,8 +7,8 @@ namespace HalvoGameCommon::DataSort
 
 class FruitObject;
 
-// The child drags things from a heap into the columns of a chart, each kind into its own, and
-// answers questions about it.
+// Sort and Count: the child drags things from a heap into the columns of a chart, each kind into its own, and answers
+// questions about it.
 class DataSortScene : public ChartScene
 {
 public:

@@ -1,7 +1,7 @@
 #include "games/drills/cookies/biscuit_tray.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/play_effect.h"
 
 namespace HalvoGameCommon::Cookies

@@ -1,7 +1,7 @@
 #include "games/drills/cookies/cookies_scene.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/figures/onlooker.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"

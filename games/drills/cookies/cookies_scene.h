@@ -15,8 +15,8 @@ namespace HalvoGameCommon::Cookies
 
 class BiscuitTray;
 
-// A sum or a difference is read out term by term while paws lay it in biscuits. The child answers on the pad; after
-// a wrong answer it is all told again.
+// Cookies: a sum or a difference is read out term by term while paws lay it in biscuits. The child answers on the pad;
+// after a wrong answer it is all told again.
 class CookiesScene : public HalvoGameScene
 {
 public:

@@ -1,7 +1,7 @@
 #include "games/drills/equation_maker/equation_maker_scene.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/figures/places.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/play_effect.h"

@@ -8,8 +8,8 @@
 namespace HalvoGameCommon::EquationMaker
 {
 
-// An equation with gaps, and cards on a wooden panel. A card snaps into its gap as it passes over it; letting go after
-// passing over another gap is a miss. The finished equation is read out.
+// Equation Maker: an equation with gaps, and cards on a wooden panel. A card snaps into its gap as it passes over it;
+// letting go after passing over another gap is a miss. The finished equation is read out.
 class EquationMakerScene : public HalvoGameScene
 {
 public:

@@ -1,6 +1,6 @@
 #include "games/drills/falling_blocks/falling_blocks_scene.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"

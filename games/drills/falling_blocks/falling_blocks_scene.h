@@ -9,8 +9,8 @@ namespace HalvoGameCommon::FallingBlocks
 class FallingBlocksCandyMachine;
 class FallingBlocksDotFrame;
 
-// Sums and differences wait as rows of candy boxes in a machine. One row after another drops to its foot, where dots
-// show it, and the child answers on the pad.
+// Candy Machine: sums and differences wait as rows of candy boxes in a machine. One row after another drops to its
+// foot, where dots show it, and the child answers on the pad.
 class FallingBlocksScene : public HalvoGameScene
 {
 public:

@@ -14,8 +14,8 @@ namespace HalvoGameCommon::LightItUp
 class BlockRow;
 class LightItUpObject;
 
-// A row of lamps stands on a number line. The child lengthens it by a bar, or takes lamps off its end, until it
-// reaches the target, and then switches it on. Level 0 shows how.
+// Light It Up: a row of lamps stands on a number line. The child lengthens it by a bar, or takes lamps off its end,
+// until it reaches the target, and then switches it on. Level 0 shows how.
 class LightItUpScene : public HalvoGameScene
 {
 public:

@@ -8,8 +8,8 @@ namespace HalvoGameCommon::NineMonsters
 
 class ProblemRow;
 
-// The five quick drills: pages of six problems, answered on the pad from top to bottom. After a wrong answer the
-// right one shows for a moment. Their sheets make the difference.
+// Quick Adding, Subtracting, Facts, Multiplying and Dividing: pages of six problems, answered on the pad from top to
+// bottom. After a wrong answer the right one shows for a moment. Their sheets make the difference.
 class NineMonstersScene : public HalvoGameScene
 {
 public:

@@ -74,7 +74,7 @@ BoardPlan planBoard(int level, int thisYear, int thisMonth)
                 "DaysOfTheWeek",
                 {1024, 930},
                 planLine(kFirstDay, {kDay.width, 0}, kDay,
-                         {{132, -32}, {474, 68}, {734, 58}, {1024, -32}, {1324, 48}, {1522, -22}, {1924, 18}})};
+                         {{132, -32}, {474, 68}, {734, 58}, {1024, -32}, {1324, 48}, {1592, -22}, {1924, 18}})};
     if (level == 2)
         return {Kind::months,
                 0,
@@ -82,18 +82,18 @@ BoardPlan planBoard(int level, int thisYear, int thisMonth)
                 "MonthsOfTheYear",
                 {705, 677},
                 planLine(kFirstMonth, {0, -kMonth.height}, kMonth,
-                         {{1934, 188},
-                          {1924, 268},
-                          {1954, 368},
-                          {1934, 458},
+                         {{1934, 180},
+                          {1924, 278},
+                          {1954, 376},
+                          {1934, 472},
                           {1924, 568},
-                          {1934, 648},
+                          {1934, 664},
                           {1944, 778},
                           {1938, 878},
                           {1944, 978},
                           {1954, 1088},
                           {1914, 1188},
-                          {1934, 1278}})};
+                          {1934, 1284}})};
     const int month = level - 2;
     if (month < 1 || month > 12) return {};
     std::string name = VeskUtil::convertFirstLetterToUppercase(VeskUtil::stringToLower(kMonthNames[month - 1]));

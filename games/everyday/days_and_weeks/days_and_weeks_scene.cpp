@@ -27,6 +27,7 @@ bool DaysAndWeeksScene::init()
     if (!initScreen("DaysAndWeeksScene")) return false;
     setContentSize({2048, 1440});
     sides = kFolder + "side_";
+    coversSides = true;
     place(this, Sprite::create(kFolder + "days_bg.jpg"), {1024, 768})->setScale(2);
 
     auto* listener = HalvoGameCommon::Stagecraft::addTouchListener(this);

@@ -8,8 +8,8 @@
 namespace DaysAndWeeks
 {
 
-// The cards of a week, a year or a month fly out of their frame, and the child puts them back, with several fingers
-// if it likes. There is no miss. In English a song follows.
+// Days and Months: the cards of a week, a year or a month fly out of their frame, and the child puts them back, with
+// several fingers if it likes. There is no miss. In English a song follows.
 class DaysAndWeeksScene : public VeskGameScene
 {
 public:

@@ -8,7 +8,7 @@
 namespace LineMatching
 {
 
-// Boxes stand in two rows or three columns, and the child joins the dots of those that belong together.
+// Match It Up: boxes stand in two rows or three columns, and the child joins the dots of those that belong together.
 // Each of a level's two sets is a problem.
 class LineMatchingScene : public VeskGameScene
 {

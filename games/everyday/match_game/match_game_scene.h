@@ -7,7 +7,8 @@ namespace MatchGame
 
 class MatchGameCard;
 
-// Eight cards are shown for a moment and turned over; the child finds the four pairs. A wrong pair is no miss.
+// Same or Different: eight cards are shown for a moment and turned over; the child finds the four pairs. A wrong pair
+// is no miss.
 class MatchGameScene : public VeskGameScene
 {
 public:

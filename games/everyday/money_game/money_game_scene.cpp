@@ -32,6 +32,7 @@ bool MoneyGameScene::init()
     if (!initScreen("MoneyGameScene")) return false;
     setContentSize(kSize);
     sides = kFolder + "CommonArts/side_";
+    coversSides = true;
     addChild(ColorLayer::create(kTable, kSize));
     place(this, Sprite::create(kFolder + "CommonArts/table_cloth.png"), getMiddle(this))->setScale(2);
     tray_ = place(this, Sprite::create(kFolder + "CommonArts/CoinSort_image_plate_blue.png"), {kSize.width / 2, 0},

@@ -8,7 +8,8 @@
 namespace MoneyGame
 {
 
-// Coins come up onto a tray. The child sorts them into money boxes, or pays an amount onto the red plate.
+// Keep the Change: coins come up onto a tray. The child sorts them into money boxes, or pays an amount onto the red
+// plate.
 class MoneyGameScene : public VeskGameScene
 {
 public:

@@ -1,5 +1,8 @@
 #include "games/grocery/common/cart.h"
 
+#include <ranges>
+#include <tuple>
+
 #include "foundation/language_manager.h"
 #include "games/grocery/common/resources.h"
 #include "ui/place.h"
@@ -7,7 +10,9 @@
 namespace Grocery
 {
 
-static constexpr float kLeftOfBasket = 190, kRightOfBasket = 50, kBasketFloor = 20;
+static constexpr float kLeftOfBasket = 175, kRightOfBasket = 35, kBasketFloor = 25, kBackRowRise = 110, kSinking = 400;
+static constexpr float kScale = 0.7f; // so that three stand side by side
+static constexpr size_t kInARow = 3;
 
 void Cart::addTo(Node* shop, float x)
 {
@@ -20,7 +25,7 @@ bool Cart::isUnder(const Goods* goods) const
 {
     Rect basket = front_->getBoundingBox(), box = goods->getBoundingBox();
     return std::abs(box.midX() - basket.midX()) <= basket.size.width / 2 &&
-           box.minY() + box.size.height / 4 <= basket.maxY();
+           box.minY() + box.size.height / 8 <= basket.maxY();
 }
 
 void Cart::take(Goods* goods, float seconds)
@@ -28,13 +33,44 @@ void Cart::take(Goods* goods, float seconds)
     load_.push_back(goods);
     goods->isInCart = true;
     goods->range = Rect();
-    goods->setLocalZOrder(kInCartZ);
 
-    Rect box = front_->getBoundingBox();
-    auto [width, height] = goods->getBoundingBox().size;
-    float left = box.minX() + kLeftOfBasket + width / 2, right = box.maxX() - kRightOfBasket - width / 2;
-    Vec2 rest{std::max(left, std::min(goods->getPositionX(), right)), kBasketFloor + height / 2};
+    size_t place = findPlace(goods->getPositionX());
+    bool isBehind = place >= kInARow;
+    places_[place] = goods;
+    goods->setLocalZOrder(isBehind ? kBackRowZ : kFrontRowZ);
+    float scale = kScale * goods->getScaleOnShelf(), floor = kBasketFloor + (isBehind ? kBackRowRise : 0);
+    Vec2 rest{getPlaceX(place), floor + scale * goods->getContentSize().height / 2};
+    goods->stopAllActions();
+    goods->runAction(act::scaleTo(seconds, scale));
     goods->runAction(act::moveBy(seconds, rest - goods->getPosition()));
+}
+
+float Cart::getPlaceX(size_t place) const
+{
+    Rect box = front_->getBoundingBox();
+    float width = box.size.width - kLeftOfBasket - kRightOfBasket;
+    return box.minX() + kLeftOfBasket + width * (float(place % kInARow) + 0.5f) / float(kInARow);
+}
+
+// The nearest free one, in front if there is any.
+size_t Cart::findPlace(float x) const
+{
+    auto rank = [&](size_t place) {
+        return std::tuple(places_[place] != nullptr, place / kInARow, std::abs(getPlaceX(place) - x));
+    };
+    return std::ranges::min(std::views::iota(size_t(0), places_.size()), {}, rank);
+}
+
+void Cart::giveBack(Goods* goods)
+{
+    std::erase(load_, goods);
+    std::ranges::replace(places_, goods, nullptr);
+}
+
+void Cart::makeRoom(float seconds)
+{
+    for (Goods* goods : load_) goods->runAction(act::moveBy(seconds, {0, -kSinking}));
+    places_.fill(nullptr);
 }
 
 void Cart::run(const std::function<Action*()>& createAction)
@@ -52,6 +88,7 @@ void Cart::leaveForBag(float bagX)
     place(shop, createPicture(isChinese ? "wg_shoppingbag_front_zh.png" : "wg_shoppingbag_front.png"), {bagX, 0},
           anchor::bottom, kCartFrontZ);
     for (Sprite* side : {back_, front_}) side->runAction(act::moveBy(1, {shop->getContentSize().width, 0}));
+    for (Goods* goods : load_) goods->setScale(goods->getScaleOnShelf());
 }
 
 } // namespace Grocery

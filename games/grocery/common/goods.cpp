@@ -27,6 +27,7 @@ void Goods::standOn(Vec2 spot, float slide)
 {
     setPosition(spot + Vec2(0, getBoundingBox().size.height / 2));
     home_ = getPosition() - Vec2(slide, 0);
+    scaleOnShelf_ = getScale();
 }
 
 void Goods::lift()
@@ -46,6 +47,7 @@ void Goods::goHome(float seconds, std::function<void()> done)
         setLocalZOrder(kGoodsZ);
         if (done) done();
     };
+    runAction(act::scaleTo(seconds, scaleOnShelf_));
     runAction(act::sequence({act::moveTo(seconds, home_), act::call(arrive)}));
 }
 

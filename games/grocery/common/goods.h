@@ -17,12 +17,14 @@ public:
 
     // `slide`: how far its shelf has still to travel to the left.
     void standOn(Vec2 spot, float slide);
+    float getScaleOnShelf() const { return scaleOnShelf_; }
     void lift();
     void goHome(float seconds, std::function<void()> done = {});
 
 private:
     Sprite* shadow_ = nullptr;
     Vec2 home_;
+    float scaleOnShelf_ = 1;
 };
 
 } // namespace Grocery

@@ -157,6 +157,7 @@ void DezoRurozirScene::moveMainObjects(const std::vector<Node*>& leaving, float 
         return act::sequence({act::moveBy(forward, {(isFirst ? 1.1f : 0.1f) * cartShift_, 0}),
                               act::moveBy(kSlideSeconds - forward, {-0.1f * cartShift_, 0})});
     };
+    cart_.makeRoom(kSlideSeconds);
     cart_.run(roll);
     customer_->runAction(roll());
 }
@@ -201,7 +202,6 @@ bool DezoRurozirScene::isStillWanted(size_t cell) const
 void DezoRurozirScene::putDown(size_t cell)
 {
     Goods* goods = goods_[cell];
-    goods->runAction(act::scaleTo(0.2f, stage_.cells[cell]->getImageRatio()));
     if (!goods->isInCart) return goods->goHome(0.15f);
     cart_.run([] { return nudge(-30); });
     if (isStillWanted(cell))

@@ -1,8 +1,8 @@
 #include "games/measuring/beads_play/beads_play_beads.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/physics/physics_body.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/spine_util.h"
 #include "gamekit/text/halvo_game_label.h"
@@ -17,8 +17,8 @@ constexpr struct {
     Color text, outline;
 } kInks[BeadsPlayBeads::kShapes] = {
     {{255, 250, 211}, {203, 75, 46}}, {{255, 221, 0}, {64, 70, 191}}, {{136, 30, 158}, {241, 255, 186}}};
-constexpr float kFontSize = 91.5f, kOutline = 8;
-constexpr float kBodyRadius = 1.08f, kHitRadius = 0.5f; // in heights of its number
+constexpr float kFontSize = 91.5f, kOutline = 8, kFace = 0.74f; // of its width
+constexpr float kBodyRadius = 1.08f, kHitRadius = 0.5f;         // in heights of its number
 constexpr Vec2 kShadowOffset{10, -20};
 constexpr int kShadowOpacity = 40;
 constexpr int kComingBack = 255; // its action's tag
@@ -57,6 +57,7 @@ Label* BeadsPlayBeads::addLabel(const std::string& text, int shape)
 {
     auto* label = HalvoGameLabel::create(text, kFontSize, ParamManager::getInstance()->fontPath, kInks[shape].text);
     label->setOutline(kInks[shape].outline, kOutline);
+    label->setScale(std::min(1.f, kFace * getContentSize().width / label->getContentSize().width));
     return place(this, label, getMiddle(this));
 }
 

@@ -9,8 +9,8 @@ namespace HalvoGameCommon::BeadsPlay
 class BeadRope;
 class BeadsPlayBeads;
 
-// A times table lies about on beads. The child drags a rope's head through them in their order; a bead whose turn
-// it isn't is only pushed away. At the end the rope lies straight, and each bead tells its product.
+// Multiplication Beads: a times table lies about on beads. The child drags a rope's head through them in their order; a
+// bead whose turn it isn't is only pushed away. At the end the rope lies straight, and each bead tells its product.
 class BeadsPlayScene : public HalvoGameScene
 {
 public:

@@ -14,8 +14,8 @@ namespace HalvoGameCommon::CubeCount
 class CubeCountNumberPad;
 class SolidView;
 
-// How many cubes? Two sliders turn the solid, so that the hidden ones show. Each problem takes one
-// answer, right or wrong.
+// Cube Count: how many cubes? Two sliders turn the solid, so that the hidden ones show. Each problem takes one answer,
+// right or wrong.
 class CubeCountScene : public HalvoGameScene
 {
 public:

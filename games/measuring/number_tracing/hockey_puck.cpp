@@ -1,7 +1,7 @@
 #include "games/measuring/number_tracing/hockey_puck.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/rounded_rect.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "ui/place.h"

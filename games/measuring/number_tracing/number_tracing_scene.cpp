@@ -1,8 +1,8 @@
 #include "games/measuring/number_tracing/number_tracing_scene.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/figures/onlooker.h"
 #include "gamekit/guides/tutorial_mask_cc.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/play_effect.h"

@@ -16,8 +16,8 @@ namespace HalvoGameCommon::Tracing
 
 class HockeyField;
 
-// The child traces a numeral. Beside it glide as many pucks, to be counted by whoever likes; in level 0 a hand
-// has them counted first.
+// Number Tracing: the child traces a numeral. Beside it glide as many pucks, to be counted by whoever likes; in level 0
+// a hand has them counted first.
 class NumberTracingScene : public HalvoGameScene
 {
 public:

@@ -1,5 +1,7 @@
 #include "games/measuring/ruler_count/measuring_board.h"
 
+#include <algorithm>
+
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/play_effect.h"
 #include "games/measuring/common/measured_thing.h"
@@ -10,6 +12,8 @@ namespace HalvoGameCommon::RulerCount
 {
 
 static constexpr int kEndLines = 10, kHand = 50;
+// Of a target that lies, and the objects' height as a part of the board's
+static constexpr float kAroundRow = 20, kAboveTarget = 5, kBelowTarget = 10, kHome = 0.3f;
 
 static ThingLook drawTargetLook(const std::string& name)
 {
@@ -34,12 +38,10 @@ static ThingLook drawTargetLook(const std::string& name)
 
 // --- Set-up
 
-bool MeasuringBoard::init(Size size, const ProblemStruct& problem)
+bool MeasuringBoard::init(Size window, float above, const ProblemStruct& problem)
 {
-    setContentSize(size);
     for (const Unit& unit : problem.units) {
         auto* object = MovingObject::create(unit, problem.horizontal);
-        object->range = Rect({}, size);
         object->onPicking = [this, object] { return pickUp(object); };
         object->onAllPlaced = [this] { onAllPlaced(); };
         objects_.push_back(place(this, object, {}, anchor::middle, object->getLocalZOrder()));
@@ -47,6 +49,8 @@ bool MeasuringBoard::init(Size size, const ProblemStruct& problem)
     ThingLook look = drawTargetLook(problem.target);
     Node* target = createThing(look, objects_[0]->getLength(), problem.horizontal);
     target->setName("target");
+    enlarge(window, above, target->getContentSize(), problem.horizontal);
+    for (MovingObject* object : objects_) object->range = Rect({}, getContentSize());
     if (problem.horizontal)
         layFlat(target, look.startMargin);
     else
@@ -55,14 +59,34 @@ bool MeasuringBoard::init(Size size, const ProblemStruct& problem)
     return true;
 }
 
+float MeasuringBoard::getTallest() const
+{
+    float tallest = 0;
+    for (const Node* object : objects_) tallest = std::max(tallest, object->getContentSize().height);
+    return tallest;
+}
+
+// What is short is shown larger, as far as there is room.
+void MeasuringBoard::enlarge(Size window, float above, Size target, bool horizontal)
+{
+    constexpr float kMost = 2, kMostOfTwo = 1.3f, kWidest = 1700;
+    float height = target.height / 2, room = above;
+    if (horizontal) { // from the middle of the objects at rest
+        height = getTallest() * 1.5f + kBelowTarget + target.height + kAboveTarget + kAroundRow;
+        room += (0.5f - kHome) * window.height;
+    }
+    float scale =
+        std::clamp(std::min(room / height, kWidest / target.width), 1.f, objects_.size() == 1 ? kMost : kMostOfTwo);
+    setScale(scale);
+    setContentSize({window.width / scale, window.height / scale});
+}
+
 // From the top: the row of spots, the target, the objects at rest.
 void MeasuringBoard::layFlat(Node* target, float startMargin)
 {
-    constexpr float kAroundRow = 20, kAboveTarget = 5, kBelowTarget = 10, kIndent = 50;
+    constexpr float kIndent = 50;
     const Vec2 middle = getMiddle(this);
-    const float homeY = 0.3f * getContentSize().height, length = objects_[0]->getLength();
-    float tallest = 0;
-    for (const Node* object : objects_) tallest = std::max(tallest, object->getContentSize().height);
+    const float homeY = kHome * getContentSize().height, length = objects_[0]->getLength(), tallest = getTallest();
 
     float row = tallest + kAroundRow, block = target->getContentSize().height + kAboveTarget + row;
     float bottom = middle.y - block / 2;

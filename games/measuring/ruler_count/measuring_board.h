@@ -9,16 +9,17 @@ namespace HalvoGameCommon::RulerCount
 
 class MovingObject;
 
-// The target between its end lines, and the objects to measure it with, one at a time.
+// The target between its end lines, and the objects to measure it with, one at a time. It is as large as the window;
+// its things may reach so far above its middle.
 class MeasuringBoard : public Node
 {
 public:
-    static MeasuringBoard* create(Size size, const ProblemStruct& problem)
+    static MeasuringBoard* create(Size window, float above, const ProblemStruct& problem)
     {
-        return make<MeasuringBoard>(size, problem);
+        return make<MeasuringBoard>(window, above, problem);
     }
     using Node::init;
-    bool init(Size size, const ProblemStruct& problem);
+    bool init(Size window, float above, const ProblemStruct& problem);
 
     std::function<void()> onAllPlaced; // of one object
 
@@ -30,6 +31,8 @@ public:
     MovingObject* getChosen() const { return chosen_; }
 
 private:
+    float getTallest() const;
+    void enlarge(Size window, float above, Size target, bool horizontal);
     void layFlat(Node* target, float startMargin);
     void standUp(Node* target, float startMargin);
     bool pickUp(MovingObject* object);

@@ -6,6 +6,7 @@
 #include "gamekit/guides/idle_timer.h"
 #include "gamekit/input/answer_box.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
 #include "games/measuring/ruler_count/measuring_board.h"
 #include "ui/place.h"
@@ -14,6 +15,8 @@ namespace HalvoGameCommon::RulerCount
 {
 
 static const KitGame<RulerCountScene> rulerCount("RulerCount");
+
+static constexpr float kKeypad = 620; // a tablet's, with the window's edge
 
 // --- Set-up
 
@@ -55,7 +58,7 @@ void RulerCountScene::addSentences()
     ProblemSubNode::Style style = createMeasuringStyle();
     style.buttonSize = {260, 160};
     style.sentenceSize = 80;
-    style.sentenceMargin = 200;
+    style.sentenceMargin = kKeypad + 40;
     style.solvedColor = {237, 174, 0};
 
     sentences_.clear();
@@ -75,22 +78,35 @@ void RulerCountScene::addSentences()
     container_->setContentSize({getContentSize().width, kRowHeight * float(sentences_.size())});
     ProblemSubNode::stackSubNodes(container_, sentences_, kGap);
     if (!getProblem().asksAfterMeasuring) return;
-    container_->setPosition(0, -container_->getContentSize().height);
+    container_->setPosition(getSentencesPlace().x, -container_->getContentSize().height);
     container_->setVisible(false);
 }
 
 Vec2 RulerCountScene::getSentencesPlace() const
 {
-    return {0, sentences_.size() == 1 ? 180.f : 124.f};
+    return {getShiftFromKeypad(), sentences_.size() == 1 ? 180.f : 124.f};
+}
+
+// On a narrow screen, where the keypad would lie over the end of a sentence.
+float RulerCountScene::getShiftFromKeypad() const
+{
+    float widest = 0;
+    for (const ProblemSubNode* sentence : sentences_)
+        widest = std::max(widest, sentence->getContentNode(0)->getContentSize().width);
+    float shift = std::max(0.f, widest / 2 + kKeypad - getContentSize().width / 2);
+    return ParamManager::getInstance()->options.leftHanded ? shift : -shift;
 }
 
 // In the middle between the sentences and the title bar
 void RulerCountScene::addBoard()
 {
-    constexpr float kTitleBar = 96, kForWoodBlock = 40;
+    constexpr float kTitleBar = 96, kForWoodBlock = 40, kBelowQuestion = 30;
     float lift = (getSentencesPlace().y + container_->getContentSize().height - kTitleBar) / 2;
     if (getProblem().target == "woodblock01" && sentences_.size() == 2) lift -= kForWoodBlock;
-    board_ = place(root_, MeasuringBoard::create(getContentSize(), getProblem()), getMiddle(root_) + Vec2(0, lift));
+    const Vec2 middle = getMiddle(root_) + Vec2(0, lift);
+    board_ = place(
+        root_, MeasuringBoard::create(getContentSize(), getQuestionBottom() - kBelowQuestion - middle.y, getProblem()),
+        middle);
     board_->onAllPlaced = [this] { onAllPlaced(); };
 }
 

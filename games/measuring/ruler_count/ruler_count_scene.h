@@ -13,8 +13,8 @@ namespace HalvoGameCommon::RulerCount
 
 class MeasuringBoard;
 
-// How many clips, coins, blocks or erasers long is it? The child lays one along it again and
-// again, and types the count.
+// Measure It: how many clips, coins, blocks or erasers long is it? The child lays one along it again and again, and
+// types the count.
 class RulerCountScene : public RulerScene
 {
 public:
@@ -28,6 +28,7 @@ private:
     const ProblemStruct& getProblem() const { return problems_[getIndex()]; }
     void addSentences();
     Vec2 getSentencesPlace() const;
+    float getShiftFromKeypad() const;
     void addBoard();
 
     void onAllPlaced();

@@ -10,7 +10,7 @@
 namespace HalvoGameCommon::RulerMeasure
 {
 
-static constexpr int kThings = 5, kRuler = 10;
+static constexpr int kThings = 5, kRuler = 10, kDragged = 15;
 static constexpr Size kLargeBox{384, 184}, kSmallBox{352, 152};
 static constexpr float kAboveAnswer = 115; // there a standing ruler begins
 
@@ -58,14 +58,24 @@ void PlayArea::addThing(const Thing& thing, Rect window)
 {
     ThingLook look = drawLook(thing.id);
     float length = problem_.getPointsPerUnit() * float(thing.length);
+    bool isDragged = problem_.type == Type::thingsToDrag;
     auto* node = make<Draggable>();
     node->setContentSize(
         place(node, createThing(look, length, problem_.horizontal), {}, anchor::bottomLeft)->getContentSize());
     node->setName("thing" + std::to_string(things_.size() + 1));
-    node->range = window;
-    if (problem_.type == Type::thingsToDrag) node->onPicking = [] { return true; };
-    addChild(node, kThings);
+    if (isDragged) keepInSight(node, window);
+    addChild(node, isDragged ? kDragged : kThings);
     things_.push_back({node, length, look.startMargin});
+}
+
+// It is placed by its lower left corner.
+void PlayArea::keepInSight(Draggable* thing, Rect window)
+{
+    constexpr float kTitleBar = 96;
+    const Size size = thing->getContentSize();
+    thing->range = Rect(window.minX(), window.minY(), window.size.width - size.width,
+                        window.size.height - kTitleBar - size.height);
+    thing->onPicking = [] { return true; };
 }
 
 Node* PlayArea::getThing(size_t index) const

@@ -45,6 +45,7 @@ private:
     };
 
     void addThing(const Thing& thing, Rect window);
+    static void keepInSight(Draggable* thing, Rect window);
     ProblemSubNode* createAnswer(size_t thing, float width, Size box);
     Rect addSingleAnswer();
     Label* createName(size_t thing) const;

@@ -8,8 +8,8 @@ namespace HalvoGameCommon::RulerMeasure
 
 class PlayArea;
 
-// The child measures one to three things in centimetres or inches, types their lengths, and then
-// answers up to two questions about them.
+// Ruler: the child measures one to three things in centimetres or inches, types their lengths, and then answers up to
+// two questions about them.
 class RulerMeasureScene : public RulerScene
 {
 public:

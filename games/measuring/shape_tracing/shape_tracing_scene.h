@@ -8,7 +8,7 @@ namespace HalvoGameCommon::Tracing
 
 class TracingField;
 
-// The child traces a shape in the sand, and hears its name.
+// Shape Tracing: the child traces a shape in the sand, and hears its name.
 class ShapeTracingScene : public HalvoGameScene
 {
 public:

@@ -1,6 +1,6 @@
 #include "games/memory/flowers/flowers_scene.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/stagecraft.h"

@@ -9,7 +9,7 @@ namespace HalvoGameCommon::IceCream
 
 class IceCreamStand;
 
-// The child moves scoops from cone to cone until they look like the picture, a heart for each move.
+// Ice Cream: the child moves scoops from cone to cone until they look like the picture, a heart for each move.
 class IceCreamScene : public Memory::OneProblemScene
 {
 public:

@@ -11,9 +11,8 @@ namespace LearningReadinessFlowers
 
 class LearningReadinessFlowerObject;
 
-// Ever longer sequences of flowers to tap back.
-// The record tells each tapped flower: N while they were shown, else T or F with the milliseconds since then:
-// 4_N-3_T_812-1_F_1530
+// Flowers: ever longer sequences of flowers to tap back. The record tells each tapped flower: N while they were shown,
+// else T or F with the milliseconds since then: 4_N-3_T_812-1_F_1530
 class LearningReadinessFlowersScene : public Memory::ReadinessScene
 {
 public:

@@ -8,9 +8,8 @@
 namespace LearningReadinessIceCream
 {
 
-// The ice cream puzzles against the clock, one after the other.
-// The record tells the cones at the start and after each move, and when the scoop was picked and dropped:
-// 12^3^_0_0-1^3^2_1235_2500
+// Ice Cream: the ice cream puzzles against the clock, one after the other. The record tells the cones at the start and
+// after each move, and when the scoop was picked and dropped: 12^3^_0_0-1^3^2_1235_2500
 class LearningReadinessIceCreamScene : public Memory::ReadinessScene
 {
 public:

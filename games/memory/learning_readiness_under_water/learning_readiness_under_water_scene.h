@@ -7,10 +7,9 @@
 namespace LearningReadinessUnderWater
 {
 
-// Several runs of animals, each played once and announced by a voice.
-// The record has an entry for each animal, and for the tutorial and the pauses where they were touched. Touches are
-// H on the animal, F after that and T elsewhere, with the milliseconds since the entry's beginning:
-// 0_TUTO_T1520^T2210-0_NONE_T430-1_GO_H612^F950-2_NOGO
+// Under the Sea: several runs of animals, each played once and announced by a voice. The record has an entry for each
+// animal, and for the tutorial and the pauses where they were touched. Touches are H on the animal, F after that and T
+// elsewhere, with the milliseconds since the entry's beginning: 0_TUTO_T1520^T2210-0_NONE_T430-1_GO_H612^F950-2_NOGO
 class LearningReadinessUnderWaterScene : public Memory::ReadinessScene
 {
 public:

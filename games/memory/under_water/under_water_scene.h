@@ -8,7 +8,7 @@ namespace HalvoGameCommon::UnderWater
 
 class Sea;
 
-// The child taps the animals of one kind and lets the others pass. All must be right.
+// Under the Sea: the child taps the animals of one kind and lets the others pass. All must be right.
 class UnderWaterScene : public Memory::OneProblemScene
 {
 public:

@@ -1,6 +1,6 @@
 #include "games/number/common/number_game_scene.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "ui/place.h"
 
 namespace NumberGames

@@ -12,7 +12,7 @@ class JotPlane;
 namespace DazuvoRazed
 {
 
-// Written sums and differences on the pages of a notepad, answered on the keypad.
+// Big Numbers: written sums and differences on the pages of a notepad, answered on the keypad.
 class DazuvoRazedScene : public NumberGames::NumberGameScene
 {
 public:

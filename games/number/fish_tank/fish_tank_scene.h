@@ -7,7 +7,7 @@
 namespace FishTank
 {
 
-// Each problem is first played with fish in tanks, and then laid as an equation.
+// Fish Tank: each problem is first played with fish in tanks, and then laid as an equation.
 class FishTankScene : public NumberGames::NumberGameScene
 {
 public:

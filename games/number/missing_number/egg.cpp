@@ -1,8 +1,8 @@
 #include "games/number/missing_number/egg.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_util.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "games/number/common/number_game_scene.h"
 #include "games/number/common/sounds.h"
 #include "ui/place.h"

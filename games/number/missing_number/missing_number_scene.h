@@ -9,7 +9,7 @@ namespace MissingNumber
 
 class Spotlight;
 
-// A row of numbered eggs. The one marked "?" hatches when the child has laid its number.
+// Missing Number: a row of numbered eggs. The one marked "?" hatches when the child has laid its number.
 class MissingNumberScene : public NumberGames::NumberGameScene
 {
 public:

@@ -12,7 +12,7 @@ namespace MultiplicationTable
 using NumberGames::BoardPiece;
 class AimMarks;
 
-// The table of 0 × 0 to 10 × 10 has gaps; each piece goes to empty cells with its products.
+// Times Table: the table of 0 × 0 to 10 × 10 has gaps; each piece goes to empty cells with its products.
 class MultiplicationTableScene : public NumberGames::BoardScene
 {
 public:

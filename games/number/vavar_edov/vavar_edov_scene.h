@@ -10,7 +10,7 @@ namespace VavarEdov
 
 class TutorialHand;
 
-// The fruit stand: fruit is gathered into tens or taken away, and the result is laid with digit cards.
+// Fruit Stand: fruit is gathered into tens or taken away, and the result is laid with digit cards.
 class VavarEdovScene : public NumberGames::NumberGameScene
 {
 public:

@@ -7,7 +7,7 @@ namespace ZivevuzAvidir
 
 using NumberGames::BoardPiece;
 
-// The hundred puzzle: pieces cut from the board of 1 to 100 go back to their numbers.
+// Hundred Puzzle: pieces cut from the board of 1 to 100 go back to their numbers.
 class ZivevuzAvidirScene : public NumberGames::BoardScene
 {
 public:

@@ -14,7 +14,7 @@ namespace HalvoGameCommon::LittleFarm
 class AnimalPanel;
 class LittleFarmAnimal;
 
-// Who is in the barn? Animals hop in and walk out, and the child taps the card of those that are still
+// Little Farm: who is in the barn? Animals hop in and walk out, and the child taps the card of those that are still
 // inside. Then the barn lifts and shows them.
 class LittleFarmScene : public HalvoGameScene
 {

@@ -1,6 +1,6 @@
 #include "games/patterns/number_puzzle/ordered_puzzle_scene.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
 #include "games/patterns/number_puzzle/deck_base.h"

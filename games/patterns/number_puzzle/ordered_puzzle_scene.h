@@ -10,8 +10,8 @@ class DeckBase;
 class GameBoard;
 class WoodPiece;
 
-// A wooden puzzle. The child drags pieces from the tray to their hollows, where they drop in as soon
-// as they are near. A board is a problem, and there are no wrong answers.
+// Number Puzzle: the child drags wooden pieces from the tray to their hollows, where they drop in as soon as they are
+// near. A board is a problem, and there are no wrong answers.
 class OrderedPuzzleScene : public HalvoGameScene
 {
 public:

@@ -14,8 +14,8 @@ namespace HalvoGameCommon::Patterns
 
 class PatternPage;
 
-// What comes next? The child drags things or numbers onto the blanks of a pattern. The finished row
-// cheers, and the next room slides in.
+// Patterns: what comes next? The child drags things or numbers onto the blanks of a pattern. The finished row cheers,
+// and the next room slides in.
 class PatternsScene : public HalvoGameScene
 {
 public:

@@ -54,7 +54,7 @@ void StickyScene::addCreatures()
 {
     constexpr float kApart = 190, kCreatureWidth = 150;
     int total = level_.totalCreatures;
-    float apart = std::min(kApart, kWidth / float(std::max(total, 1)));
+    float apart = std::min(kApart, getContentSize().width / float(std::max(total, 1)));
     homeScale_ = std::min(1.f, apart / kCreatureWidth);
     for (int i = 0; i < total; ++i) homeSlots_.push_back({{kWidth / 2 + spread(i, total, apart), kRowY}, nullptr});
     // Those who wait stand in the middle, with room on both sides for those who leave the ring.

@@ -115,6 +115,7 @@ void TalliesLabScene::onSolve()
                                  act::rotateTo(0.1f, -5), act::rotateTo(0.05f, 0)});
     auto puff = [this] {
         for (StickyBody* creature : creatures_) creature->stopAllAnimations();
+        for (StickyBody* member : getMainGroup().getMembers()) vanish(member);
         fire_->setVisible(true);
         playEffect("tallieslab_poof.mp3");
     };
@@ -130,6 +131,17 @@ void TalliesLabScene::onSolve()
     }
     steps.push_back(act::call([this] { onSolveAnimationCompleted(); }));
     jar_->runAction(act::sequence(steps));
+}
+
+// In a puff
+void TalliesLabScene::vanish(StickyBody* creature)
+{
+    constexpr float kSeconds = 0.9f, kSmall = 0.7f, kLarge = 1.6f;
+    creature->setVisible(false);
+    Sprite* puff = addSprite(creatureLayer_, "tallieslab_image_puff.png", creature->getPosition());
+    puff->setScale(kSmall);
+    puff->runAction(ease::out(act::scaleTo(kSeconds, kLarge), 2));
+    puff->runAction(act::sequence({act::delay(kSeconds / 3), act::fadeOut(2 * kSeconds / 3), act::removeSelf()}));
 }
 
 } // namespace HalvoGameCommon::Sticky

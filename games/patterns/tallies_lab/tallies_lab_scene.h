@@ -6,8 +6,8 @@
 namespace HalvoGameCommon::Sticky
 {
 
-// Which group fills the jar up to its number? Only that one is taken in. An empty jar takes any
-// group, and gives it back when it is dragged out. There are no wrong answers.
+// Tally Lab: which group fills the jar up to its number? Only that one is taken in. An empty jar takes any group, and
+// gives it back when it is dragged out. There are no wrong answers.
 class TalliesLabScene : public StickyBaseScene
 {
 public:
@@ -24,6 +24,7 @@ private:
     void prepareNewStage() override;
     void addGroup(const StickyGroup::Manner& manner, int size);
     void onSolve();
+    void vanish(StickyBody* creature);
 
     bool canPick(const StickyBody* creature) const override { return !solving_ && creature->pickable; }
     void tryToJoin(StickyBody* held) override;

@@ -11,10 +11,11 @@ namespace MonsterQuiz
 
 static constexpr float kFadeSeconds = 0.5f;
 static constexpr int kDimmed = 76;
+static constexpr Size kQuestion{1400, 200}; // between the moon and the monster
 
 void Board::addQuestion(const std::string& text, float y, float fontSize)
 {
-    Node* label = add(createText(text, fontSize, colorCream, {1600, 200}), {kMiddle, y});
+    Node* label = add(createText(text, fontSize, colorCream, kQuestion), {kMiddle, y});
     addSpeaker(text, {label->getBoundingBox().origin.x - 65, y});
 }
 
@@ -29,8 +30,10 @@ void Board::addSpeaker(const std::string& text, Vec2 position)
 
 PushButton* Board::addOption(const std::string& value, Node* normal, Node* checked, Vec2 position)
 {
-    auto* button = add(make<PushButton>(normal, checked, "MQC_red_check"), position);
+    auto* button = add(make<PushButton>(normal, checked), position);
     button->value = value;
+    if (value == correctAnswer)
+        button->setMark(createPicture("MQC_red_check"), Vec2(button->getContentSize()) - Vec2(40, 40));
     button->onPush = [this, button] {
         button->setChecked(true);
         userAnswer = button->value;
@@ -40,10 +43,11 @@ PushButton* Board::addOption(const std::string& value, Node* normal, Node* check
     return button;
 }
 
-void Board::slideIn(Node* node, float fromX, float wait)
+void Board::slideIn(Node* node, float wait, bool fromRight)
 {
     Vec2 home = node->getPosition();
-    node->setPosition({fromX, home.y});
+    float width = node->getContentSize().width;
+    node->setPosition({fromRight ? screen.maxX() + width : screen.minX() - width, home.y});
     node->runAction(act::sequence({act::delay(enterDelay + kFadeSeconds + wait), act::moveTo(0.3f, home)}));
 }
 

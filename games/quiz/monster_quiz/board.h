@@ -24,6 +24,7 @@ public:
     Problem problem;
     bool isLeftHanded = false;
     float enterDelay = 0; // longer for the first problem
+    Rect screen;          // all of it
     std::string correctAnswer, userAnswer;
     std::function<void(bool right)> onAnswer;
 
@@ -42,7 +43,7 @@ public:
     void addQuestion(const std::string& text, float y = 1310, float fontSize = 100);
     void addSpeaker(const std::string& text, Vec2 position);
     PushButton* addOption(const std::string& value, Node* normal, Node* checked, Vec2 position);
-    void slideIn(Node* node, float fromX, float wait = 0);
+    void slideIn(Node* node, float wait = 0, bool fromRight = false);
     void createEnter(float y = 200);
     void enterReady(bool ready)
     {

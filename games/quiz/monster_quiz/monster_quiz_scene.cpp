@@ -20,9 +20,12 @@ using HalvoGameCommon::setInputLocked;
 
 static std::string getGround(const Problem& problem)
 {
-    if (std::string ground = findLayout(problem)->background; !ground.empty()) return ground;
-    if (problem.type != "keypad" || problem.subType == "word" || problem.subType == "moreless") return "bg05a";
-    return problem.subType == "digit" ? "bg05a3" : "bg05a2";
+    constexpr const char* kLands[] = {"", "-lake", "-peaks", "-dunes"}; // another one for the next quiz
+    std::string ground = findLayout(problem)->background;
+    if (ground.empty()) ground = "bg05a";
+    if (problem.type == "keypad" && problem.subType != "word" && problem.subType != "moreless")
+        ground += problem.subType == "digit" ? "3" : "2";
+    return ground + kLands[size_t(problem.level) % std::size(kLands)];
 }
 
 bool MonsterQuizScene::init()
@@ -30,6 +33,7 @@ bool MonsterQuizScene::init()
     if (!Layer::init()) return false;
     setName("MonsterQuizScene");
     setContentSize({kWidth, kHeight});
+    coversSides = true;
     GameLogGenerator::getInstance()->init();
     isLeftHanded_ = GameController::getInstance()->leftHanded;
     return true;
@@ -82,7 +86,7 @@ void MonsterQuizScene::showProblem()
 
     const Problem& problem = problems_[problemIndex_];
     const Layout* layout = findLayout(problem);
-    layout->background.empty() ? createKeypad(problem) : createBackground(layout->background);
+    layout->background.empty() ? createKeypad(problem) : createBackground(getGround(problem));
     if (problem.type == "double_digit" || problem.subType == "basic2") createJotPlane();
 
     board_ = make<Board>();
@@ -90,6 +94,7 @@ void MonsterQuizScene::showProblem()
     board_->correctAnswer = problem.answer;
     board_->isLeftHanded = isLeftHanded_;
     board_->enterDelay = problemIndex_ == 0 ? 1 : 0;
+    board_->screen = getScreenArea();
     board_->onAnswer = [this](bool right) { judge(right); };
     addChild(board_, 1);
     layout->build(*board_);
@@ -126,7 +131,7 @@ void MonsterQuizScene::createJotPlane()
     if (jotPlane_) return;
     float left = isLeftHanded_ ? kMiddle : 0;
     place(this, createPicture("MQDD_menu_image"), {left, 1234}, anchor::bottomLeft);
-    jotPlane_ = JotPlane::create();
+    jotPlane_ = JotPlane::create(true);
     jotPlane_->setPosition({left, -40});
     addChild(jotPlane_);
 }
@@ -151,7 +156,7 @@ void MonsterQuizScene::judge(bool right)
     responder()->onMiss();
     auto reveal = [this] {
         board_->reveal();
-        if (keypad_ && board_->problem.type != "basic_arithmetics") keypad_->showCorrectAnswer(board_->correctAnswer);
+        if (keypad_) keypad_->showCorrectAnswer(board_->correctAnswer);
     };
     runAction(act::sequence({act::delay(1), act::call(reveal), act::delay(1), act::call([this] { goNextProblem(); })}));
 }

@@ -3,7 +3,6 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
-#include "gamekit/figures/places.h"
 #include "gamekit/problems/bounded_draw.h"
 #include "ui/text/vesk_label.h"
 
@@ -15,7 +14,7 @@ using HalvoGameCommon::spread;
 // A lone row is centred, however short.
 static std::vector<Vec2> getPlaces(int count, HalvoGameCommon::Rows rows)
 {
-    rows.centersShortRow = count < rows.length;
+    rows.centersShortRow |= count < rows.length;
     return HalvoGameCommon::placeInRows(count, rows);
 }
 
@@ -88,11 +87,15 @@ Node* createDots(int count, const std::string& picture)
     return dots;
 }
 
-Node* createObjects(const std::string& object, int count, Vec2 step, float scale)
+Node* createObject(const std::string& object, float size)
+{
+    return createPicture("MQMC_" + object, {size, size});
+}
+
+Node* createObjects(const std::string& object, int count, const HalvoGameCommon::Rows& rows, float size)
 {
     Node* objects = Node::create();
-    for (Vec2 spot : getPlaces(count, {.step = step}))
-        place(objects, createPicture("MQMC_" + object), spot)->setScale(scale);
+    for (Vec2 spot : getPlaces(count, rows)) place(objects, createObject(object, size), spot);
     return objects;
 }
 
@@ -109,7 +112,7 @@ Node* createScattered(const std::string& object, int count, Rect area)
     };
     for (int i = 0; i < count; ++i) {
         taken.push_back(HalvoGameCommon::drawBounded("MonsterQuiz, scattered objects", draw, countNear));
-        place(objects, createPicture("MQMC_" + object), taken.back());
+        place(objects, createObject(object), taken.back());
     }
     return objects;
 }
@@ -119,7 +122,7 @@ Node* createTenframe(int count, const std::string& object, int plain)
     Sprite* frame = createPicture(object.empty() ? "MQMC_ten_frame" : "MQMC_object_box");
     for (int i = 0; i < count; ++i) {
         std::string item = object.empty() ? "circle_particle" : i < plain ? object : object + "_dottedline";
-        place(frame, createPicture("MQMC_" + item),
+        place(frame, createObject(item),
               {(object.empty() ? 86.f : 96.f) + 157 * float(i % 5), 240 - 156 * float(i / 5)});
     }
     return frame;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "gamekit/figures/places.h"
 #include "games/quiz/monster_quiz/cells.h"
 #include "ui/place.h"
 
@@ -20,7 +21,8 @@ Node* createStretched(const std::string& name, Size size);
 Node* createText(const std::string& text, float size, Color color, Size room = {kWidth, 0});
 Node* createRow(const std::vector<Node*>& nodes, float gap, float mostWidth = kWidth);
 Node* createDots(int count, const std::string& picture = "MQMC_dot");
-Node* createObjects(const std::string& object, int count, Vec2 step, float scale = 1); // in rows of five
+Node* createObject(const std::string& object, float size = 144);
+Node* createObjects(const std::string& object, int count, const HalvoGameCommon::Rows& rows, float size = 144);
 Node* createScattered(const std::string& object, int count, Rect area);
 // Of counters, or of an object; those from `plain` on are only hinted at.
 Node* createTenframe(int count, const std::string& object = "", int plain = 10);

@@ -3,14 +3,13 @@
 namespace MonsterQuiz
 {
 
-bool PushButton::init(Node* normal, Node* checked, const std::string& mark)
+bool PushButton::init(Node* normal, Node* checked)
 {
     if (!Node::init()) return false;
-    setContentSize(normal->getContentSize());
+    setContentSize(normal->getBoundingBox().size);
     normal_ = place(this, normal, getMiddle(this));
     if (checked) checked_ = place(this, checked, getMiddle(this));
     face_ = place(this, Node::create(), {});
-    if (!mark.empty()) mark_ = place(this, createPicture(mark), Vec2(getContentSize()) - Vec2(40, 40));
     setChecked(false);
 
     auto* listener = TouchListener::create();
@@ -23,6 +22,13 @@ bool PushButton::init(Node* normal, Node* checked, const std::string& mark)
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     return true;
+}
+
+void PushButton::setMark(Node* mark, Vec2 position)
+{
+    mark_ = place(this, mark, position);
+    mark_->setName("mark");
+    mark_->setVisible(isChecked_);
 }
 
 void PushButton::setChecked(bool checked)

@@ -10,7 +10,8 @@ class PushButton : public Node
 {
 public:
     using Node::init;
-    bool init(Node* normal, Node* checked, const std::string& mark = ""); // `checked` may be null
+    bool init(Node* normal, Node* checked);  // `checked` may be null
+    void setMark(Node* mark, Vec2 position); // seen while it is checked
     void show(Node* node, Vec2 offset = {}) { place(face_, node, offset); }
     void setChecked(bool checked);
     bool isChecked() const { return isChecked_; }

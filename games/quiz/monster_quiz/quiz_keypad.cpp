@@ -14,8 +14,8 @@ bool QuizKeypad::init()
     addChild(ColorLayer::create(colorPanel, getContentSize()));
     window_ = place(this, createPicture("keypad-window"), {kMiddle / 2, 1170});
     std::string font = VeskFontManager::getInstance()->getVeskRoundFontName(true);
-    addDisplay(
-        {.font = font, .fontSize = 280, .color = colorLightGrey, .box = {17, 985, 990, 350}, .align = Align::center});
+    constexpr Rect kBesideMonster{40, 985, 690, 350};
+    addDisplay({.font = font, .fontSize = 280, .color = colorLightGrey, .box = kBesideMonster, .align = Align::center});
     addKeys({.digitKey = colorLightGrey,
              .deleteKey = colorLightGrey,
              .confirmKey = colorLightGrey,

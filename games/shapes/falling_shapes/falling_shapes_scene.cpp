@@ -1,5 +1,6 @@
 #include "games/shapes/falling_shapes/falling_shapes_scene.h"
 
+#include "gamekit/figures/onlooker.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
@@ -16,7 +17,7 @@ using namespace Stagecraft;
 static const KitGame<FallingShapesScene> fallingShapes("FallingShapes");
 
 static constexpr Size kHalf{1024, 1536}, kQuestionBox{940, 400};
-static constexpr Vec2 kQuestionCorner{40, 862};
+static constexpr Vec2 kQuestionCorner{40, 862}, kOnlooker{280, 110};
 static constexpr float kPitch = 206, kCellGap = 10, kBoardLeft = 2, kAboveQuestion = 26;
 static constexpr Color kSky{8, 119, 191}, kHighlight{248, 199, 65};
 
@@ -44,7 +45,8 @@ void FallingShapesScene::addHalves()
     addSprite(root, "fallingshapes_meadow.png", getMiddle(root))->setScale(kCoarse);
     float boardX = ParamManager::getInstance()->options.leftHanded ? 0 : kHalf.width;
     questionPanel_ = place(root, Node::create(), {kHalf.width - boardX, 0});
-    addSprite(questionPanel_, "fallingshapes_tally.png", {}, anchor::bottomLeft);
+    addSprite(questionPanel_, "fallingshapes_flowers.png", {}, anchor::bottomLeft);
+    onlooker_ = place(questionPanel_, Onlooker::create(getLevel()), kOnlooker);
 
     Node* area = addGameArea();
     backgroundFlipped_ = addSprite(area, "fallingshapes_background.png", {boardX, kHalf.height}, anchor::bottomLeft);
@@ -159,7 +161,10 @@ void FallingShapesScene::onTouch(int number)
     auto found = blocks_.find(number);
     if (stageIndex_ >= board_.getLevel().problems.size() || found == blocks_.end() || found->second->isBusy) return;
     FallingShapes* block = found->second;
-    if (!getProblem().isAnswer(block->getLook())) return block->wiggle();
+    if (!getProblem().isAnswer(block->getLook())) {
+        onlooker_->wonder();
+        return block->wiggle();
+    }
     block->fadeout([this, number] { moveDown(number); });
 }
 
@@ -194,6 +199,7 @@ void FallingShapesScene::onSolve()
     speakerButton_->stop();
     speakerButton_->setTouchEnabled(false);
     speakerButton_->setAutoPlayWithStart(false);
+    onlooker_->cheer();
     controlSolve(int(stageIndex_) + 1);
     runAfter(this, 0.8f, [this] { startNextStage(); });
 }

@@ -3,12 +3,17 @@
 #include "gamekit/halvo_game_scene.h"
 #include "games/shapes/falling_shapes/shape_board.h"
 
+namespace HalvoGameCommon
+{
+class Onlooker;
+}
+
 namespace HalvoGameCommon::FallingShapes
 {
 
 class FallingShapes;
 
-// The child taps all blocks that fit the question, and those above fall into the gaps.
+// Falling Shapes: the child taps all blocks that fit the question, and those above fall into the gaps.
 class FallingShapesScene : public HalvoGameScene
 {
 public:
@@ -41,6 +46,7 @@ private:
     bool stageActive_ = false, isQuestionShown_ = false;
 
     Node* questionPanel_ = nullptr;
+    Onlooker* onlooker_ = nullptr;
     Sprite *background_ = nullptr, *backgroundFlipped_ = nullptr;
     Label* questionLabel_ = nullptr;
     SpeakerButton* speakerButton_ = nullptr;

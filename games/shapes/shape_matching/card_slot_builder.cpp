@@ -1,5 +1,7 @@
 #include "games/shapes/shape_matching/card_slot_builder.h"
 
+#include <algorithm>
+
 namespace HalvoGameCommon::ShapeMatching
 {
 
@@ -33,15 +35,18 @@ std::vector<Vec2> CardSlotBuilder::pointsInBoundary(size_t count, Rect rect, Siz
 
 std::vector<Vec2> CardSlotBuilder::candidatePointsInBoundary(size_t count, Rect rect, Size card)
 {
-    constexpr float kMargin = 0.625f;
-    auto [w, h] = card;
+    auto strew = [&](Rect cell) {
+        return cell.center() + Vec2(randomFloat(-0.5f, 0.5f) * (cell.size.width - card.width),
+                                    randomFloat(-0.5f, 0.5f) * (cell.size.height - card.height));
+    };
+    const int columns = std::max(1, int(rect.size.width / card.width)),
+              rows = std::max(1, int(rect.size.height / card.height));
+    const Size cell{rect.size.width / float(columns), rect.size.height / float(rows)};
     std::vector<Vec2> points;
-    for (float x = rect.minX() + kMargin * w; x < rect.maxX() - kMargin * w; x += w / 1.4f)
-        for (float y = rect.minY() + kMargin * h; y < rect.maxY() - kMargin * h; y += h / 1.2f)
-            points.push_back({x + randomFloat(-w / 8, w / 8), y + randomFloat(-h / 8, h / 8)});
-    while (points.size() < count)
-        points.push_back({randomFloat(rect.minX() + w / 2, rect.maxX() - w / 2),
-                          randomFloat(rect.minY() + h / 2, rect.maxY() - h / 2)});
+    for (int i = 0; i < columns * rows; ++i)
+        points.push_back(strew({rect.minX() + float(i % columns) * cell.width,
+                                rect.minY() + float(i / columns) * cell.height, cell.width, cell.height}));
+    while (points.size() < count) points.push_back(strew(rect));
     return points;
 }
 

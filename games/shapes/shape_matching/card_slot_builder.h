@@ -5,7 +5,7 @@
 namespace HalvoGameCommon::ShapeMatching
 {
 
-// Where the middles of cards lie: on a shaken grid, as far apart as a few tries get them.
+// Where the middles of cards lie: each somewhere in a cell of its own, as far apart as a few tries get them.
 class CardSlotBuilder
 {
 public:

@@ -13,7 +13,7 @@ using namespace Stagecraft;
 
 static constexpr Color kInk{122, 63, 16};
 static constexpr float kPictureScale = 0.8f, kShineScale = 1.8f;
-static constexpr Vec2 kFace{0, 13}, kNumber{0, 37}, kWord{0, -144}, kOneLine{-10, 0}; // from the card's middle
+static constexpr Vec2 kFace{0, 13}, kNumber{0, 37}, kWord{0, -144}; // from the card's middle
 
 std::string getShapeName(const std::string& shape)
 {
@@ -64,8 +64,8 @@ void ShapeMatchingCard::addName()
 {
     std::string name = getShapeName(shape_);
     std::ranges::replace(name, ' ', '\n');
-    auto* label = createCaption(name, 90, kInk, {getContentSize().width - 40, 300}, {.minimumSizeRatio = 0.6f});
-    place(this, label, getMiddle(this) + kFace + (SimpleUtil::contains(name, "\n") ? Vec2() : kOneLine));
+    auto* label = createCaption(name, 90, kInk, {getContentSize().width - 90, 300}, {.minimumSizeRatio = 0.6f});
+    place(this, label, getMiddle(this) + kFace);
 }
 
 void ShapeMatchingCard::createShiningParticle()

@@ -15,7 +15,7 @@ using namespace Stagecraft;
 
 static const KitGame<ShapeMatchingScene> shapeMatching("ShapeMatching");
 
-static constexpr Size kBoard{2048, 1536};
+static constexpr Size kBoard{2048, 1536}, kDealt{2048, 1440}; // below the title bar
 static constexpr float kLifted = 1.1f, kBesideTheMiddle = 320, kBurstScale = 6;
 static constexpr Color kLawn{140, 189, 51}, kDim{0, 0, 0, 204};
 
@@ -28,7 +28,6 @@ bool ShapeMatchingScene::init()
     loadBank("shapematching.bank");
     addChild(ColorLayer::create(kLawn));
     board_ = addGameRoot(kBoard);
-    board_->setScale(std::min(board_->getScale(), getContentSize().width / kBoard.width));
     addSprite(board_, "matching_shape_picnic.png", getMiddle(board_))->setScale(kCoarse);
 
     speaker_ = SpeakerButton::create("", "");
@@ -56,7 +55,7 @@ void ShapeMatchingScene::initCardList()
     controlReady(int(problem_) + 1);
     for (ShapeMatchingCard* card : std::exchange(cards_, {})) card->removeFromParent();
     const auto& sets = problems_[problem_].cardSets;
-    auto slots = CardSlotBuilder::deal(sets.size(), kBoard, ShapeMatchingCard::defaultSize);
+    auto slots = CardSlotBuilder::deal(sets.size(), kDealt, ShapeMatchingCard::defaultSize);
     for (size_t i = 0; i < sets.size(); ++i) {
         auto* first = createMatchingCard(sets[i].first, slots[2 * i]);
         auto* second = createMatchingCard(sets[i].second, slots[2 * i + 1]);

@@ -8,7 +8,7 @@ namespace HalvoGameCommon::ShapeMatching
 
 class ShapeMatchingCard;
 
-// The child drags each card onto the one that shows the same shape. Nothing is ever wrong.
+// Match the Shapes: the child drags each card onto the one that shows the same shape. Nothing is ever wrong.
 class ShapeMatchingScene : public HalvoGameScene
 {
 public:

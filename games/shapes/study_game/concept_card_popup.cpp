@@ -4,12 +4,12 @@
 #include <regex>
 
 #include "app/halvo_game_controller.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/animation/skeleton.h"
 #include "engine/base/utf8.h"
 #include "engine/widgets/button.h"
 #include "gamekit/buttons/button_utility.h"
 #include "gamekit/figures/onlooker.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/spine_util.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "games/shapes/study_game/study_look.h"

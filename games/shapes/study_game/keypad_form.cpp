@@ -1,5 +1,7 @@
 #include "games/shapes/study_game/keypad_form.h"
 
+#include <ranges>
+
 #include "gamekit/figures/places.h"
 #include "gamekit/input/halvo_answer_box.h"
 #include "games/shapes/study_game/study_look.h"
@@ -124,32 +126,48 @@ Node* KeypadForm::createAnswerBox(int value, Color ink, Direction padDirection, 
 // What is shared out, and the friends who get it.
 void KeypadForm::addSharing()
 {
-    constexpr float kFriendStep = 190, kFriendsY = 245, kGemsY = 430, kFine = 2;
+    constexpr float kFriendStep = 190, kFriendsY = 245, kGemsY = 458, kGem = 0.92f;
     constexpr int kRow = 10, kFriends = 5;
     int gems = formula_.left(), friends = formula_.right();
     for (int i = 0; i < friends; ++i)
         place(this, createUi("img_friend_" + std::to_string(i % kFriends + 1) + ".png"),
               getMiddle(this) + Vec2(spread(i, friends, kFriendStep), kFriendsY));
-    for (Vec2 spot : placeInRows(gems, {.step = {92, 84}, .length = gems > kRow ? (gems + 1) / 2 : gems}))
-        place(this, createUi("img_gem.png"), getMiddle(this) + Vec2(0, kGemsY) + spot)->setScale(1.3f / kFine);
+    for (Vec2 spot : placeInRows(gems, {.step = {134, 122}, .length = gems > kRow ? (gems + 1) / 2 : gems}))
+        place(this, createUi("img_gem.png"), getMiddle(this) + Vec2(0, kGemsY) + spot)->setScale(kGem);
 }
 
-// As many groups as the answer says, two in a row.
+// As many groups as the answer says, in as many columns as show them largest. On a wide screen they lie beside the
+// formula, since a phone's keypad needs the whole height, elsewhere above it.
 void KeypadForm::addGems()
 {
-    constexpr float kGem = 64, kGemStep = 84, kLargest = 1.75f, kFine = 2;
-    constexpr Size kRoom{1500, 420}; // above the keypad
-    place(this, createOperationWithAnswerBox(Direction::RIGHT_BOTTOM), getMiddle(this) + Vec2(0, -340));
+    constexpr float kGem = 64, kGemStep = 84, kLargest = 2, kFine = 2, kBeside = 310, kBelow = 60, kTop = 570,
+                    kAboveKeypad = 420, kWide = 2400;
+    const Size all = getContentSize();
+    const Vec2 middle = getMiddle(this);
+    const bool isWide = all.width > kWide;
+    place(this, createOperationWithAnswerBox(Direction::RIGHT_BOTTOM),
+          isWide ? Vec2(0.6f * all.width, middle.y) : middle - Vec2(0, 340));
+    const Rect room = isWide ? Rect(kBeside, kBelow, 0.48f * all.width - kBeside, all.height - 2 * kBelow)
+                             : Rect(kBeside, middle.y + kTop - kAboveKeypad, all.width - 2 * kBeside, kAboveKeypad);
 
     int gems = formula_.right(), groups = getValue();
     Size group(float(gems) * (kGem + kGap) + kGap, kGem + 2 * kGap);
     Vec2 step = Vec2(group) + Vec2(kGap, kGap);
-    Size all(float(std::min(groups, 2)) * step.x - kGap, float((groups + 1) / 2) * step.y - kGap);
-    Node* picture = place(this, createGroup(all), getMiddle(this) + Vec2(0, 360));
-    picture->setScale(std::min({kLargest, kRoom.width / all.width, kRoom.height / all.height}));
+    auto getSize = [&](int columns) {
+        int rows = (groups + columns - 1) / columns;
+        return Size(float(columns) * step.x - kGap, float(rows) * step.y - kGap);
+    };
+    auto getScale = [&](int columns) {
+        Size groups = getSize(columns);
+        return std::min({kLargest, room.size.width / groups.width, room.size.height / groups.height});
+    };
+    int columns = std::ranges::max(std::views::iota(1, std::max(groups, 1) + 1), {}, getScale);
+
+    Node* picture = place(this, createGroup(getSize(columns)), room.center());
+    picture->setScale(getScale(columns));
     for (int i = 0; i < groups; ++i) {
-        Node* plate = place(picture, createPlate(group, Color::white), {float(i % 2) * step.x, float(i / 2) * step.y},
-                            anchor::bottomLeft);
+        Vec2 corner(float(i % columns) * step.x, float(i / columns) * step.y);
+        Node* plate = place(picture, createPlate(group, Color::white), corner, anchor::bottomLeft);
         for (int gem = 0; gem < gems; ++gem)
             place(plate, createUi("img_gem.png"),
                   getMiddle(plate) + Vec2((float(gem) - float(gems - 1) / 2) * kGemStep, 0))

@@ -128,7 +128,11 @@ void KeypadProblemView::openPad(const KeypadForm::Blank& blank)
     box->setFocus(true);
     numberPad_->_text = box->setAnswerString("");
     numberPad_->_onTextChanged = [box](const std::string& text) { return box->setAnswerString(text); };
-    numberPad_->_onConfirm = numberPad_->_onDismiss = [this, &blank](const std::string& text) { check(blank, text); };
+    if (jotPlane_) jotPlane_->setTouchEnabled(false);
+    numberPad_->_onConfirm = numberPad_->_onDismiss = [this, &blank](const std::string& text) {
+        if (jotPlane_) runAfter(this, 0, [this] { jotPlane_->setTouchEnabled(true); }); // not by this touch
+        check(blank, text);
+    };
     Rect target(numberPad_->convertToNodeSpace(box->convertToWorldSpace({})), box->getContentSize());
     numberPad_->show(target, {{}, getContentSize()}, blank.padDirection);
 }

@@ -8,8 +8,8 @@ namespace HalvoGameCommon::MathStudyGame
 
 class ProblemViewBase;
 
-// A level teaches one idea: first its cards explain it, then the child tries. The three study games differ only in
-// their sheets.
+// Learn Plus and Minus, Learn Division, Learn Shapes: a level teaches one idea. First its cards explain it, then the
+// child tries. The three study games differ only in their sheets.
 class MathStudyGameScene : public HalvoGameScene
 {
 public:

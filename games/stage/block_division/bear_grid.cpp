@@ -54,13 +54,23 @@ BlockDivision_bear* BearGrid::find_bear(Cell cell) const
     return found == bears_.end() ? nullptr : *found;
 }
 
-BlockDivision_bear* BearGrid::findNearestWaiting() const
+// From the top left corner on, always the nearest.
+std::vector<BlockDivision_bear*> BearGrid::findNextGroup(int size) const
 {
-    auto steps = [](BlockDivision_bear* bear) { return bear->getCell().col + bear->getCell().row; };
-    BlockDivision_bear* nearest = nullptr;
-    for (auto* bear : bears_)
-        if (bear->getState() == State::wait && (!nearest || steps(bear) < steps(nearest))) nearest = bear;
-    return nearest;
+    std::vector<BlockDivision_bear*> waiting = bears_, group;
+    std::erase_if(waiting, [](auto* bear) { return bear->getState() != State::wait; });
+    if (std::ssize(waiting) < size) return {};
+    Cell last;
+    auto countSteps = [&last](auto* bear) {
+        return std::abs(bear->getCell().col - last.col) + std::abs(bear->getCell().row - last.row);
+    };
+    while (std::ssize(group) < size) {
+        auto next = std::ranges::min_element(waiting, {}, countSteps);
+        group.push_back(*next);
+        last = (*next)->getCell();
+        waiting.erase(next);
+    }
+    return group;
 }
 
 std::vector<BlockDivision_bear*> BearGrid::getGroup() const

@@ -15,7 +15,8 @@ public:
     std::vector<BlockDivision_bear*> getGroup() const;
     Cell getGridPos(Vec2 worldPoint) const;
     BlockDivision_bear* find_bear(Cell cell) const; // or null
-    BlockDivision_bear* findNearestWaiting() const; // to the top left corner; or null
+    // So many that wait, as one stroke takes them without touching another one. Nothing if there are fewer.
+    std::vector<BlockDivision_bear*> findNextGroup(int size) const;
 
     void show_bubble(Cell strokeStart);
     void hide_bubble();

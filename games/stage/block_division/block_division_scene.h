@@ -6,7 +6,7 @@
 namespace HalvoGameCommon::BlockDivision
 {
 
-// Division as making groups of a size.
+// Gummy Bears: division as making groups of a size.
 class BlockDivisionScene : public StageScene
 {
 public:

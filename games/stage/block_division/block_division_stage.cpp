@@ -15,7 +15,7 @@ static constexpr float kTitleBarHeight = 96, kBarHeight = 192, kTermGap = 32, kR
 static constexpr float kLowestBagY = 48, kBagStep = 268, kBagGap = 20, kBagHeight = 248, kTopBagHeight = 272;
 static constexpr Color kGridColor{223, 233, 255}, kBarColor{251, 252, 254}, kDividendColor{63, 111, 248};
 static constexpr float kFadeTime = 0.3f, kHintDelay = 3;
-enum { kBoardZ = 1, kDimZ, kBarZ, kPadZ };
+enum { kBoardZ = 1, kDimZ, kBarZ, kHandZ, kPadZ };
 enum { kHintTag = 1, kCheckTag };
 
 // --- Building
@@ -30,7 +30,7 @@ bool BlockDivision_stage::init(const Problem& problem, const Flavor& flavor, flo
     grid_ = place(this, make<BearGrid>(area, problem.dividend, flavor), {}, anchor::bottomLeft, kBoardZ);
     grid_->setOpacity(0);
     guideHand_ = GuideHand::create();
-    grid_->addChild(guideHand_, 3);
+    addChild(guideHand_, kHandZ);
     dimLayer_ = place(this, ColorLayer::create(Color::transparent, size), {}, anchor::bottomLeft, kDimZ);
     create_equation(flavor, area.width);
     create_keypad();
@@ -207,10 +207,10 @@ void BlockDivision_stage::process_check_bear()
         for (auto* bear : group) bear->show_wrong();
         playEffect("wrong.mp3");
     }
-    if (grid_->findNearestWaiting())
-        start_hint_timer();
-    else
+    if (std::ranges::all_of(grid_->getBears(), [](auto* bear) { return bear->getState() == State::complete; }))
         runAfter(this, 1, [this] { change_gamemode_keypad(); });
+    else
+        start_hint_timer();
 }
 
 // --- Answering
@@ -254,10 +254,20 @@ void BlockDivision_stage::show_stage_ending(std::function<void()> then)
 
 void BlockDivision_stage::start_hint_timer()
 {
-    repeatEvery(this, kHintTag, kHintDelay, [this] {
-        if (auto* bear = grid_->findNearestWaiting()) guideHand_->tapAt(bear->getPosition());
-        playEffect("hint.mp3");
-    });
+    repeatEvery(this, kHintTag, kHintDelay, [this] { show_hint(); });
+}
+
+// The hand sweeps over a group, or taps the answer's box when there is none left.
+void BlockDivision_stage::show_hint()
+{
+    std::vector<Vec2> stroke;
+    for (auto* bear : grid_->findNextGroup(problem_.divisor))
+        stroke.push_back(convertPoint(grid_, bear->getPosition(), this));
+    if (stroke.empty())
+        guideHand_->tapAt(convertPoint(answerBox_, getMiddle(answerBox_), this));
+    else
+        guideHand_->dragAlong(stroke);
+    playEffect("hint.mp3");
 }
 
 void BlockDivision_stage::clear_hint_timer()

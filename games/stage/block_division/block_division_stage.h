@@ -42,6 +42,7 @@ private:
     void change_gamemode_game();
 
     void start_hint_timer();
+    void show_hint();
     void clear_hint_timer();
 
     Problem problem_;

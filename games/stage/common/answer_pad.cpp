@@ -20,7 +20,7 @@ AnswerPad* AnswerPad::create(Size area, Setup setup)
     pad->_onTextChanged = [pad](const std::string& entry) { return pad->filter(entry); };
     pad->_onConfirm = [pad](const std::string& entry) { pad->judge(entry, [pad, entry] { pad->open(entry); }); };
     pad->_onDismiss = [pad](const std::string& entry) {
-        if (entry.empty()) return pad->close();
+        if (entry.empty() || pad->isJudged_) return pad->close();
         pad->judge(entry, [pad] { pad->close(); });
     };
     return pad;
@@ -38,6 +38,7 @@ void AnswerPad::open(const std::string& entry)
 
 std::string AnswerPad::filter(const std::string& entry)
 {
+    isJudged_ = false;
     std::string kept = limitDigits(entry, std::to_string(setup_.answer).size());
     setup_.label->setString(kept.empty() ? "?" : kept);
     return kept.empty() && setup_.erasedIsZero ? "?" : kept;
@@ -46,6 +47,7 @@ std::string AnswerPad::filter(const std::string& entry)
 void AnswerPad::judge(const std::string& entry, std::function<void()> retry)
 {
     if (SimpleUtil::stoi(entry) == setup_.answer) return onRight();
+    isJudged_ = true;
     onMiss();
     setup_.box->runAction(act::sequence({shakeSideways(10), act::call(std::move(retry))}));
 }

@@ -9,7 +9,7 @@ namespace HalvoGameCommon::StageKit
 {
 
 // The small keypad, for one number in one box. A wrong answer shakes the box: after the pad's own key the pad opens
-// again, after a touch beside it the box is empty and the pad stays closed.
+// again, after a touch beside it the box is empty and the pad stays closed. Each answer is judged once.
 class AnswerPad : public HalvoNumberPadMini
 {
 public:
@@ -33,6 +33,7 @@ private:
     void close();
 
     Setup setup_{};
+    bool isJudged_ = false; // wrong, and no key was pressed since
 };
 
 // A key beyond so many digits starts the number anew.

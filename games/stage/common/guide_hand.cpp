@@ -35,6 +35,20 @@ void GuideHand::dragOnce(Vec2 from, Vec2 to)
                              act::hide()}));
 }
 
+void GuideHand::dragAlong(const std::vector<Vec2>& way)
+{
+    constexpr float kRest = 0.5f;
+    float length = 0;
+    for (size_t i = 1; i < way.size(); ++i) length += way[i - 1].distance(way[i]);
+
+    std::vector<Action*> steps{act::delay(kPressTime)};
+    for (size_t i = 1; i < way.size(); ++i) steps.push_back(act::moveTo(way[i - 1].distance(way[i]) / length, way[i]));
+    steps.insert(steps.end(), {act::delay(kRest), act::hide()});
+    appearAt(way.front());
+    pressAnimation(true);
+    runAction(act::sequence(steps));
+}
+
 void GuideHand::holdAt(Vec2 place)
 {
     appearAt(place);

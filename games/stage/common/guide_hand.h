@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "gamekit/guides/click_hand.h"
 
 namespace HalvoGameCommon::StageKit
@@ -14,9 +16,10 @@ public:
     static GuideHand* create() { return make<GuideHand>(); }
     bool init() override;
 
-    void tapAt(Vec2 place);            // twice, and is gone
-    void dragOnce(Vec2 from, Vec2 to); // presses, moves for a second and fades on the way
-    void holdAt(Vec2 place);           // stays
+    void tapAt(Vec2 place);                       // twice, and is gone
+    void dragOnce(Vec2 from, Vec2 to);            // presses, moves for a second and fades on the way
+    void dragAlong(const std::vector<Vec2>& way); // the same, but rests at the end before it is gone
+    void holdAt(Vec2 place);                      // stays
     void hide();
 
 private:

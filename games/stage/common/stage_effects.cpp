@@ -1,9 +1,9 @@
 #include "games/stage/common/stage_effects.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/drawing/image.h"
 #include "engine/widgets/button.h"
 #include "gamekit/halvo_game_scene.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/text/halvo_game_label.h"
 

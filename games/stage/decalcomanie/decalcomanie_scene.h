@@ -6,7 +6,7 @@
 namespace HalvoGameCommon::Decalcomanie
 {
 
-// Mirror images, cell by cell.
+// Mirror Picture: mirror images, cell by cell.
 class DecalcomanieScene : public StageScene
 {
 public:

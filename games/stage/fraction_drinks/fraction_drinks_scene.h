@@ -6,7 +6,7 @@
 namespace HalvoGameCommon::FractionDrinks
 {
 
-// A juice bar: guests order a fraction of a glass, and the child pours it.
+// Fraction Drinks: at a juice bar guests order a fraction of a glass, and the child pours it.
 class FractionDrinksScene : public StageScene
 {
 public:

@@ -6,7 +6,7 @@
 namespace HalvoGameCommon::FractionPizza
 {
 
-// Fractions as equal parts of a whole.
+// Fraction Pizza: fractions as equal parts of a whole.
 class FractionPizzaScene : public StageScene
 {
 public:

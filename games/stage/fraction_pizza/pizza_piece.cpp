@@ -90,7 +90,7 @@ void PizzaPiece::showOverItsPlace(bool over)
 
 void PizzaPiece::show_dimmed()
 {
-    picture_->runAction(act::tintTo(0.1f, {150, 150, 150}));
+    picture_->runAction(act::fadeTo(0.1f, 115));
 }
 
 } // namespace HalvoGameCommon::FractionPizza

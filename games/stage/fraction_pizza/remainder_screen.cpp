@@ -10,6 +10,7 @@ namespace HalvoGameCommon::FractionPizza
 // From the middle of the lower edge.
 static constexpr Vec2 kSpeaker{-928, 1308}, kQuestion{-855, 1308}, kPizza{-362, 720}, kBar{671, 674};
 static constexpr float kBoxReach = 142, kNumberAbove = 82, kNumberBelow = 90, kNumberSize = 140, kPadGap = 50;
+static constexpr int kOverThePad = 1;
 static constexpr Color kYellow{245, 192, 34}, kQuestionColor{220, 220, 220}, kBorderColor{216, 184, 152};
 
 // Where the window allows, the pizza and the fraction stand further apart: a phone's larger pad opens between them.
@@ -31,6 +32,7 @@ bool RemainderScreen::init(const Problem& problem, const Pizza* served, Size siz
     numberPad_ = place(this, HalvoNumberPadMini::create(size), {}, anchor::bottomLeft);
     numberPad_->setMargin(0);
     numberPad_->_onTextChanged = [this](const std::string& text) {
+        isJudged_ = false;
         edited_->entry = limitDigits(text, 1);
         showBox(*edited_, true);
         return edited_->entry;
@@ -43,7 +45,8 @@ void RemainderScreen::addQuestion()
 {
     Vec2 base(getMiddle(this).x, 0);
     std::string question = HalvoGameController::getInstance()->getStringForKey("Game_fractionpizza_remainderText");
-    speaker_ = place(this, SpeakerButton::create(getImagePath_ui("icon_speaker.png"), ""), base + kSpeaker);
+    speaker_ = place(this, SpeakerButton::create(getImagePath_ui("icon_speaker.png"), ""), base + kSpeaker,
+                     anchor::middle, kOverThePad); // to be heard again while the pad is open
     if (isSettingOn("useTTS")) speaker_->setTTSInfo(question);
     speaker_->setOnClicked([] { playEffect("button_sound.mp3"); });
     speaker_->setTouchEnabled(false);
@@ -109,6 +112,7 @@ void RemainderScreen::show_keypad(Box& box)
 
 void RemainderScreen::check_answer()
 {
+    if (isJudged_) edited_->entry.clear();
     showBox(*edited_, false);
     if (edited_->entry.empty()) return;
     auto open = std::ranges::find_if_not(boxes_, &Box::isRight);
@@ -117,6 +121,7 @@ void RemainderScreen::check_answer()
         edited_->button->setButtonEnabled(false);
         next = open == boxes_.end() ? nullptr : &*open;
     } else {
+        isJudged_ = true;
         missed_();
     }
     if (next) return runAfter(this, 0.01f, [this, next] { show_keypad(*next); });

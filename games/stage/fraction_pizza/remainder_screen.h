@@ -39,6 +39,7 @@ private:
     HalvoNumberPadMini* numberPad_ = nullptr;
     std::vector<Box> boxes_;
     Box* edited_ = nullptr;
+    bool isJudged_ = false; // its digit was wrong, and no key was pressed since
     std::function<void()> solved_, missed_;
 };
 

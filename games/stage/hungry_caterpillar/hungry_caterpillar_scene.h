@@ -6,7 +6,7 @@
 namespace HalvoGameCommon::HungryCaterpillar
 {
 
-// Numbers and sizes in their order.
+// Caterpillar: numbers and sizes in their order.
 class HungryCaterpillarScene : public StageScene
 {
 public:

@@ -7,7 +7,7 @@
 namespace HalvoGameCommon::Origami
 {
 
-static constexpr float kFoldTime = 0.7f, kIntroTime = 0.5f, kThickness = 9;
+static constexpr float kFoldTime = 0.7f, kIntroTime = 0.5f, kThickness = 9, kCreaseWidth = 3;
 
 bool OrigamiPaper::init(const Folding& folding, PaperColor color)
 {
@@ -79,7 +79,7 @@ void OrigamiPaper::cut(const Polygon& hole, Vec2 within)
     for (const auto& layers : {faces_, edges_})
         for (const Layer& layer : layers) {
             drawFilled(layer.holes, hole, within, Color::white);
-            drawOutline(layer.holes, hole, 1, Color::white); // leaves no thread along a fold
+            drawOutline(layer.holes, hole, kCreaseWidth + 1, Color::white); // leaves no thread along a fold
         }
 }
 
@@ -87,7 +87,7 @@ void OrigamiPaper::showCreases()
 {
     constexpr Color kCrease{232, 232, 232};
     Polygon piece = folding_.getPiece();
-    for (const Layer& face : faces_) face.sheet->drawPolygon(piece, Color::transparent, 3, kCrease);
+    for (const Layer& face : faces_) face.sheet->drawPolygon(piece, Color::transparent, kCreaseWidth, kCrease);
 }
 
 } // namespace HalvoGameCommon::Origami

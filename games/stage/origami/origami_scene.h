@@ -6,7 +6,7 @@
 namespace HalvoGameCommon::Origami
 {
 
-// Folding and cutting paper, and foreseeing its holes.
+// Fold and Cut: folding and cutting paper, and foreseeing its holes.
 class OrigamiScene : public StageScene
 {
 public:

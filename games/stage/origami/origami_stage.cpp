@@ -110,7 +110,7 @@ bool Origami_stage::pickUp(Touch* touch)
     if (!isPlacing() || touched == items_.end()) return false;
     draggedItem_ = *touched;
     draggedItem_->start_dragging();
-    for (Origami_slot* slot : slots_) slot->showHatch(!slot->placedItem && accepts(slot, draggedItem_));
+    for (Origami_slot* slot : slots_) slot->showHatch(takes(slot, draggedItem_));
     stopHints();
     playEffect("sfx_origami_cutshape_select.mp3");
     return true;
@@ -120,9 +120,7 @@ void Origami_stage::drop()
 {
     for (Origami_slot* slot : slots_) {
         Vec2 target = convertPoint(this, slot->getTarget(), tray_);
-        if (slot->placedItem || !accepts(slot, draggedItem_) ||
-            target.distance(draggedItem_->getPosition()) > kSnapDistance)
-            continue;
+        if (!takes(slot, draggedItem_) || target.distance(draggedItem_->getPosition()) > kSnapDistance) continue;
         playEffect("sfx_origami_cutshape_select.mp3");
         return flyTo(target, [this, slot](Origami_item* item) {
             item->inSlot = true;
@@ -199,16 +197,20 @@ void Origami_stage::stopCutting()
 
 // --- Hints
 
-static Origami_item* pickAmong(std::vector<Origami_item*> items, bool Origami_item::*isDone)
+template <class Test>
+static Origami_item* pickOne(std::vector<Origami_item*> items, Test isWanted)
 {
-    std::erase_if(items, [isDone](Origami_item* item) { return item->*isDone; });
+    std::erase_if(items, std::not_fn(isWanted));
     return items.empty() ? nullptr : pick(items);
 }
 
 void Origami_stage::start_hint_timer()
 {
-    repeatEvery(this, kHintTag, kIdleSeconds, [this] {
-        Origami_item* item = pickAmong(items_, &Origami_item::inSlot);
+    auto isOfUse = [this](Origami_item* item) {
+        return !item->inSlot && std::ranges::any_of(slots_, [&](Origami_slot* slot) { return takes(slot, item); });
+    };
+    repeatEvery(this, kHintTag, kIdleSeconds, [=, this] {
+        Origami_item* item = pickOne(items_, isOfUse);
         if (!item) return;
         Vec2 from = convertPoint(item, item->hitArea->getPosition(), this);
         guideHand_->dragOnce(from, from - Vec2(kHintReach, 0));
@@ -218,7 +220,7 @@ void Origami_stage::start_hint_timer()
 void Origami_stage::start_cuttinghint_timer()
 {
     repeatEvery(this, kHintTag, kIdleSeconds, [this] {
-        if (Origami_item* item = pickAmong(itemsToCut_, &Origami_item::cutStarted))
+        if (Origami_item* item = pickOne(itemsToCut_, &Origami_item::waitsForCut))
             guideHand_->tapAt(convertPoint(item, item->getScissors()->getPosition(), this));
     });
 }

@@ -48,6 +48,10 @@ protected:
 
 private:
     void createTray();
+    bool takes(const Origami_slot* slot, const Origami_item* item) const
+    {
+        return !slot->placedItem && accepts(slot, item);
+    }
     bool pickUp(Touch* touch);
     void drop();
     void flyTo(Vec2 place, std::function<void(Origami_item*)> arrived);

@@ -6,7 +6,7 @@
 namespace HalvoGameCommon::Sudoku
 {
 
-// The child completes grids of numerals or animals in which nothing stands twice in a row, a column or a box.
+// Sudoku: the child completes grids of numerals or animals in which nothing stands twice in a row, a column or a box.
 class SudokuScene : public StageScene
 {
 public:

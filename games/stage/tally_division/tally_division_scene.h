@@ -6,7 +6,7 @@
 namespace HalvoGameCommon::TallyDivision
 {
 
-// Division as fair sharing.
+// Share the Tallies: division as fair sharing.
 class TallyDivisionScene : public StageScene
 {
 public:

@@ -10,13 +10,13 @@ static constexpr float kBoardHeight = 1536, kThird = 1 / 3.f, kTwoThirds = 2 / 3
 const PieceType& getPieceType(int type)
 {
     static constexpr PieceType types[kPieces] = {
-        {{658, 330}, {468, 468}, {0.5f, kTwoThirds}, {kThird, kThird}, 360, 2, 0, {1960, 1077}, 2, 0, 0},
+        {{658, 330}, {468, 468}, {0.5f, kTwoThirds}, {kThird, kThird}, 360, 2, 0, {1930, 1077}, 2, 0, 0},
         {{658, 330}, {468, 468}, {0.5f, kTwoThirds}, {kThird, kThird}, 360, 1, 270, {1676, 784}, 2, 270, 270},
-        {{318, 160}, {228, 228}, {0.5f, kThird}, {kTwoThirds, kTwoThirds}, 360, 4, 270, {2304, 983}, 1, 90, 270},
+        {{318, 160}, {228, 228}, {0.5f, kThird}, {kTwoThirds, kTwoThirds}, 360, 4, 270, {2214, 992}, 1, 90, 270},
         {{318, 160}, {228, 228}, {0.5f, kThird}, {kTwoThirds, kTwoThirds}, 360, 3, 0, {1950, 627}, 1, 180, 180},
-        {{325, 325}, {237, 237}, {0.5f, 0.5f}, {0.5f, 0.5f}, 90, 5, 0, {2153, 790}, 1, 315, 315},
+        {{325, 325}, {237, 237}, {0.5f, 0.5f}, {0.5f, 0.5f}, 90, 5, 0, {2103, 790}, 1, 315, 315},
         {{488, 165}, {460, 237}, {0.5f, 0.5f}, {0.5f, 0.5f}, 180, 6, 0, {1834, 432}, 1, 180, 180},
-        {{327, 327}, {231, 461}, {kTwoThirds, kTwoThirds}, {kThird, 0.5f}, 360, 7, 90, {2232, 496}, 2, 90, 180}};
+        {{327, 327}, {231, 461}, {kTwoThirds, kTwoThirds}, {kThird, 0.5f}, 360, 7, 90, {2142, 436}, 2, 90, 180}};
     return types[type - 1];
 }
 

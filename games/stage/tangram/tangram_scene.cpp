@@ -12,7 +12,7 @@ bool TangramScene::init()
     if (!initFrame({.bank = "tangram.bank", .width = 2732, .debug = StageFrame::Debug::skip})) return false;
     addChild(ColorLayer::create({84, 186, 227}), -1);
     addBackdrop("table.png");
-    addOnlooker(1, {860, 40});
+    addOnlooker(1, {266, 40});
     addDebugButton("Debug", {getContentSize().width - 25, 100}, anchor::topRight, 60, [this] {
         if (getStage()) getStage()->debug_show_debug();
     });

@@ -6,7 +6,7 @@
 namespace HalvoGameCommon::Tangram
 {
 
-// Figures of seven pieces.
+// Tangram: figures of seven pieces.
 class TangramScene : public StageScene
 {
 public:

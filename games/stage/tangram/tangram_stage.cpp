@@ -215,11 +215,10 @@ void Tangram_stage::stop_hint_timer()
 
 void Tangram_stage::show_hint()
 {
-    constexpr Vec2 kTowardsTheBoard{-500, 0};
     Tangram_slot* slot = selected_ ? findFreeSlot(selected_) : nullptr;
     if (!slot) return;
     if (fits(slot, selected_))
-        guideHand_->dragOnce(selected_->getPosition(), selected_->getPosition() + kTowardsTheBoard);
+        guideHand_->dragAlong({selected_->getPosition(), slot->getPosition()});
     else
         guideHand_->tapAt(convertToNodeSpace(selected_->getButtonWorldPosition()));
     playEffect("guide.mp3");

@@ -13,7 +13,7 @@ class BirdGoalkeeper;
 class BirdKicker;
 class Goalpost;
 
-// A penalty shoot-out: the card that fills the blank scores a goal, if it comes in time.
+// Math Kicker: in a penalty shoot-out the card that fills the blank scores a goal, if it comes in time.
 class WordKickerScene : public VeskGameScene
 {
 public:

@@ -19,10 +19,10 @@ using namespace HalvoGameCommon::Stagecraft;
 using HalvoGameCommon::DragHint;
 using HalvoGameCommon::SpeakerButton;
 
-static constexpr Size kSize{2048, 1440}, kStoryBox{1660, 200};
+static constexpr Size kSize{2048, 1440}, kStoryBox{1660, 250};
 static constexpr Vec2 kSpeaker{60, 1376};
 static constexpr float kStorySize = 72, kStoryX = 194, kStoryY = 1170, kQuestionAloneY = 1210;
-static constexpr float kFrameY = 835, kSlotY = 830, kRestingY = 824, kPanelY = 280, kPanelsComeFrom = -150;
+static constexpr float kFrameY = 835, kSlotY = 830, kRestingY = 824, kPanelY = 280, kBeforeScreen = 150;
 static constexpr Color kStoryInk{67, 57, 0, 255};
 static constexpr int kHintOpacity = 130;
 enum Depth { kSlotZ = 1, kFrameZ, kHintZ, kPanelZ, kHeldZ, kGuideZ };
@@ -51,6 +51,7 @@ bool WordToEquationScene::init()
     if (!initScreen("WordToEquationScene")) return false;
     setContentSize(kSize);
     sides = getImagePath("WTE_side_");
+    coversSides = true;
     place(this, Sprite::create(getImagePath("WTE_bg.png")), getMiddle(this));
     speaker_ = place(this, SpeakerButton::create("Common/speaker_normal.png", "Common/speaker_play.png"), kSpeaker);
     speaker_->setName("speaker");
@@ -115,7 +116,7 @@ void WordToEquationScene::showStory(const Json::Value& problem)
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     style.fontSize = kStorySize;
     style.textColor = kStoryInk;
-    style.lineSpacing = 1.3f;
+    style.lineSpacing = 1.2f;
     style.size = {kStoryBox.width, 0};
     place(stage_, createFittedText(text, style, kStoryBox), {kStoryX, description.empty() ? kQuestionAloneY : kStoryY},
           anchor::left);
@@ -153,8 +154,9 @@ WordToEquationObject* WordToEquationScene::layPanel(Node* parent, size_t slot)
 void WordToEquationScene::dealPanels(const std::vector<int>& values)
 {
     panels_.clear();
+    const Vec2 corner = getScreenArea().origin - Vec2(kBeforeScreen, 0);
     for (size_t i = 0; i < values.size(); ++i) {
-        Panel* panel = place(stage_, Panel::create(values[i], isSmall_), {kPanelsComeFrom, 0}, anchor::middle, kPanelZ);
+        Panel* panel = place(stage_, Panel::create(values[i], isSmall_), corner, anchor::middle, kPanelZ);
         panel->setOriginPos(getHome(i, values.size(), panel->getContentSize()));
         runSteps(panel, {act::delay(0.1f * float(i)), act::moveTo(0.2f, panel->getOriginPos())});
         panels_.push_back(panel);

@@ -19,7 +19,7 @@ class OneFingerListener;
 namespace WordToEquation
 {
 
-// A short story is turned into its equation, panel by panel.
+// Story to Equation: a short story is turned into its equation, panel by panel.
 class WordToEquationScene : public VeskGameScene
 {
 public:

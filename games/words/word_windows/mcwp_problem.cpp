@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "foundation/format_text.h"
+#include "foundation/vesk_util.h"
 
 namespace MultipleChoiceWP
 {
@@ -53,6 +54,13 @@ std::vector<Problem> chooseProblems(const Json::Value& parameters)
     fillUpTo(kOfFirstKind, {all.begin(), half});
     fillUpTo(parameters["numProblem"].asInt(), {half, all.end()});
     return chosen;
+}
+
+bool Problem::takesAway(size_t window) const
+{
+    if (window == 0 || isLinked()) return window > 0;
+    auto terms = VeskUtil::splitWithTrim(equation, ' '); // "8", "+", "7", "-", "3"
+    return type == ProblemType::plusAndMinus && terms.size() > 2 * window && terms[2 * window - 1] == "-";
 }
 
 std::vector<std::string> Problem::getHints() const

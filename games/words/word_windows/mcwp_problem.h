@@ -14,10 +14,10 @@ struct MQMC_objectInfo {
     bool isCorrect = false;
 };
 
-// The types that are played in a way of their own. 3 and 11 have two plain windows, 6 and 9 three.
+// The types that are played in a way of their own. 3 and 11 have two plain windows, 6 has three.
 namespace ProblemType
 {
-enum { count = 1, compare = 2, takeAway = 4, missingPart = 10, difference = 12 };
+enum { count = 1, compare = 2, takeAway = 4, plusAndMinus = 9, missingPart = 10, difference = 12 };
 }
 
 struct Problem {
@@ -30,6 +30,7 @@ struct Problem {
     bool takesFromTwenty() const { return type == 5 || type == 7 || type == 8; }
     // The later windows show what is taken from the first, and open in their order.
     bool isLinked() const { return type == ProblemType::takeAway || takesFromTwenty(); }
+    bool takesAway(size_t window) const; // what it shows has gone from the first
 
     std::vector<std::string> getHints() const;
     std::vector<MQMC_objectInfo> drawOptions(int level) const;

@@ -18,7 +18,7 @@ using HalvoGameCommon::setInputLocked;
 
 static constexpr Size kSize{2048, 1440};
 static constexpr float kBelowBoard = 48 + 55, kWindowGap = 80, kNarrowWindowGap = 22;
-static constexpr float kOptionY = 160, kOptionGap = 150, kNarrowOptionGap = 60, kOptionsComeFrom = -400;
+static constexpr float kOptionY = 160, kOptionGap = 150, kNarrowOptionGap = 60, kBeforeScreen = 400;
 static constexpr Vec2 kHandFromCorner{-70, 80};
 static constexpr float kTouchPause = 0.15f;
 static constexpr char kHand[] = "tutorialHand";
@@ -34,6 +34,7 @@ bool MCWPScene::init()
     if (!initScreen("MultipleChoiceWordProblemScene")) return false;
     setContentSize(kSize);
     sides = getImagePath("MC_side_");
+    coversSides = true;
     place(this, createPicture("MC_bg.png"), getMiddle(this));
     addChild(curtain_ = Sprite::create());
     addChild(stage_ = Node::create());
@@ -98,11 +99,12 @@ void MCWPScene::showWindows()
 void MCWPScene::showOptions()
 {
     auto options = getProblem().drawOptions(level_);
+    const float comesFrom = getScreenArea().minX() - kBeforeScreen;
     for (const MQMC_objectInfo& option : options) {
         auto* card = OptionCard::create(option, wording_->getWord(option), getProblem().type != ProblemType::compare);
         float width = card->getContentSize().width, gap = options.size() < 4 ? kOptionGap : kNarrowOptionGap;
         float x = getLeftEdge(options_.size(), options.size(), width, gap) + width / 2;
-        options_.push_back(place(stage_, card, {kOptionsComeFrom, kOptionY}));
+        options_.push_back(place(stage_, card, {comesFrom, kOptionY}));
         card->runAction(act::sequence({act::delay(0.5f), act::moveTo(0.3f, {x, kOptionY})}));
         card->onTouched = [this, card] { return choose(card); };
     }
@@ -128,21 +130,20 @@ void MCWPScene::removeTutorialHand()
 
 void MCWPScene::workShutter(size_t index)
 {
-    QuestionCard* window = windows_[index];
-    if (!getProblem().isLinked()) return window->isClosed() ? window->goUp() : window->goDown();
     if (!mayMove(index)) return;
-
+    QuestionCard* window = windows_[index];
     if (window->isClosed()) {
         window->goUp();
-        if (index == 0) return;
+        if (!getProblem().takesAway(index)) return;
         runAfter(window, 0.2f, [this] { fadeWhatIsTaken(); });
         window->fillBag(0.6f);
         return;
     }
-    for (size_t i = index; i < windows_.size(); ++i) {
+    size_t last = getProblem().isLinked() ? windows_.size() - 1 : index;
+    for (size_t i = index; i <= last; ++i) {
         if (windows_[i]->isClosed()) continue;
         windows_[i]->goDown();
-        if (i > 0) windows_[i]->emptyBag();
+        if (getProblem().takesAway(i)) windows_[i]->emptyBag();
     }
     fadeWhatIsTaken();
 }
@@ -150,7 +151,7 @@ void MCWPScene::workShutter(size_t index)
 // Linked windows open from left to right, and the second closes only with the first.
 bool MCWPScene::mayMove(size_t index) const
 {
-    if (index == 0) return true;
+    if (index == 0 || !getProblem().isLinked()) return true;
     return !windows_[0]->isClosed() && windows_[1]->isClosed() == (index == 1);
 }
 
@@ -158,7 +159,7 @@ void MCWPScene::fadeWhatIsTaken()
 {
     size_t taken = 0;
     for (size_t i = 1; i < windows_.size(); ++i)
-        if (!windows_[i]->isClosed()) taken += windows_[i]->getThings().size();
+        if (getProblem().takesAway(i) && !windows_[i]->isClosed()) taken += windows_[i]->getThings().size();
     windows_[0]->fadeLast(taken);
 }
 
@@ -199,7 +200,7 @@ void MCWPScene::onSolved()
 void MCWPScene::moveTheCardsOut()
 {
     for (OptionCard* card : options_)
-        card->runAction(act::moveBy(0.4f, {kSize.width + card->getContentSize().width, 0}));
+        card->runAction(act::moveBy(0.4f, {getScreenArea().size.width + card->getContentSize().width, 0}));
     responder()->onSolve();
     runAfter(this, 1.3f, [this] { goToNext(); });
 }

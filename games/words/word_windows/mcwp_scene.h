@@ -12,7 +12,7 @@ namespace MultipleChoiceWP
 
 class QuestionBoard;
 
-// Word Windows: a shop's shutters tell a little story of pets or treats, and a card answers the question about it.
+// Story Windows: a shop's shutters tell a little story of pets or treats, and a card answers the question about it.
 class MCWPScene : public VeskGameScene
 {
 public:

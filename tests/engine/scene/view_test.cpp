@@ -18,6 +18,19 @@ TEST(ViewTest, TheHeightIsFixedAndTheWidthFollowsTheFrame)
     EXPECT_EQ(view->toPoints(0, 108), Vec2());
 }
 
+TEST(ViewTest, ANarrowScreenShowsTheWholeCanvas)
+{
+    auto view = View::create("", {320, 256}, {}, true);
+    ASSERT_TRUE(view);
+    view->setDpi(100);
+    view->setDesignResolution({2048, 1536});
+    EXPECT_EQ(view->getVisibleSize(), Size(2048, 1536));
+    EXPECT_EQ(view->getFrame(), Rect(0, 8, 320, 240));
+    EXPECT_EQ(view->toPoints(0, 248), Vec2());
+    EXPECT_EQ(view->toPoints(320, 8), Vec2(2048, 1536));
+    EXPECT_EQ(view->getDpi(), 100);
+}
+
 TEST(ViewTest, ThePictureKeepsItsShapeInAnyWindow)
 {
     auto view = View::create("", {200, 150}, {}, true);

@@ -4,6 +4,8 @@
 #include <unistd.h>
 
 #include "engine/services/files.h"
+#include "engine/services/http.h"
+#include "tests/engine/services/local_server.h"
 #include "tests/engine/widgets/stage.h"
 
 namespace engine
@@ -54,12 +56,12 @@ TEST_F(WebViewTest, EveryLoadFinishesInALaterFrame)
     EXPECT_EQ(finished, Addresses{""});
     view->loadHtml("");
     frame();
-    for (const char* address : {"https://example.org/help?a=1", "no/such/file.html", "mailto:a@example.org"}) {
+    for (const char* address : {"no/such/file.html", "mailto:a@example.org"}) {
         view->loadUrl(address);
         frame();
         EXPECT_EQ(finished.back(), address);
     }
-    EXPECT_EQ(finished.size(), 5u);
+    EXPECT_EQ(finished.size(), 4u);
 }
 
 TEST_F(WebViewTest, AnUnfinishedLoadSurvivesLeavingTheStage)
@@ -99,7 +101,7 @@ TEST_F(WebViewTest, LinksLeadToOtherPagesAndBack)
     auto* files = Files::getInstance();
     files->createDirectory(folder);
     files->writeString(kBigLink + "next.html>on</a>", start);
-    files->writeString(kBigLink + "https://example.org>out</a>", next);
+    files->writeString(kBigLink + "mailto:a@example.org>out</a>", next);
 
     view->loadFile(start);
     frame();
@@ -108,7 +110,7 @@ TEST_F(WebViewTest, LinksLeadToOtherPagesAndBack)
     frame();
     tap({400, 300});
     frame();
-    EXPECT_EQ(finished, (Addresses{start, next, "https://example.org"}));
+    EXPECT_EQ(finished, (Addresses{start, next, "mailto:a@example.org"}));
     EXPECT_FALSE(view->canGoForward());
 
     view->goBack();
@@ -157,6 +159,102 @@ TEST_F(WebViewTest, APageThatIsTooWideIsMadeSmallerOnRequest)
     float height = view->getScrollView()->getInnerContainerSize().height;
     view->setScalesPageToFit(true);
     EXPECT_NEAR(view->getScrollView()->getInnerContainerSize().height, height / 4, 20);
+}
+
+// --- From the network
+
+class WebPageTest : public WebViewTest
+{
+protected:
+    void TearDown() override
+    {
+        WebViewTest::TearDown();
+        HttpClient::getInstance()->shutdown();
+    }
+
+    void serve(const std::string& path, const std::string& body, const std::string& type = "text/html",
+               const std::string& headers = "", int status = 200)
+    {
+        answers[path] = LocalServer::answer(body, "Content-Type: " + type + "\r\n" + headers, status);
+    }
+    void open(const std::string& path)
+    {
+        view->loadUrl(server.url(path));
+        for (int round = 0; round < 8; ++round) {
+            frame();
+            for (int i = 0; i < 5000 && HttpClient::getInstance()->getPendingCount() > 0; ++i)
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+    float getPageHeight() const { return view->getScrollView()->getInnerContainerSize().height / 2; } // in its pixels
+    static std::string makePicture(int height)
+    {
+        std::string file = testing::TempDir() + "web-page-" + std::to_string(getpid()) + ".png";
+        Image::create(10, height)->save(file);
+        std::string bytes = Files::getInstance()->getString(file);
+        std::filesystem::remove(file);
+        return bytes;
+    }
+
+    std::map<std::string, std::string> answers; // told before the page is opened
+    LocalServer server{[this](const std::string& request) {
+        std::string path = request.substr(5, request.find(' ', 5) - 5);
+        return answers.contains(path) ? answers.at(path) : LocalServer::answer("", "", 404);
+    }};
+};
+
+TEST_F(WebPageTest, APageComesWithItsStyleSheetsAndPictures)
+{
+    serve("help/page.html", R"(<link rel="stylesheet" href="../looks/all.css"><p>text</p>
+        <img src="tall.png"><img src="missing.png"><div class="framed"></div>)");
+    serve("looks/all.css", "@import 'more.css'; p { margin: 0; height: 1000px }", "text/css");
+    serve("looks/more.css", "@import 'all.css'; body { margin: 0 } img { display: block }", "text/css");
+    serve("help/tall.png", makePicture(500), "image/png");
+    open("help/page.html");
+    EXPECT_EQ(getPageHeight(), 1500);
+    EXPECT_EQ(finished, Addresses{server.url("help/page.html")}) << "once";
+}
+
+TEST_F(WebPageTest, ReadsNothingOfThisDevice)
+{
+    std::string file = testing::TempDir() + "web-page-own-" + std::to_string(getpid()) + ".png";
+    Image::create(10, 900)->save(file);
+    serve("page", "<body style='margin: 0'><img style='display: block' src='file://" + file + "'><img src='" + file +
+                      "'><p style='margin: 0; height: 400px'>text</p>");
+    open("page");
+    EXPECT_LT(getPageHeight(), 500);
+    std::filesystem::remove(file);
+}
+
+TEST_F(WebPageTest, TheOwnerIsAskedWhereAServerSendsOn)
+{
+    Addresses asked;
+    view->setOnShouldStartLoading([&](WebView*, const std::string& url) {
+        asked.push_back(url);
+        return url.find("secret") == std::string::npos;
+    });
+    serve("old", "", "text/html", "Location: /new/\r\n", 301);
+    serve("new/", "<a style='display: block; height: 300px' href='further'>on</a>");
+    serve("new/further", "", "text/html", "Location: /secret\r\n", 302);
+    open("old");
+    EXPECT_EQ(finished, Addresses{server.url("new/")});
+    EXPECT_FALSE(view->canGoBack());
+    open("new/further");
+    EXPECT_EQ(finished.size(), 1u);
+    EXPECT_EQ(asked,
+              (Addresses{server.url("old"), server.url("new/"), server.url("new/further"), server.url("secret")}));
+}
+
+TEST_F(WebPageTest, WhatIsNoPageSaysSo)
+{
+    serve("file", "%PDF", "application/pdf");
+    serve("around", "", "text/html", "Location: /around\r\n", 302);
+    serve("endless", std::string(3 << 20, 'x'));
+    for (const char* path : {"file", "around", "endless", "nowhere"}) {
+        open(path);
+        ASSERT_FALSE(finished.empty()) << path;
+        EXPECT_EQ(finished.back(), server.url(path));
+    }
 }
 
 } // namespace engine

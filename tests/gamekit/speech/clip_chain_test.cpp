@@ -1,6 +1,6 @@
 #include "gamekit/speech/clip_chain.h"
 
-#include "gamekit/halvo_game_sound_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "tests/ui/screen.h"
 
 using namespace HalvoGameCommon;

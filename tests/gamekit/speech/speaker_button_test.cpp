@@ -1,7 +1,7 @@
 #include "gamekit/speech/speaker_button.h"
 
+#include "audio/halvo_game_sound_manager.h"
 #include "engine/animation/skeleton.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "gamekit/speech/animation_speaker_button.h"
 #include "tests/ui/screen.h"
 

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "audio/halvo_game_sound_manager.h"
 #include "foundation/localization_manager.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "tests/ui/screen.h"
 
 using namespace HalvoGameCommon;

@@ -1,6 +1,7 @@
 #include "menus/bars/title_bar2.h"
 
 #include "aipractice/ai_practice_manager.h"
+#include "menus/mode_selection_scene3.h"
 #include "parents/lock_screen_timer.h"
 #include "tests/menus/running_app.h"
 #include "thinking/thinking_manager.h"
@@ -33,6 +34,18 @@ TEST_F(TitleBar2Test, EveryStateLeadsBack)
         driver->tap("#back");
         EXPECT_EQ(backs, state + 1);
     }
+}
+
+TEST_F(TitleBar2Test, TheBackKeyClosesTheGateOverTheMainMenu)
+{
+    child().dailyInfo.dailyLevel = 1;
+    open(ModeSelectionScene3::createScene);
+    driver->tap("#parents");
+    driver->wait(0.5f);
+    EXPECT_TRUE(sees("#askedKey"));
+    driver->pressBack();
+    driver->gone("#askedKey", 1);
+    EXPECT_EQ(getScene(), "ModeSelectionScene3");
 }
 
 TEST_F(TitleBar2Test, CountsWhatWasEarnedOnAllDevices)

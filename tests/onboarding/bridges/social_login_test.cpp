@@ -17,13 +17,9 @@ protected:
 TEST_F(Social, KakaoSignsUpWithoutTheAgreement)
 {
     setLanguage("ko");
-    open("selectAccountType");
-    for (const char* way : {"#to-selectAccountType", "#buttonKakao", "#kakaoTalk"}) tap(way);
-    EXPECT_EQ(readAlert(), getAppText("[signin]not_on_this_device"));
-
-    driver->wait(2);
     driver->getHost().signInResult = kKakao;
-    for (const char* way : {"#buttonKakao", "#kakaoAccount"}) tap(way);
+    open("selectAccountType");
+    for (const char* way : {"#to-selectAccountType", "#buttonKakao", "#kakaoAccount"}) tap(way);
     expectHome();
     EXPECT_THAT(driver->getHost().signIns, testing::ElementsAre(Host::SignInProvider::kakaoWeb));
     EXPECT_EQ(accounts()->getAccountType(), "kakao");

@@ -17,6 +17,16 @@ protected:
     float getHeightOf(const std::string& what) { return driver->getPointOf(what).y / 1536; }
 };
 
+TEST_F(Parent, TheBoxInUseStandsAboveTheKeyboardOfATabletToo)
+{
+    open("signInWithSMS");
+    fill("#phone", kNumber);
+    tap("#ask");
+    readAlert();
+    fill("#code", "1");
+    EXPECT_GT(driver->getPointOf("#code").y / 1536, KeyboardLift::kKeyboardShare);
+}
+
 TEST_F(OnAPhone, TheBoxInUseStandsAboveTheKeyboard)
 {
     for (auto [scene, box] :

@@ -32,6 +32,29 @@ TEST_F(PhonePages, ACodeComesOnceAMinuteAndHasSixDigits)
     driver->gone("1 s", 1.1f);
 }
 
+TEST_F(PhonePages, ACodeThatWasJustSentCanBeTypedOnAFreshPage)
+{
+    open("signInWithSMS");
+    askForCode(kNumber);
+    tap("#to-selectAccountType");
+    tap("#buttonPhone");
+    EXPECT_EQ(askForCode(kNumber), describeError("CA36"));
+    confirm("123456");
+    EXPECT_TRUE(sees("#agree"));
+}
+
+TEST_F(PhonePages, TheCountdownGoesOnInTheBackground)
+{
+    open("signInWithSMS");
+    askForCode(kNumber);
+    driver->see("57 s");
+    driver->background();
+    driver->setDate("2026-03-02 09:03");
+    driver->foreground();
+    driver->gone("57 s", 1.1f);
+    EXPECT_FALSE(sees("56 s"));
+}
+
 TEST_F(PhonePages, AWrongNumberOrCodeIsMarked)
 {
     open("signInWithSMS");

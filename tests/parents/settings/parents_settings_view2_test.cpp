@@ -1,7 +1,7 @@
 #include "audio/audio_manager.h"
+#include "audio/halvo_game_sound_manager.h"
 #include "foundation/analytics.h"
 #include "foundation/language_manager.h"
-#include "gamekit/halvo_game_sound_manager.h"
 #include "parents/lock_screen_timer.h"
 #include "tests/parents/parents_area.h"
 #include "ui/buttons/vesk_toggle.h"

@@ -1,5 +1,7 @@
 #include "ui/popups/privacy_popup.h"
 
+#include <cmath>
+
 #include "app/app_controller.h"
 #include "foundation/analytics.h"
 #include "foundation/vesk_util.h"
@@ -96,6 +98,34 @@ TEST_F(PrivacyPopupTest, StoresAndLeadsOnWhatWasAnswered)
         EXPECT_EQ(popup->getParent(), nullptr);
         EXPECT_EQ(Analytics::isDataCollecting(), way.collecting);
         EXPECT_EQ(AppController::getInstance()->needReloadViews, way.reloads);
+    }
+}
+
+static double getContrastToWhite(Color color)
+{
+    auto weigh = [](int channel) {
+        double part = channel / 255.;
+        return part <= 0.04045 ? part / 12.92 : std::pow((part + 0.055) / 1.055, 2.4);
+    };
+    return 1.05 / (0.2126 * weigh(color.r) + 0.7152 * weigh(color.g) + 0.0722 * weigh(color.b) + 0.05);
+}
+
+static void collectLabels(Node* node, std::vector<Label*>& labels)
+{
+    if (auto* label = dynamic_cast<Label*>(node)) labels.push_back(label);
+    for (const auto& child : node->getChildren()) collectLabels(child, labels);
+}
+
+TEST_F(PrivacyPopupTest, EveryNoticeCanBeReadOnWhite)
+{
+    constexpr double kLeast = 4.5;
+    for (int stage = 1; stage < 12; ++stage) {
+        show(PrivacyPopupEnum(stage));
+        std::vector<Label*> labels;
+        collectLabels(popup, labels);
+        EXPECT_FALSE(labels.empty());
+        for (const Label* label : labels) EXPECT_GT(getContrastToWhite(label->getTextColor()), kLeast) << stage;
+        popup->dismiss(false);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "ui/tutorials/quickstart_guide_scene.h"
 
+#include "foundation/analytics.h"
 #include "foundation/vesk_analytics.h"
 #include "tests/ui/app_server.h"
 #include "tests/ui/film_stage.h"
@@ -10,6 +11,7 @@ protected:
     void SetUp() override
     {
         FilmStage::SetUp();
+        Analytics::agreeToPolicy(); // events wait for that
         Clock::getInstance()->setWall(kNow * 1000000);
         takeEvents();
     }

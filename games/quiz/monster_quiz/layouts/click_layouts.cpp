@@ -7,6 +7,7 @@ namespace MonsterQuiz
 {
 
 static constexpr float kQuestionY = 1310, kCardsY = 595;
+static constexpr Size kRoomOnCard{500, 640};
 
 static void addCards(Board& board, const Words& values, float y, const std::function<Node*(const std::string&)>& show)
 {
@@ -35,9 +36,12 @@ static void createClickCounting(Board& board)
     std::string object = drawObject();
     int most = 1;
     for (const auto& value : getItems(p.optionProperty)) most = std::max(most, toNumber(value));
-    float step = 510 / float(std::clamp(most, 3, 5)); // few things are shown larger
+    int inRow = most <= 6 ? 2 : most <= 12 ? 3 : 4; // the fewer there are, the larger they stand
+    float step = std::min(kRoomOnCard.width / float(inRow), kRoomOnCard.height / float((most - 1) / inRow + 1));
     addCards(board, getItems(p.optionProperty), showsNumber ? 414 : kCardsY, [&](const std::string& value) {
-        if (!inFrames) return createObjects(object, toNumber(value), {step, 1.2f * step}, step / 175);
+        if (!inFrames)
+            return createObjects(object, toNumber(value),
+                                 {.step = {step, step}, .length = inRow, .centersShortRow = true}, 0.9f * step);
         Node* frames = createTenframes(toNumber(value), 40);
         frames->setScale(0.6f);
         return frames;
@@ -103,48 +107,63 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
                                                       : "Find all the shapes with %d angles"),
                       counts);
     }
+    bool hasPlural = settings["find"] > 1 && figurePluralM.contains(p.answer);
+    std::string name = getAppText(hasPlural ? figurePluralM.at(p.answer) : p.answer);
     if (p.question == "shapes") {
-        int several = std::max(1, settings["find"]);
-        bool hasPlural = several > 1 && figurePluralM.contains(p.answer);
-        std::string name = getAppText(hasPlural ? figurePluralM.at(p.answer) : p.answer);
-        std::string count = std::to_string(several);
+        std::string count = std::to_string(std::max(1, settings["find"]));
         bool nameComesFirst = has({"ko", "ja"}, LanguageManager::getInstance()->getAppLanguageCode());
         return fillIn(getAppText("[monster_quiz]find_shapes"),
                       nameComesFirst ? Words{name, count} : Words{count, name});
     }
-    return fillIn(getAppText(settings["find"] > 1 ? "Find all the %@" : "Find the %@"), {getAppText(p.answer)});
+    return fillIn(getAppText(settings["find"] > 1 ? "Find all the %@" : "Find the %@"), {name});
+}
+
+static constexpr float kRing = 1.3f; // around a chosen figure, so much larger than that
+
+static PushButton* addFigure(Board& board, const Figure& figure, float side, Vec2 position)
+{
+    Node* body = createPicture("MQC_" + std::string(figure.isHalf ? "half_" : "") + figure.name + "_" +
+                               char(std::toupper(figure.color[0])));
+    body->setScale(side / body->getContentSize().width);
+    auto* button = board.add(make<PushButton>(body, nullptr), position);
+    button->setMark(createPicture("MQC_purple_check", {kRing * side, kRing * side}), getMiddle(button));
+    button->value = std::to_string(board.checkButtonList.size());
+    board.checkButtonList.push_back(button);
+    return button;
 }
 
 static void createClickFigure(Board& board)
 {
+    constexpr float kTrayWidth = 1850, kMostStep = 600, kMostSide = 450, kTrayEdge = 40, kAboveEnter = 720;
     const Problem& p = board.problem;
     Counts settings = getOptionProperty(p.optionProperty);
     bool findsSeveral = settings["find"] > 1;
     board.addQuestion(getSearchQuestion(p, settings), kQuestionY, 80);
 
     std::vector<Figure> figures = drawFigures(p);
-    float step = isSizeWord(p.question) ? 350 : 310;
+    int count = int(figures.size()), inRow = std::min(count, 5), rows = (count - 1) / inRow + 1;
+    float step = std::min(kMostStep, kTrayWidth / float(inRow));
+    float side = std::min(kMostSide, step / kRing / std::ranges::max(figures, {}, &Figure::scale).scale);
+    Vec2 middle{kMiddle, rows > 1 ? kAboveEnter : kCardsY};
+    Size tray(step * float(inRow) + kTrayEdge, step * float(rows) + kTrayEdge);
+    board.add(createStretched("figure-tray", tray), middle);
+
+    auto choose = [&board, findsSeveral](PushButton* button) {
+        button->setChecked(!button->isChecked());
+        Words chosen;
+        for (PushButton* each : board.checkButtonList)
+            if (each->isChecked()) chosen.push_back(each->value);
+        board.userAnswer = join(chosen);
+        if (!findsSeveral) return board.checkAnswer();
+        playCommonSound("SFX_ConfirmButton");
+        board.enterReady(!chosen.empty());
+    };
     Words right;
-    for (int i = 0, count = int(figures.size()); i < count; ++i) {
-        const Figure& figure = figures[size_t(i)];
-        Node* body = createPicture("MQC_" + std::string(figure.isHalf ? "half_" : "") + figure.name + "_" +
-                                   char(std::toupper(figure.color[0])));
-        body->setScale(figure.scale);
-        auto* button = board.add(make<PushButton>(body, nullptr, "MQC_purple_check"),
-                                 {kMiddle + spread(i % 5, std::min(count, 5), step), kCardsY + step * float(i / 5)});
-        button->value = std::to_string(i);
-        if (figure.isRight) right.push_back(button->value);
-        button->onPush = [&board, button, findsSeveral] {
-            button->setChecked(!button->isChecked());
-            Words ticked;
-            for (PushButton* each : board.checkButtonList)
-                if (each->isChecked()) ticked.push_back(each->value);
-            board.userAnswer = join(ticked);
-            if (!findsSeveral) return board.checkAnswer();
-            playCommonSound("SFX_ConfirmButton");
-            board.enterReady(!ticked.empty());
-        };
-        board.checkButtonList.push_back(button);
+    std::vector<Vec2> places = HalvoGameCommon::placeInRows(count, {.step = {step, step}, .length = inRow});
+    for (size_t i = 0; i < figures.size(); ++i) {
+        auto* button = addFigure(board, figures[i], figures[i].scale * side, middle + places[i]);
+        button->onPush = [choose, button] { choose(button); };
+        if (figures[i].isRight) right.push_back(button->value);
     }
     board.correctAnswer = join(right);
     if (findsSeveral) board.createEnter();

@@ -1,3 +1,4 @@
+#include "foundation/game_log_generator.h"
 #include "gamekit/figures/clock_face.h"
 #include "gamekit/problems/formula.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
@@ -142,6 +143,7 @@ static void createDragMake(Board& board)
     Words values = shuffled(getItems(isGiven ? p.options : p.options + "," + p.question));
     board.addQuestion(fillIn(getAppText("Make"), {p.condition}), kQuestionY);
     board.startLog((isGiven ? p.question : "?") + "_?_" + p.condition);
+    GameLogGenerator::getInstance()->setOptionNumber(int(values.size()));
     board.add(createPicture("slot-for-drag"), {kMiddle, kRowY});
 
     Tiles tiles(board, Tiles::large, [](const std::string& value) { return createDots(toNumber(value), "MQD_dot"); });

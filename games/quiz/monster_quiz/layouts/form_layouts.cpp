@@ -44,22 +44,25 @@ static void createForm(Board& board)
     board.createEnter(550);
 }
 
+static constexpr float kCubeStep = 70; // ten cubes are a ten, wherever they lie
+
 static Node* createPiece(int worth)
 {
     Node* piece = Node::create();
-    for (int i = 0; i < worth; ++i) place(piece, createPicture("MQF_ones"), {spread(i, worth, 48), 0});
-    if (worth > 1) piece->setScale(0.8f);
+    for (int i = 0; i < worth; ++i) place(piece, createPicture("MQF_ones"), {spread(i, worth, kCubeStep), 0});
     return piece;
 }
 
 // The tens or the ones, with their two buttons. Returns what shows a number's share of them.
-static std::function<void(int)> addColumn(Board& board, int worth, const std::string& name, float x, float buttonX)
+static std::function<void(int)> addColumn(Board& board, int worth, const std::string& name, float left, float buttonX)
 {
-    constexpr float kY = 1060;
-    Node* column = board.add(Node::create(), {x, kY});
-    auto* remove = board.add(make<PushButton>(createPicture("MQF_remove_btn"), nullptr), {x - 260, kY});
+    constexpr float kY = 1060, kRowStep = 76, kRemoveGap = 85, kOnButton = 0.55f;
+    Node* column = board.add(Node::create(), {left, kY});
+    auto* remove = board.add(make<PushButton>(createPicture("MQF_remove_btn"), nullptr), {left - kRemoveGap, kY});
     auto* add = board.add(make<PushButton>(createPicture("MQMC_option_button_normal_2"), nullptr), {buttonX, 200});
-    add->show(createPiece(worth), {0, 20});
+    Node* sample = createPiece(worth);
+    sample->setScale(kOnButton);
+    add->show(sample, {0, 20});
     add->show(createText(getAppText(name), 50, colorLightGrey, {400, 0}), {0, -90});
     add->setName("add " + name);
     remove->setName("remove " + name);
@@ -69,7 +72,8 @@ static std::function<void(int)> addColumn(Board& board, int worth, const std::st
         int count = number / worth % 10;
         column->removeAllChildren();
         for (int i = 0; i < count; ++i)
-            place(column, createPiece(worth), worth > 1 ? Vec2(0, -60 * float(i)) : Vec2(-168 + 48 * float(i), 0));
+            place(column, createPiece(worth),
+                  worth > 1 ? Vec2(5 * kCubeStep, -kRowStep * float(i)) : Vec2((float(i) + 0.5f) * kCubeStep, 0));
         remove->setVisible(count > 0 && !board.isJudged());
     };
     auto change = [=, &board](int by) {
@@ -89,8 +93,8 @@ static std::function<void(int)> addColumn(Board& board, int worth, const std::st
 static void createFormMakeObject(Board& board)
 {
     board.addQuestion(fillIn(getAppText("question_202"), {board.correctAnswer}), 1300, 80);
-    auto showTens = addColumn(board, 10, "tens", 0.33f * kWidth, board.isLeftHanded ? kWidth - 976 : 488);
-    auto showOnes = addColumn(board, 1, "ones", 0.66f * kWidth, board.isLeftHanded ? kWidth - 488 : 976);
+    auto showTens = addColumn(board, 10, "tens", 350, board.isLeftHanded ? kWidth - 976 : 488);
+    auto showOnes = addColumn(board, 1, "ones", 1260, board.isLeftHanded ? kWidth - 488 : 976);
     board.revealCallback = [=, &board] {
         showTens(board.getAnswerNumber());
         showOnes(board.getAnswerNumber());

@@ -47,7 +47,7 @@ static void createKeypadCounting(Board& board)
     } else if (!object.empty() && settings.contains("random")) {
         board.addChild(createScattered(object, count, {board.getHalfLeft() + 110, 130, 800, 940}));
     } else if (!object.empty()) {
-        board.add(createObjects(object, count, {191, 171}), {board.getHalfMiddle(), kContentY});
+        board.add(createObjects(object, count, {.step = {191, 171}}), {board.getHalfMiddle(), kContentY});
     }
 }
 

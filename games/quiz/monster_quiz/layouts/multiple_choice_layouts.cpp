@@ -1,3 +1,5 @@
+#include "audio/sentences/localized_sentence_database.h"
+#include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/figures/grid_figure.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
@@ -41,7 +43,7 @@ static void addOptions(Board& board, const OptionRow& row, const Show& show)
         auto* button = board.addOption(values[i], createPicture(row.normal), createPicture(row.checked),
                                        {kMiddle + spread(int(i), int(values.size()), row.step), row.y});
         button->show(show(values[i]));
-        board.slideIn(button, -451, row.wait);
+        board.slideIn(button, row.wait);
     }
 }
 
@@ -60,7 +62,7 @@ static void createHowMany(Board& board)
     int count = board.getAnswerNumber();
     board.addQuestion(getAppText("How many?"), 1300, 80);
     if (mode == "tenframe") board.add(createTenframe(count), kPicture);
-    if (mode == "object") board.add(createObjects(drawObject(), count, {200, 200}), kPicture);
+    if (mode == "object") board.add(createObjects(drawObject(), count, {.step = {200, 200}}), kPicture);
     if (mode == "object_random") board.addChild(createScattered(drawObject(), count, {370, 500, 1260, 580}));
     addOptions(board, kWide, board.problem.options == "dot" ? showDotted : showNumber);
 }
@@ -98,28 +100,46 @@ static void createCalculationObject(Board& board)
     addOptions(board, {.step = kWide.step, .wait = tokens[1] == "-" ? 1.f : 0.f}, showNumber);
 }
 
-// Told in English only.
+// "3 ducks". The words may begin with what such things are counted in.
+static std::string getThings(const std::string& object, int count)
+{
+    std::string words = getAppText("[monster_quiz]" + (count < 2 ? object : getPluralForm(object)));
+    return LocalizedSentenceDatabase::convertJapaneseUnit(count, words);
+}
+
+static std::string tellStory(const std::string& object, int first, bool adds, int second)
+{
+    bool isAnimal = has(animalV, object);
+    std::string event =
+        adds ? (isAnimal ? "There are %@ %@, and %@ more join them." : "There are %@ %@, and %@ more are added.")
+             : (isAnimal ? "There are %@ %@, and %@ walk away." : "There are %@ %@, and you buy %@.");
+    Words values = {std::to_string(first), getThings(object, first), std::to_string(second)};
+    if (LanguageManager::getInstance()->getAppLanguageCode() == "ko") std::swap(values[0], values[1]);
+    return fillIn(getAppText(event), values) + "\n" + getAppText(pick(adds ? questionPlusV : questionMinusV));
+}
+
 static void createCalculationSentence(Board& board)
 {
-    std::string first = getItem(board.problem.question, 0), second = getItem(board.problem.question, 2);
-    bool adds = getItem(board.problem.question, 1) == "+", ofAnimals = randomInt(0, 1);
-    std::string object = pick(ofAnimals ? animalV : desertV);
-    auto name = [object](const std::string& count) { return toNumber(count) > 1 ? getPluralForm(object) : object; };
-    std::string event =
-        adds ? (ofAnimals ? "%s more join them" : "%s more are added") : (ofAnimals ? "%s walk away" : "you buy %s");
-    std::string story = fillIn("There are %s %s, and " + event + ".\n", {first, name(first), second}) +
-                        pick(adds ? questionPlusV : questionMinusV);
-
+    constexpr int kMostInBox = 10;
+    constexpr float kStoryY = 1105, kBoxY = 700, kBoxStep = 900;
+    const std::string& question = board.problem.question;
+    int first = toNumber(getItem(question, 0)), second = toNumber(getItem(question, 2));
+    bool adds = getItem(question, 1) == "+";
+    std::string object = pick(randomInt(0, 1) ? animalV : desertV);
     board.addQuestion(getAppText("Choose the correct answer."), 1340, 80);
-    board.add(createText(story, 80, colorYellow, {1600, 400}), {kMiddle, 1180});
-    if (adds) {
-        board.add(createTenframe(toNumber(first), object), {kMiddle - 450, 700});
-        board.add(createTenframe(toNumber(second), object), {kMiddle + 450, 700});
-    } else {
-        board.add(createTenframe(toNumber(first), object, board.getAnswerNumber()), {kMiddle, 700});
+    board.add(createText(tellStory(object, first, adds, second), 80, colorYellow, {1400, 400}), {kMiddle, kStoryY});
+
+    std::vector<int> boxes = {first};
+    if (adds) boxes = {first, second};
+    if (!adds && first > kMostInBox) boxes = {kMostInBox, first - kMostInBox};
+    int staying = adds ? first + second : first - second;
+    for (size_t i = 0; i < boxes.size(); ++i) {
+        board.add(createTenframe(boxes[i], object, staying),
+                  {kMiddle + spread(int(i), int(boxes.size()), kBoxStep), kBoxY});
+        staying -= boxes[i];
     }
     addOptions(board, kWide, [&](const std::string& value) {
-        return stack(showNumber(value), 40, createText(name(value), 50, colorLightGrey), -65);
+        return stack(showNumber(value), 40, createText(getThings(object, toNumber(value)), 50, colorLightGrey), -65);
     });
 }
 

@@ -72,8 +72,8 @@ TEST_F(TallyCatchTest, OneMoreKeepsItsBaseNumberAndTheHintMarksTheAnswer)
     start("ZoduzUdodu", 5, kUntilCharged);
     EXPECT_THAT(getNumberedTicks(), ElementsAre(problem().baseNumber));
     AppController::getInstance()->showHint();
-    EXPECT_NEAR(at(named("answer")).x - at(named("tick" + std::to_string(problem().baseNumber))).x, Ruler::kLength / 10,
-                1);
+    EXPECT_NEAR(at(named("answer")).x - at(named("tick" + std::to_string(problem().baseNumber))).x,
+                Ruler::getLength() / 10, 1);
     AppController::getInstance()->hideHint();
     EXPECT_FALSE(named("answer"));
 

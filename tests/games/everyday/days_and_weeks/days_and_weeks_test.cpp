@@ -1,5 +1,6 @@
 #include "games/everyday/days_and_weeks/days_and_weeks_scene.h"
 #include "tests/gamekit/played_game.h"
+#include "tools/play/stage_view.h"
 
 using namespace DaysAndWeeks;
 
@@ -32,7 +33,8 @@ TEST(DaysAndWeeksBoard, NoCardLandsSoThatItHidesAnother)
                 for (size_t b = 0; b < a; ++b) {
                     Vec2 apart = cards[a].start - cards[b].start;
                     Size size = cards[a].slice.size;
-                    ASSERT_GT(std::max(std::abs(apart.x) / size.width, std::abs(apart.y) / size.height), 0.7f) << level;
+                    ASSERT_GT(std::max(std::abs(apart.x) / size.width, std::abs(apart.y) / size.height), 0.85f)
+                        << level;
                 }
         }
 }
@@ -56,6 +58,17 @@ TEST_F(DaysAndWeeksPlay, ACardFliesBackFromAWrongPlaceAndWaitsBesideTheBoardForT
     driver->wait(0.5);
     EXPECT_LT(card->getPosition().distance(home), 1);
     EXPECT_EQ(misses(), 0);
+}
+
+TEST_F(DaysAndWeeksPlay, OnAPhoneCardsAlsoLieBesideTheScene)
+{
+    launch({.size = {2400, 1080}, .dpi = 420});
+    driver->startGame("DaysAndWeeks", 2);
+    driver->wait(4);
+    for (auto* card : all<DaysAndWeeksCard>()) {
+        Node* cover = StageView().getCover(card, card->convertToWorldSpace({440, 0}), 64);
+        EXPECT_FALSE(cover) << StageView::describe(cover);
+    }
 }
 
 TEST_F(DaysAndWeeksPlay, InEnglishTheSongComesBeforeTheEnd)

@@ -175,6 +175,22 @@ TEST_F(WordGrocery, OneTooManyIsAMissAndQuittingLeavesOneEvent)
     EXPECT_EQ(uploads.find("ExtraDezoRurozir"), uploads.rfind("ExtraDezoRurozir"));
 }
 
+TEST_F(WordGrocery, WhatIsBoughtCanBeCountedInTheCart)
+{
+    play(5, "5\tI_need_3_apples_and_3_pears\tApples and pears\n");
+    for (size_t i : {0, 1, 3, 4, 5}) buy(i);
+    std::vector<Vec2> places;
+    for (size_t i : {0, 1, 3, 4, 5}) {
+        Vec2 place = at(scene->getGoods()[i]);
+        for (Vec2 other : places) EXPECT_GT(place.distance(other), 100);
+        places.push_back(place);
+    }
+    buy(2);
+    driver->wait(2);
+    EXPECT_EQ(misses(), 0);
+    EXPECT_EQ(state().perfectCount, 1);
+}
+
 TEST_F(WordGrocery, TheHintFadesWhatIsNotAskedFor)
 {
     play(1, "1\tGive_me_the_apple\tThe apple\n");

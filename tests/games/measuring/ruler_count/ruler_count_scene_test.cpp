@@ -29,7 +29,7 @@ TEST_F(RulerCountSceneTest, AllUnitsOfARowSpanItsTarget)
     params->debugEnabled = params->worksheetTest = true;
     for (int level = 1; level <= 4; ++level)
         for (const ProblemStruct& problem : drawProblems(level)) {
-            auto* made = MeasuringBoard::create({2048, 1536}, problem);
+            auto* made = MeasuringBoard::create({2048, 1536}, 300, problem);
             float length = made->getObjects().front()->getLength();
             EXPECT_EQ(made->getObjects().back()->getLength(), length) << problem.target;
             EXPECT_LE(length, problem.horizontal ? 1800 : problem.units.size() == 1 ? 600 : 400) << problem.target;
@@ -89,4 +89,19 @@ TEST_F(RulerCountSceneTest, ASkipAfterTheRightAnswerSolvesNothingMore)
     driver->tap("#nSkipBtn");
     driver->wait(4);
     EXPECT_EQ(state().getCurrentProblem(), 1);
+}
+
+TEST_F(RulerCountSceneTest, TheKeypadIsByTheWritingHandAndHidesNoWord)
+{
+    for (bool leftHanded : {false, true}) {
+        launch({.language = "fr", .leftHanded = leftHanded});
+        driver->startGame("RulerCount", 3);
+        Node* sentence = all<ProblemSubNode>().at(1)->getContentNode(0);
+        driver->tap(at(all<AnswerBox>().at(1)));
+        driver->wait(0.3f);
+        Rect pad = StageView::getWorldBox(named("key5")->getParent());
+        EXPECT_EQ(pad.midX() < 1024, leftHanded);
+        EXPECT_FALSE(pad.intersects(StageView::getWorldBox(sentence)));
+        EXPECT_GE(StageView::getWorldBox(sentence).minX(), 0);
+    }
 }

@@ -134,3 +134,15 @@ TEST_F(RulerMeasureSceneTest, OnAPhoneTheKeypadHidesNeitherItsBoxNorTheThing)
             EXPECT_FALSE(pad.intersects(StageView::getWorldBox(area->getThing(0))) && width == 2400);
         }
 }
+
+TEST_F(RulerMeasureSceneTest, AThingCantBeDraggedOutOfSight)
+{
+    start("RulerMeasure", 2, 1);
+    Node* thing = all<PlayArea>().at(0)->getThing(0);
+    const Rect seen{0, 0, 2048, 1440};
+    for (Vec2 corner : {Vec2(2040, 1530), Vec2(5, 1530), Vec2(5, 5), Vec2(2040, 5)}) {
+        driver->drag(at(thing), corner);
+        Rect box = StageView::getWorldBox(thing);
+        EXPECT_EQ(box.unite(seen), seen);
+    }
+}

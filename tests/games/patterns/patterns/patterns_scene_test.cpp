@@ -7,6 +7,7 @@
 
 using namespace HalvoGameCommon;
 using namespace HalvoGameCommon::Patterns;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::UnorderedElementsAre;
 
@@ -103,10 +104,12 @@ TEST(PatternsLevelsTest, EachBlankHasOneAnswer)
         for (const Problem& problem : problems) {
             SCOPED_TRACE(testing::PrintToString(problem.elements) + testing::PrintToString(problem.blanks));
             EXPECT_NE(std::ranges::count(problem.choices, problem.choices[0]), std::ssize(problem.choices));
-            if (problem.theme->showsNumbers())
+            if (problem.theme->showsNumbers()) {
                 EXPECT_GT(std::stoi(problem.elements.back()), 0);
-            else
-                EXPECT_TRUE(showsItsAnswers(problem));
+                continue;
+            }
+            EXPECT_TRUE(showsItsAnswers(problem));
+            for (const std::string& thing : problem.elements) EXPECT_THAT(problem.choices, Contains(thing));
         }
     }
 }

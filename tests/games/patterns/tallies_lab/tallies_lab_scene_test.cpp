@@ -30,7 +30,10 @@ TEST_F(TalliesLabTest, OnlyTheGroupThatMakesTheTargetIsTakenIn)
     EXPECT_EQ(game->getCount(), 7);
     drop(2, place(0));
     EXPECT_EQ(game->getCount(), 10);
-    driver->wait(3);
+    driver->wait(0.8f);
+    auto isSeen = [this](size_t group) { return game->getGroups()[group].getMembers()[0]->isVisible(); };
+    EXPECT_TRUE(isSeen(1) && !isSeen(0)) << "what is in the jar has vanished";
+    driver->wait(2.2f);
     EXPECT_EQ(state().getCurrentProblem(), 1);
     EXPECT_EQ(game->getCount(), 7);
 }

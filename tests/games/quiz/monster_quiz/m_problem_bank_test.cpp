@@ -28,7 +28,7 @@ TEST_F(QuizBankTest, ARowThatCanOnlyRepeatIsKeptAndLogged)
     EXPECT_EQ(takeFallbacks().size(), 1u);
 }
 
-TEST_F(QuizBankTest, EveryQuizDrawsWithoutFallbackAndEveryLayoutButTheEnglishStoryOccurs)
+TEST_F(QuizBankTest, EveryQuizDrawsWithoutFallbackAndEveryLayoutOccurs)
 {
     Files::getInstance()->setBundlePath("games/quiz/monster_quiz/bundle");
     std::set<std::pair<std::string, int>> quizzes;
@@ -53,6 +53,5 @@ TEST_F(QuizBankTest, EveryQuizDrawsWithoutFallbackAndEveryLayoutButTheEnglishSto
     for (const Layouts* layouts :
          {&getDragLayouts(), &getFormLayouts(), &getClickLayouts(), &getMultipleChoiceLayouts(), &getKeypadLayouts(),
           &getArithmeticLayouts(), &getColumnLayouts()})
-        for (const auto& [name, layout] : *layouts)
-            EXPECT_EQ(reached.contains(&layout), name != "calculation_sentence") << name;
+        for (const auto& [name, layout] : *layouts) EXPECT_TRUE(reached.contains(&layout)) << name;
 }

@@ -5,6 +5,7 @@
 #include "engine/services/audio_engine.h"
 #include "foundation/vesk_util.h"
 #include "games/quiz/monster_quiz/board.h"
+#include "games/quiz/monster_quiz/quiz_keypad.h"
 #include "tests/gamekit/played_game.h"
 
 using namespace MonsterQuiz;
@@ -60,6 +61,7 @@ TEST_P(QuizLayoutsTest, EachShowsTheRightAnswerAfterAWrongOneAndTheMonsterGetsAw
         driver->wait(1.4f);
         for (Node* node : board().revealNodes) EXPECT_TRUE(node->isVisible());
         for (DragButton* block : board().dragButtonList) EXPECT_TRUE(block->slot);
+        for (QuizKeypad* pad : all<QuizKeypad>()) EXPECT_EQ(pad->getAnswer(), board().correctAnswer);
         for (const auto& buttons : {board().pushButtonList, board().checkButtonList})
             for (PushButton* button : buttons) {
                 bool isRight =
@@ -83,6 +85,40 @@ INSTANTIATE_TEST_SUITE_P(
              "calculation_sentence,2~5+1~4,,3~9,interval_2,;calculation_sentence,5~9-1~4,,1~8,interval_2,"},
         Kind{"keypad", 303, ""}, Kind{"basic_arithmetics", 404, ""}, Kind{"double_digit", 704, ""}),
     [](const auto& info) { return info.param.type; });
+
+static const std::string kTwoChoices = "click,100,compare,larger,\"1,2\",,,\nclick,100,compare,larger,\"3,4\",,,\n";
+
+TEST_F(QuizTest, OnlyTheRightChoiceWearsATick)
+{
+    launch();
+    startWith(100, kTwoChoices);
+    driver->getSolver().solveWrong();
+    EXPECT_FALSE(Finger::isShown(named("mark")));
+    driver->wait(3);
+    driver->getSolver().solve();
+    EXPECT_TRUE(Finger::isShown(named("mark")));
+}
+
+TEST_F(QuizTest, ATapOnAChoiceThatCantBeSeenYetIsNoAnswer)
+{
+    launch();
+    startWith(100, kTwoChoices);
+    driver->getSolver().solve();
+    Vec2 choice = at(board().pushButtonList[0]);
+    while (board().problem.condition == "1,2" || board().getOpacity() < 255) driver->tap(choice);
+    EXPECT_FALSE(board().isJudged());
+}
+
+TEST_F(QuizTest, ConfirmingNothingIsNoAnswer)
+{
+    launch();
+    startWith(404, "basic_arithmetics,404,basic,1+2,,,,\nbasic_arithmetics,404,basic,2+2,,,,\n");
+    driver->getSolver().solve();
+    Vec2 confirm = at(named("confirm"));
+    for (int i = 0; i < 30; ++i) driver->tap(confirm);
+    EXPECT_EQ(board().problem.question, "2,+,2");
+    EXPECT_FALSE(board().isJudged());
+}
 
 TEST_F(QuizTest, OneDigitServesTwoPlaces)
 {

@@ -6,13 +6,19 @@ namespace HalvoGameCommon::FallingShapes
 {
 
 struct FallingShapesPlayer : PlayerOf<FallingShapesScene> {
-    void move() override
+    void move() override { tapBlock(true); }
+    bool moveWrong() override { return tapBlock(false); }
+
+    bool tapBlock(bool fits)
     {
-        if (!scene->isAsking()) return;
+        if (!scene->isAsking()) return false;
         for (auto* block : findAll<FallingShapes>(scene))
             if (!block->isBusy && block->getNumberOfRunningActions() == 0 &&
-                scene->getProblem().isAnswer(block->getLook()))
-                return tap(block);
+                scene->getProblem().isAnswer(block->getLook()) == fits) {
+                tap(block);
+                return true;
+            }
+        return false;
     }
 };
 

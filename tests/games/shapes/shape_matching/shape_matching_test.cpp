@@ -1,3 +1,4 @@
+#include "games/shapes/shape_matching/card_slot_builder.h"
 #include "games/shapes/shape_matching/shape_matching_card.h"
 #include "games/shapes/shape_matching/shape_matching_scene.h"
 #include "tests/gamekit/played_game.h"
@@ -29,6 +30,22 @@ TEST_F(ShapeMatchingTest, EveryCardHasOnePartnerOnlyAndItsPicture)
                 for (const auto& [special, general] : kin)
                     ASSERT_FALSE(shapes.contains(special) && shapes.contains(general)) << level << special;
             }
+    }
+}
+
+TEST_F(ShapeMatchingTest, NoCardIsDealtOntoAnother)
+{
+    start("ShapeMatching", 1, 3);
+    const Size card = all<ShapeMatchingCard>().at(0)->getContentSize();
+    const Rect cloth{0, 0, 2048, 1440};
+    for (int round = 0; round < 100; ++round) {
+        std::vector<Rect> taken;
+        for (Vec2 slot : CardSlotBuilder::deal(4, cloth.size, ShapeMatchingCard::defaultSize)) {
+            Rect box(slot - Vec2(card) / 2, card);
+            EXPECT_EQ(box.unite(cloth), cloth);
+            for (const Rect& other : taken) EXPECT_FALSE(other.intersects(box));
+            taken.push_back(box);
+        }
     }
 }
 

@@ -21,15 +21,27 @@ struct StudyGamePlayer : PlayerOf<MathStudyGameScene> {
         if (!view->isProblemStarted()) return;
         if (auto* choices = dynamic_cast<MultipleChoiceProblemView*>(view))
             return tap("#choice_" + choices->getData().correctChoice);
-        fillIn(static_cast<KeypadProblemView*>(view));
+        fillIn(static_cast<KeypadProblemView*>(view), true);
     }
 
-    void fillIn(KeypadProblemView* view)
+    bool moveWrong() override
+    {
+        while (showsCards()) move();
+        waitUntil([this] { return scene->getProblemView()->isProblemStarted(); }, "the problem has begun");
+        auto* view = dynamic_cast<KeypadProblemView*>(scene->getProblemView());
+        if (!view) return false;
+        fillIn(view, false); // opens the keypad
+        fillIn(view, false);
+        return true;
+    }
+
+    void fillIn(KeypadProblemView* view, bool rightly)
     {
         const auto* blank = view->getTypedBlank();
         if (!blank) return tap(view->findNextBlank()->box);
         if (!blank->box->getAnswerString().empty()) return tap("#delete");
-        for (char digit : std::to_string(blank->value)) tap(std::string("#key") + digit);
+        for (char digit : std::to_string(rightly ? blank->value : blank->value / 2 + 1))
+            tap(std::string("#key") + digit);
         tap("#confirm");
     }
 

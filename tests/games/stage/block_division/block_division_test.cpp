@@ -1,6 +1,7 @@
 #include "gamekit/problems/problem_sheet.h"
 #include "games/stage/block_division/block_division_scene.h"
 #include "tests/gamekit/played_game.h"
+#include "tests/games/stage/common/copy_the_hand.h"
 
 namespace HalvoGameCommon::BlockDivision
 {
@@ -52,17 +53,35 @@ TEST_F(BlockDivisionGame, QuickStrokesMakeOneGroupAndAWrongGroupIsNoMiss)
     EXPECT_EQ(stage()->getFilledBags(), 1u);
 }
 
-TEST_F(BlockDivisionGame, TheHandPointsAtTheBearThatIsLeftAndThePadDropsAGroup)
+TEST_F(BlockDivisionGame, WhoCopiesTheHandFillsAllBagsAndThenItPointsAtTheAnswer)
 {
-    play("3/2");
-    sweep(0, 1, 5);
-    ASSERT_TRUE(named("guideHand"));
-    EXPECT_EQ(named("guideHand")->getPosition(), stage()->getGrid()->getBears()[2]->getPosition());
-    sweep(2, 2, 0.1f);
+    play("13/4");
+    for (size_t bags = 1; bags <= 3; ++bags) {
+        copyTheHand(*driver, root());
+        driver->wait(1.7f);
+        EXPECT_EQ(stage()->getFilledBags(), bags);
+    }
+    driver->see("#guideHand", 4);
+    Node* hand = named("guideHand");
+    EXPECT_LT(hand->getParent()->convertToWorldSpace(hand->getPosition()).distance(at(named("answerBox"))), 1);
+}
+
+TEST_F(BlockDivisionGame, ThePadDropsAGroupAndJudgesAnAnswerOnce)
+{
+    play("6/2");
+    sweep(0, 0, 0.1f);
     driver->tap("#answerBox");
     driver->wait(0.3f);
     EXPECT_TRUE(stage()->isAsking());
     EXPECT_TRUE(stage()->getGrid()->getGroup().empty());
+    driver->tap("#key5");
+    driver->tap("#confirm");
+    driver->wait(0.7f);
+    EXPECT_TRUE(stage()->isAsking());
+    driver->tap(Vec2(1900, 1000));
+    driver->wait(0.7f);
+    EXPECT_TRUE(stage()->isGrouping());
+    EXPECT_EQ(misses(), 1);
 }
 
 } // namespace HalvoGameCommon::BlockDivision

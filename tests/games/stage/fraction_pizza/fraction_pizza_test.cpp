@@ -125,6 +125,14 @@ TEST_F(FractionPizzaGame, OnlyAWrongDigitIsAMissAndARightOneOpensTheOtherBox)
     driver->wait(0.5f);
     keys({"key1", "key5", "confirm"});
     EXPECT_EQ(misses(), 1);
+    driver->tap(at(all<SpeakerButton>()[0]));
+    EXPECT_TRUE(screen->isAsking());
+    driver->tap(Vec2(100, 100));
+    driver->wait(0.5f);
+    EXPECT_FALSE(screen->isAsking());
+    EXPECT_EQ(misses(), 1) << "a digit is judged once";
+    driver->tap(at(screen->findOpenBox()));
+    driver->wait(0.5f);
     keys({"key1", "confirm"});
     ASSERT_TRUE(screen->isAsking());
     EXPECT_EQ(screen->getAskedNumber(), 2);

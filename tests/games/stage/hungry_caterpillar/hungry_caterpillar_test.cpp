@@ -45,6 +45,7 @@ TEST_F(HungryCaterpillarGame, NumbersRunInEvenStepsFromTheLeftOfTheScreen)
             SCOPED_TRACE(cells[7]);
             Problem problem = readProblem(cells);
             EXPECT_TRUE(problem.isPlayable() && (problem.showNumber || problem.bodySizeDiff));
+            EXPECT_TRUE(problem.showGuideHand && (level != 5 || problem.headFix));
             if (!problem.showNumber) continue;
             std::set<int> met;
             for (int part = 1; part < problem.bodyCount; ++part) {

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "gamekit/param_manager.h"
 #include "games/stage/common/segment_drag.h"
 #include "games/stage/origami/origami_scene.h"
@@ -104,6 +106,9 @@ TEST_F(OrigamiGame, CutsLieOnTheFoldedPaperAndGuessesAreTheirMirrorImages)
             });
             EXPECT_EQ(beside, 0);
             EXPECT_EQ(differing, 0);
+            std::set<std::string> shapes;
+            for (const Place& place : problem.places) shapes.insert(place.shape);
+            EXPECT_TRUE(!problem.isGuess || shapes.size() > 1) << "nothing to guess";
         }
 }
 
@@ -148,6 +153,27 @@ TEST_F(OrigamiGame, ShapesSnapWhenNearAndCanBeTakenBackUntilTheFirstCut)
     driver->tap(at(item->getScissors()));
     driver->tap(at(named("undoButton")));
     EXPECT_EQ(slot->placedItem, item);
+}
+
+TEST_F(OrigamiGame, TheHandOnlyTakesShapesThatAFreePlaceAccepts)
+{
+    launch();
+    replace("games/origami/levels.tsv", "1\t1\tcorner-and-whole\n");
+    driver->startGame("Origami", 1);
+    reachTheTray();
+    reachTheTray();
+    const auto& items = stage()->getItems();
+    auto isCorner = [](Origami_item* item) { return item->piece.place.shape != "any"; };
+    lay(*std::ranges::find_if_not(items, isCorner), stage()->getSlots()[1]);
+    for (int hints = 0; hints < 4; ++hints) {
+        driver->see("#guideHand", 6);
+        Node* hand = named("guideHand");
+        EXPECT_LT(hand->getParent()
+                      ->convertToWorldSpace(hand->getPosition())
+                      .distance(at((*std::ranges::find_if(items, isCorner))->hitArea)),
+                  1);
+        driver->wait(2);
+    }
 }
 
 TEST_F(OrigamiGame, SwappedHolesGoBackToTheTrayWithoutAMiss)

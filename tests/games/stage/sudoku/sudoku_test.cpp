@@ -110,6 +110,15 @@ TEST_F(SudokuGame, PicturesStayWhenAPieceIsTaken)
     EXPECT_TRUE(Finger::findNamed(stage()->getTrayItem(cell->value), "icon"));
 }
 
+TEST_F(SudokuGame, ACellTakesAPieceWhoseMiddleLiesOverIt)
+{
+    start("Sudoku", 1, 1);
+    Sudoku_block* cell = stage()->getBoard()->findHintBlocks()[0];
+    driver->drag(at(stage()->getTrayItem(cell->value)), at(cell) + Vec2(140, -140), 0.2f);
+    driver->wait(0.3f);
+    EXPECT_TRUE(stage()->getBoard()->isFilled(cell));
+}
+
 TEST_F(SudokuGame, DevelopersCanSeeWhatIsDeducible)
 {
     launch({.debug = true});

@@ -97,6 +97,26 @@ static int countOtherArrangements(const Figure& figure)
     return count(0, {}, false);
 }
 
+// On a tablet of 4:3, and on the narrowest screen with the buttons at the outer side.
+TEST(TangramPieces, TheyAndTheirButtonsStayOnTheScreenWhileTheyTurn)
+{
+    constexpr float kMiddle = 1366, kButtonRadius = 68;
+    for (bool isNarrow : {true, false})
+        for (int type = 1; type <= kPieces; ++type) {
+            const PieceType& kind = getPieceType(type);
+            Corners points;
+            for (int degree = 0; degree < 360; degree += 45)
+                std::ranges::copy(getCorners(type, degree, kind.start), std::back_inserter(points));
+            float angle = radians(isNarrow ? kind.narrowButtonAngle : kind.buttonAngle);
+            Vec2 button = kind.start + Vec2(std::sin(angle), std::cos(angle)) * float(200 + 50 * kind.buttonStyle);
+            for (float side : {-kButtonRadius, kButtonRadius}) points.push_back(button + Vec2(side, side));
+            for (Vec2 point : points) {
+                EXPECT_LE(std::abs(point.x - kMiddle), (isNarrow ? 2048 : 2450) / 2) << type;
+                EXPECT_GE(point.y, 0) << type;
+            }
+        }
+}
+
 using TangramFigures = PlayedGame;
 
 TEST_F(TangramFigures, ThoseWithoutLinesCanBeLaidInOneWayOnly)

@@ -1,5 +1,6 @@
 #include "games/stage/tangram/tangram_scene.h"
 #include "tests/gamekit/played_game.h"
+#include "tests/games/stage/common/copy_the_hand.h"
 
 namespace HalvoGameCommon::Tangram
 {
@@ -67,6 +68,16 @@ TEST_F(TangramGame, TheThirdMissShowsTheLinesAndAWaitingChildGetsTheHand)
     EXPECT_FALSE(named("guideHand"));
     driver->wait(3.4f);
     EXPECT_TRUE(named("guideHand"));
+}
+
+TEST_F(TangramGame, WhoCopiesTheHandTurnsAndPlacesThePiece)
+{
+    start("Tangram", 1, 8);
+    for (int hints = 0; hints < 9 && stage()->findFreePiece(); ++hints) {
+        StageKit::copyTheHand(*driver, root());
+        driver->wait(0.3f);
+    }
+    EXPECT_FALSE(stage()->findFreePiece());
 }
 
 TEST_F(TangramGame, TheDevelopersPanelMovesAPieceWithItsTarget)

@@ -18,7 +18,7 @@ struct WordWindows : PlayedGame {
         return readProblems(MCWP_ProblemBank().generateParameters(level));
     }
 
-    void play(int type, const std::vector<int>& counts, int answer)
+    void play(int type, const std::vector<int>& counts, int answer, const std::string& equation = "7 - 3")
     {
         launch();
         std::string objects;
@@ -26,7 +26,7 @@ struct WordWindows : PlayedGame {
             objects +=
                 std::string(objects.empty() ? "" : ",") + R"({"name": "cat", "value": )" + std::to_string(count) + "}";
         replace("MultipleChoice_WP/MCWP.9.json",
-                R"({"problems": [{"question": "how_many_left", "equation": "7 - 3", "problem_type": )" +
+                R"({"problems": [{"question": "how_many_left", "equation": ")" + equation + R"(", "problem_type": )" +
                     std::to_string(type) + R"(, "correct_answer": )" + std::to_string(answer) +
                     R"(, "descriptions": ["count", "count", "count"], "objects": [)" + objects + "]}]}");
         driver->startGame("WordWindows", 9);
@@ -166,6 +166,17 @@ TEST_F(WordWindows, LinkedWindowsOpenInOrderAndTakeFromTheFirst)
     for (size_t i : {0, 1, 2}) tapWindow(i);
     EXPECT_EQ(countClear(1), 6);
     EXPECT_EQ(countClear(2), 2);
+}
+
+TEST_F(WordWindows, WhatHasGoneIsTakenFromTheFirstWindowInAnyOrder)
+{
+    play(9, {10, 3, 8}, 5, "10 + 3 - 8");
+    for (size_t i : {2, 1, 0}) tapWindow(i);
+    EXPECT_EQ(countClear(0), 2);
+    EXPECT_EQ(countClear(1), 3);
+    tapWindow(2);
+    EXPECT_EQ(countClear(0), 10);
+    EXPECT_FALSE(windows[0]->isClosed() || windows[1]->isClosed());
 }
 
 TEST_F(WordWindows, FewThingsAreLargeAndAlikeInBothWindows)
