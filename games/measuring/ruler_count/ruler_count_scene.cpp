@@ -7,7 +7,7 @@
 #include "gamekit/input/answer_box.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
-#include "gamekit/simple_util.h"
+#include "gamekit/stagecraft.h"
 #include "games/measuring/ruler_count/measuring_board.h"
 #include "ui/place.h"
 
@@ -17,6 +17,7 @@ namespace HalvoGameCommon::RulerCount
 static const KitGame<RulerCountScene> rulerCount("RulerCount");
 
 static constexpr float kKeypad = 620; // a tablet's, with the window's edge
+static constexpr float kPlant = 834;  // left of the middle
 
 // --- Set-up
 
@@ -44,8 +45,9 @@ size_t RulerCountScene::loadProblems()
 
 void RulerCountScene::setProblem()
 {
-    const char* desk = getProblem().horizontal ? "ruler_background_yellow.png" : "ruler_background_yellow_vertical.png";
-    place(root_, SimpleUtil::createSpriteFit(getImagePath(desk), getContentSize()), getMiddle(root_));
+    const char* plant =
+        getProblem().horizontal ? "ruler_background_yellow.png" : "ruler_background_yellow_vertical.png";
+    addSprite(root_, plant, {getMiddle(root_).x - kPlant, 0}, anchor::bottom);
     addQuestion(getProblem().question);
     addSentences();
     addBoard();
