@@ -47,7 +47,7 @@ void RulerCountScene::setProblem()
 {
     const char* plant =
         getProblem().horizontal ? "ruler_background_yellow.png" : "ruler_background_yellow_vertical.png";
-    addSprite(root_, plant, {getMiddle(root_).x - kPlant, 0}, anchor::bottom);
+    Stagecraft::addSprite(root_, plant, {getMiddle(root_).x - kPlant, 0}, anchor::bottom);
     addQuestion(getProblem().question);
     addSentences();
     addBoard();
