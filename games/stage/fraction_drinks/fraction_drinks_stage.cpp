@@ -104,7 +104,7 @@ void FractionDrinks_stage::wire(const CupSet& set)
 
 void FractionDrinks_stage::addHandForIdle()
 {
-    constexpr float kPatience = 5;
+    constexpr float kPatience = 7;
     auto* hand = GuideHand::create();
     addChild(hand, kHandZ);
     auto* idle = IdleTimer::create(kPatience, [this, hand] {
