@@ -8,7 +8,7 @@
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
-#include "gamekit/simple_util.h"
+#include "gamekit/stagecraft.h"
 #include "games/measuring/ruler_count/measuring_board.h"
 #include "ui/place.h"
 
@@ -16,6 +16,8 @@ namespace HalvoGameCommon::RulerCount
 {
 
 static const KitGame<RulerCountScene> rulerCount("RulerCount");
+
+static constexpr float kPlant = 834; // left of the middle
 
 // --- Set-up
 
@@ -43,8 +45,9 @@ size_t RulerCountScene::loadProblems()
 
 void RulerCountScene::setProblem()
 {
-    const char* desk = getProblem().horizontal ? "ruler_background_yellow.png" : "ruler_background_yellow_vertical.png";
-    place(root_, SimpleUtil::createSpriteFit(getImagePath(desk), getContentSize()), getMiddle(root_));
+    const char* plant =
+        getProblem().horizontal ? "ruler_background_yellow.png" : "ruler_background_yellow_vertical.png";
+    Stagecraft::addSprite(root_, plant, {getMiddle(root_).x - kPlant, 0}, anchor::bottom);
     addQuestion(getProblem().question);
     addSentences();
     addBoard();
