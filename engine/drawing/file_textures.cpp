@@ -25,7 +25,7 @@ const uint8_t kPixelsLater[4] = {};
 
 namespace
 {
-constexpr int kLargePixels = 1 << 18; // a megabyte
+constexpr int kLargePixels = 1 << 16; // a quarter of a megabyte
 
 struct Content {
     Pixels pixels; // none when it can't be read
