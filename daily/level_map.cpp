@@ -76,25 +76,25 @@ bool LevelMap::init(int level)
     if (!VeskLayer::init()) return false;
     int browsed = AppKVSManager::getDailyLevelTemporary();
     if (level == 0) level = browsed >= 1 ? std::min(browsed, getOwnLevel()) : getOwnLevel();
-    shownLevel = std::clamp(level, 1, DailyV2Manager::getMaxLevel());
-    visibleSize = Director::getInstance()->getWinSize();
+    shownLevel_ = std::clamp(level, 1, DailyV2Manager::getMaxLevel());
+    visibleSize_ = Director::getInstance()->getWinSize();
 
-    background = ColorLayer::create(getLook(shownLevel).background);
-    addChild(background);
-    backgroundPicture =
-        place(background, Sprite::create(getSpotLightPath(shownLevel)), {visibleSize.width / 2, 0}, anchor::bottom);
+    background_ = ColorLayer::create(getLook(shownLevel_).background);
+    addChild(background_);
+    backgroundPicture_ =
+        place(background_, Sprite::create(getSpotLightPath(shownLevel_)), {visibleSize_.width / 2, 0}, anchor::bottom);
     Skeleton* light = createSkeleton("levelmap/daiymap_bg_lightfx", "levelmap/levelmap_ani");
     light->setAnimation(0, "always", true);
-    lightEffect = place(this, light, Vec2(visibleSize) / 2 - Vec2(0, kLightDrop), anchor::middle, kLightZ);
+    lightEffect_ = place(this, light, Vec2(visibleSize_) / 2 - Vec2(0, kLightDrop), anchor::middle, kLightZ);
 
     auto* clickHand = HalvoGameCommon::ClickHand::create();
     clickHand->startAnimation();
     clickHand->setVisible(false);
-    addChild(hand = clickHand, kHandZ, "hand");
+    addChild(hand_ = clickHand, kHandZ, "hand");
 
-    titleBar = TitleBar2::create();
-    titleBar->drawWithState(TitleBar2::DailyLevelMap, [this] { backKeyPressed(); });
-    addChild(titleBar);
+    titleBar_ = TitleBar2::create();
+    titleBar_->drawWithState(TitleBar2::DailyLevelMap, [this] { backKeyPressed(); });
+    addChild(titleBar_);
 
     drawIsland(0);
     drawLevel();
@@ -123,15 +123,15 @@ void LevelMap::onExit()
 
 void LevelMap::backKeyPressed()
 {
-    if (holds == 0) AppController::getInstance()->openMainMenu();
+    if (holds_ == 0) AppController::getInstance()->openMainMenu();
 }
 
 void LevelMap::holdTouches(float seconds)
 {
-    ++holds;
+    ++holds_;
     VeskUtil::setTouchEnabledAll(this, false);
     runAfter(this, seconds, [this] {
-        if (--holds == 0) VeskUtil::setTouchEnabledAll(this, true);
+        if (--holds_ == 0) VeskUtil::setTouchEnabledAll(this, true);
     });
 }
 
@@ -139,35 +139,35 @@ void LevelMap::holdTouches(float seconds)
 
 void LevelMap::drawIsland(float xOffset)
 {
-    plan()->shownLevel = shownLevel;
-    std::vector<Unit> units = plan()->getUnitV(shownLevel);
-    int first = shownLevel == plan()->dailyLevelForTutorial() ? 0 : 1, captured = 0;
-    island = place(background, Node::create(), Vec2(visibleSize) / 2 + Vec2(xOffset, -kIslandDrop), {}, kIslandZ);
-    tiles.clear();
-    for (Vec2 position : getIslandLayout(shownLevel, first, int(units.size()) - 1)) {
-        const Unit& unit = units[size_t(first) + tiles.size()];
+    plan()->shownLevel = shownLevel_;
+    std::vector<Unit> units = plan()->getUnitV(shownLevel_);
+    int first = shownLevel_ == plan()->dailyLevelForTutorial() ? 0 : 1, captured = 0;
+    island_ = place(background_, Node::create(), Vec2(visibleSize_) / 2 + Vec2(xOffset, -kIslandDrop), {}, kIslandZ);
+    tiles_.clear();
+    for (Vec2 position : getIslandLayout(shownLevel_, first, int(units.size()) - 1)) {
+        const Unit& unit = units[size_t(first) + tiles_.size()];
         Tile* tile = Tile::create();
-        tile->drawWithUnit(unit, shownLevel == getOwnLevel(), [this, unit] { tileTapped(unit); });
-        tiles.push_back(place(island, tile, position, anchor::middle, int(-position.y)));
+        tile->drawWithUnit(unit, shownLevel_ == getOwnLevel(), [this, unit] { tileTapped(unit); });
+        tiles_.push_back(place(island_, tile, position, anchor::middle, int(-position.y)));
         captured += unit.status == UnitStatus::Captured;
     }
-    plan()->progressText = formatText("{%d}/%d", captured, int(tiles.size()));
+    plan()->progressText = formatText("{%d}/%d", captured, int(tiles_.size()));
 }
 
 void LevelMap::drawLevel()
 {
     auto createTitle = [this](Color color) {
-        return createLineLabel(getLevelTitle(shownLevel), 100, color, 0,
+        return createLineLabel(getLevelTitle(shownLevel_), 100, color, 0,
                                VeskFontManager::getInstance()->getVeskSemiBoldFontName());
     };
     auto* language = LanguageManager::getInstance();
     float rim = language->isKo() || language->isJa() || language->isZh() ? 2 : 4;
 
-    heading = place(background, Node::create(), {visibleSize.width / 2, kTitleY}, {}, kHeadingZ);
-    Node* title = place(heading, createTitle(Color::white), {});
-    place(heading, createTitle(getLook(shownLevel).title), {0, -rim});
+    heading_ = place(background_, Node::create(), {visibleSize_.width / 2, kTitleY}, {}, kHeadingZ);
+    Node* title = place(heading_, createTitle(Color::white), {});
+    place(heading_, createTitle(getLook(shownLevel_).title), {0, -rim});
     drawNavigation(title);
-    titleBar->extensionLabel->changeText(plan()->progressText);
+    titleBar_->extensionLabel->changeText(plan()->progressText);
 }
 
 void LevelMap::drawNavigation(Node* title)
@@ -175,71 +175,71 @@ void LevelMap::drawNavigation(Node* title)
     auto addArrow = [this, title](int step, bool enabled) {
         std::string side = step < 0 ? "left" : "right";
         Sprite* arrow = createPicture("btn-level-" + side + (enabled ? "-enabled" : "-disabled"));
-        place(heading, arrow, {float(step) * (title->getContentSize().width / 2 + kArrowGap), 0},
+        place(heading_, arrow, {float(step) * (title->getContentSize().width / 2 + kArrowGap), 0},
               step < 0 ? anchor::right : anchor::left);
         auto* button = VeskPushButton::create();
         button->setName(side);
         button->drawWithBlank(arrow->getContentSize(), [=, this](std::string) {
             if (!enabled) return;
             VeskAnalytics::trackEvent(step < 0 ? "vmLevelmapTouchPrev" : "vmLevelmapTouchNext",
-                                      ValueMap{{"targetLevel", Value(shownLevel + step)}});
-            move(shownLevel + step);
+                                      ValueMap{{"targetLevel", Value(shownLevel_ + step)}});
+            move(shownLevel_ + step);
         });
         place(arrow, button, getMiddle(arrow));
     };
-    bool complete = std::ranges::all_of(plan()->getUnitV(shownLevel),
+    bool complete = std::ranges::all_of(plan()->getUnitV(shownLevel_),
                                         [](const Unit& unit) { return unit.status == UnitStatus::Captured; });
-    addArrow(-1, shownLevel > 1);
-    addArrow(1, shownLevel < DailyV2Manager::getMaxLevel() && (complete || shownLevel < getOwnLevel()));
+    addArrow(-1, shownLevel_ > 1);
+    addArrow(1, shownLevel_ < DailyV2Manager::getMaxLevel() && (complete || shownLevel_ < getOwnLevel()));
 }
 
 void LevelMap::decoIn()
 {
-    if (isNarrowScreen() || decoLeft) return;
+    if (isNarrowScreen() || decoLeft_) return;
     auto slideIn = [this](const std::string& side, float x, Vec2 corner, float way) {
-        Sprite* deco = createPicture("level-map-deco-" + side + "-" + getColorName(getColorNumber(shownLevel)));
-        place(background, deco, {x - way, 0}, corner)->setScale(0.8f);
+        Sprite* deco = createPicture("level-map-deco-" + side + "-" + getColorName(getColorNumber(shownLevel_)));
+        place(background_, deco, {x - way, 0}, corner)->setScale(0.8f);
         deco->runAction(ease::in(act::spawn({act::moveBy(0.3f, {way, 0}), act::scaleTo(0.3f, 1)}), 5));
         return deco;
     };
-    decoLeft = slideIn("left", 0, anchor::bottomLeft, kDecoWay);
-    decoRight = slideIn("right", visibleSize.width, anchor::bottomRight, -kDecoWay);
+    decoLeft_ = slideIn("left", 0, anchor::bottomLeft, kDecoWay);
+    decoRight_ = slideIn("right", visibleSize_.width, anchor::bottomRight, -kDecoWay);
 }
 
 void LevelMap::decoOut()
 {
-    if (!decoLeft) return;
+    if (!decoLeft_) return;
     auto slideOut = [](Sprite*& deco, Action* slide) {
         std::exchange(deco, nullptr)->runAction(act::sequence({slide, act::delay(0.02f), act::removeSelf()}));
     };
-    slideOut(decoLeft, ease::out(act::moveBy(0.1f, {-kDecoWay, 0}), 5));
-    slideOut(decoRight, ease::in(act::moveBy(0.1f, {kDecoWay, 0}), 5));
+    slideOut(decoLeft_, ease::out(act::moveBy(0.1f, {-kDecoWay, 0}), 5));
+    slideOut(decoRight_, ease::in(act::moveBy(0.1f, {kDecoWay, 0}), 5));
 }
 
 void LevelMap::move(int level)
 {
     constexpr float kSeconds = 0.7f;
-    float way = visibleSize.width * float(level - shownLevel);
+    float way = visibleSize_.width * float(level - shownLevel_);
     AppKVSManager::setDailyLevelTemporary(level);
     GameSoundManager::shared()->playGeneralSelectEffect();
     decoOut();
-    for (Node* node : std::initializer_list<Node*>{hand, backgroundPicture, lightEffect, heading})
+    for (Node* node : std::initializer_list<Node*>{hand_, backgroundPicture_, lightEffect_, heading_})
         node->setVisible(false);
-    backgroundPicture->setTexture(getSpotLightPath(level));
+    backgroundPicture_->setTexture(getSpotLightPath(level));
 
-    Node* oldIsland = island;
+    Node* oldIsland = island_;
     oldIsland->stopAllActions(); // what it was about to show
-    shownLevel = level;
+    shownLevel_ = level;
     drawIsland(way);
     holdTouches(kSeconds);
-    for (Node* each : {oldIsland, island}) each->runAction(ease::inOut(act::moveBy(kSeconds, {-way, 0}), 3));
-    background->runAction(act::tintTo(kSeconds, getLook(level).background));
+    for (Node* each : {oldIsland, island_}) each->runAction(ease::inOut(act::moveBy(kSeconds, {-way, 0}), 3));
+    background_->runAction(act::tintTo(kSeconds, getLook(level).background));
     runAfter(this, 0.4f, [this] { decoIn(); });
     runAfter(this, kSeconds, [this, oldIsland] {
         oldIsland->removeFromParent();
-        heading->removeFromParent();
-        backgroundPicture->setVisible(true);
-        lightEffect->setVisible(true);
+        heading_->removeFromParent();
+        backgroundPicture_->setVisible(true);
+        lightEffect_->setVisible(true);
         drawLevel();
         drawEffect();
     });
@@ -248,16 +248,16 @@ void LevelMap::move(int level)
 void LevelMap::drawDebugUI()
 {
     Node* button = createDebugButton("Capture All", Color::white, [this] {
-        for (const Unit& unit : plan()->getUnitV(shownLevel)) {
+        for (const Unit& unit : plan()->getUnitV(shownLevel_)) {
             if (unit.status == UnitStatus::Captured) continue;
             plan()->currentUnit = unit;
             endUnitUnplayed(true);
         }
         uploadProgress();
         plan()->monsterResult = 0;
-        AppController::getInstance()->replaceScene([level = shownLevel] { return createScene(level); });
+        AppController::getInstance()->replaceScene([level = shownLevel_] { return createScene(level); });
     });
-    place(background, button, {100, 100}, anchor::left, kDebugZ);
+    place(background_, button, {100, 100}, anchor::left, kDebugZ);
 }
 
 // --- Into a unit
@@ -271,13 +271,13 @@ void LevelMap::tileTapped(const Unit& unit)
 
 void LevelMap::openUnit(const Unit& unit)
 {
-    ++holds; // until the unit's own map has come
+    ++holds_; // until the unit's own map has come
     VeskUtil::setTouchEnabledAll(this, false);
     playSound("CommonSounds/counting-zipped.mp3");
     VeskAnalytics::trackEvent(
         "vmLevelmapTouchUnit",
         ValueMap{{"level", Value(unit.level)}, {"unitNo", Value(unit.index)}, {"unitName", Value(unit.unitId)}});
-    plan()->prepareToMoveUnitMap(shownLevel, unit);
+    plan()->prepareToMoveUnitMap(shownLevel_, unit);
     runAfter(this, 0.2f, [] {
         AppController::getInstance()->replaceScene([] { return UnitMap::createScene(UnitMap::BackToLevelMap); });
     });
@@ -289,12 +289,12 @@ void LevelMap::drawEffect()
 {
     int result = std::exchange(plan()->monsterResult, 0);
     Tile* played = nullptr;
-    for (Tile* tile : tiles) {
+    for (Tile* tile : tiles_) {
         const Unit& unit = tile->getUnit();
         if (unit.monsterId == plan()->currentUnit.monsterId) plan()->currentUnit = unit;
         if (result != 0 && unit.monsterId == plan()->monsterResultId) played = tile;
     }
-    bool levelsUp = shownLevel == getOwnLevel() && plan()->haveToLevelUp();
+    bool levelsUp = shownLevel_ == getOwnLevel() && plan()->haveToLevelUp();
     if (!played) return levelsUp ? levelUp(kMoment) : pointAtNextUnit(0);
 
     const Unit& unit = played->getUnit();
@@ -312,12 +312,12 @@ void LevelMap::drawEffect()
 void LevelMap::logCapture(const Unit& unit) const
 {
     std::vector<std::string> all, captured;
-    for (const Tile* tile : tiles) {
+    for (const Tile* tile : tiles_) {
         all.push_back(tile->getUnit().monsterId);
         if (tile->getUnit().successCount > 0) captured.push_back(all.back());
     }
     VeskAnalytics::trackEvent("vmDailyMonsterStatus",
-                              ValueMap{{"level", Value(shownLevel)},
+                              ValueMap{{"level", Value(shownLevel_)},
                                        {"justCaptured", Value(unit.monsterId)},
                                        {"captured", Value(VeskUtil::getJoinString(captured, "|"))},
                                        {"all", Value(VeskUtil::getJoinString(all, "|"))}});
@@ -326,28 +326,28 @@ void LevelMap::logCapture(const Unit& unit) const
 void LevelMap::unlockNextUnit(const Unit& played, float delay)
 {
     if (played.successCount + played.failCount != 1) return holdTouches(2);
-    for (Tile* tile : tiles | std::views::reverse) {
+    for (Tile* tile : tiles_ | std::views::reverse) {
         if (tile->getUnit().status != UnitStatus::Open) continue;
-        holdTouches(delay + (shownLevel == getOwnLevel() ? kRevealSeconds : 0));
+        holdTouches(delay + (shownLevel_ == getOwnLevel() ? kRevealSeconds : 0));
         tile->setState(Tile::Plain);
-        return runAfter(island, delay, [tile] { tile->setState(Tile::Activate); });
+        return runAfter(island_, delay, [tile] { tile->setState(Tile::Activate); });
     }
 }
 
 Tile* LevelMap::findNextUnit() const
 {
-    for (Tile* tile : tiles | std::views::reverse)
+    for (Tile* tile : tiles_ | std::views::reverse)
         if (tile->getUnit().status == UnitStatus::Open || tile->getUnit().isFirstMissed) return tile;
     return nullptr;
 }
 
 void LevelMap::pointAtNextUnit(float delay)
 {
-    Tile* tile = shownLevel == getOwnLevel() ? findNextUnit() : nullptr;
+    Tile* tile = shownLevel_ == getOwnLevel() ? findNextUnit() : nullptr;
     if (!tile) return;
-    runAfter(island, delay, [this, tile] {
-        hand->setPosition(island->getPosition() + tile->getPosition() + kHandOnTile);
-        hand->setVisible(true);
+    runAfter(island_, delay, [this, tile] {
+        hand_->setPosition(island_->getPosition() + tile->getPosition() + kHandOnTile);
+        hand_->setVisible(true);
     });
 }
 
@@ -355,7 +355,7 @@ void LevelMap::levelUp(float delay)
 {
     auto goOn = [this] {
         holdTouches(kMoment);
-        runAfter(this, kMoment, [this] { move(shownLevel + 1); });
+        runAfter(this, kMoment, [this] { move(shownLevel_ + 1); });
     };
     holdTouches(delay);
     runAfter(this, delay, [this, goOn] { Notification::show(this, Notification::LevelUp, goOn); });

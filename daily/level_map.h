@@ -45,13 +45,13 @@ private:
     void levelUp(float delay);
     void holdTouches(float seconds); // and the back key; holds may overlap
 
-    int shownLevel = 1, holds = 0;
-    Size visibleSize;
-    Node *background = nullptr, *island = nullptr, *heading = nullptr;
-    Node *lightEffect = nullptr, *hand = nullptr;
-    Sprite *backgroundPicture = nullptr, *decoLeft = nullptr, *decoRight = nullptr;
-    TitleBar2* titleBar = nullptr;
-    std::vector<Tile*> tiles;
+    int shownLevel_ = 1, holds_ = 0;
+    Size visibleSize_;
+    Node *background_ = nullptr, *island_ = nullptr, *heading_ = nullptr;
+    Node *lightEffect_ = nullptr, *hand_ = nullptr;
+    Sprite *backgroundPicture_ = nullptr, *decoLeft_ = nullptr, *decoRight_ = nullptr;
+    TitleBar2* titleBar_ = nullptr;
+    std::vector<Tile*> tiles_;
 };
 
 } // namespace Daily

@@ -37,7 +37,7 @@ std::string getFont()
 void Notification::show(Node* map, Type type, std::function<void()> onClose)
 {
     auto* popup = make<Notification>();
-    popup->onClose = std::move(onClose);
+    popup->onClose_ = std::move(onClose);
     map->addChild(popup, kPopupZ, "notification");
     popup->open(type);
 }
@@ -97,7 +97,7 @@ void Notification::close(bool confirmed)
 {
     Ref<Notification> keep(this);
     MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::daily);
-    if (confirmed && onClose) onClose();
+    if (confirmed && onClose_) onClose_();
     removeFromParent();
 }
 
@@ -105,16 +105,16 @@ void Notification::close(bool confirmed)
 
 void Notification::drawPanel(const std::string& picture)
 {
-    backAnimation = place(this, createSkeleton("popup/popup_dimd_ani", kAtlas), getMiddle(this));
-    playOnce(backAnimation, 0, "in");
-    panel = place(this, createPicture(picture), getMiddle(this));
+    backAnimation_ = place(this, createSkeleton("popup/popup_dimd_ani", kAtlas), getMiddle(this));
+    playOnce(backAnimation_, 0, "in");
+    panel_ = place(this, createPicture(picture), getMiddle(this));
 }
 
 void Notification::drawYellowPanel(const std::string& title, const std::string& body)
 {
     drawPanel("image-pop-up-yellow-bg");
-    place(panel, createText(title, kTitleSize, kInk), {kPanelMiddle, 691});
-    place(panel, createText(body, kBodySize, kInk), {kPanelMiddle, 514});
+    place(panel_, createText(title, kTitleSize, kInk), {kPanelMiddle, 691});
+    place(panel_, createText(body, kBodySize, kInk), {kPanelMiddle, 514});
 }
 
 void Notification::openLevelUp()
@@ -123,16 +123,16 @@ void Notification::openLevelUp()
     DailyV2Manager::getInstance()->setLevel(finished + 1);
 
     drawPanel("image-pop-up-bg");
-    playThenLoop(place(panel, createSkeleton("popup/popup_fx_celebration", kAtlas), {kPanelMiddle, 678}), 0, "open",
+    playThenLoop(place(panel_, createSkeleton("popup/popup_fx_celebration", kAtlas), {kPanelMiddle, 678}), 0, "open",
                  "idle");
     std::string level = getLevelTitle(finished + 1);
     std::string body = getAppText("adventure_levelup_desc1") + "\n" + getAppText("adventure_levelup_desc2");
     VeskUtil::replaceAll(body, "%d", DailyV2Manager::getLevelName(finished));
-    place(panel, createLineLabel(level, 150, Color::white, 546, getFont()), {kPanelMiddle, 966});
-    place(panel, createLineLabel(level, 150, {212, 235, 255}, 546, getFont()), {kPanelMiddle, 961});
-    place(panel, createText(getAppText("[daily]level_up_title"), kTitleSize, kPaper), {kPanelMiddle, 633});
-    place(panel, createText(body, kBodySize, kPaper), {kPanelMiddle, 461});
-    place(panel, createOkButton([this] { close(true); }), kOk);
+    place(panel_, createLineLabel(level, 150, Color::white, 546, getFont()), {kPanelMiddle, 966});
+    place(panel_, createLineLabel(level, 150, {212, 235, 255}, 546, getFont()), {kPanelMiddle, 961});
+    place(panel_, createText(getAppText("[daily]level_up_title"), kTitleSize, kPaper), {kPanelMiddle, 633});
+    place(panel_, createText(body, kBodySize, kPaper), {kPanelMiddle, 461});
+    place(panel_, createOkButton([this] { close(true); }), kOk);
     playLater(0, "UISounds/UI_StarChime.mp3");
 }
 
@@ -140,30 +140,30 @@ void Notification::openBreakTime()
 {
     drawYellowPanel(getAppText("adventure_break_time_title"),
                     getAppText("adventure_break_time_desc1") + "\n" + getAppText("adventure_break_time_desc2"));
-    place(panel, createSkeleton("popup/popup_limited_ani", kAtlas), {677.5f, 1050.5f})->setAnimation(0, "idle", true);
-    place(panel, createOkButton([this] { fadeAway(true); }), kOk);
+    place(panel_, createSkeleton("popup/popup_limited_ani", kAtlas), {677.5f, 1050.5f})->setAnimation(0, "idle", true);
+    place(panel_, createOkButton([this] { fadeAway(true); }), kOk);
 }
 
 void Notification::openTryAgain()
 {
     auto goOn = [this] {
         VeskUtil::setTouchEnabledAll(this, false);
-        if (onClose) onClose();
+        if (onClose_) onClose_();
     };
     drawYellowPanel(getAppText("adventure_monster_try_again_title"),
                     getAppText("adventure_monster_try_again_desc1") + "\n" +
                         getAppText("adventure_monster_try_again_desc2"));
-    place(panel, createPicture("image-pop-up-illust-full"), {434, 860}, anchor::bottomLeft);
-    place(panel, createButton("[button]CANCEL", kLavender, [this] { fadeAway(false); }), {86, 79}, anchor::bottomLeft);
-    place(panel, createButton("[button]OK_childview", kGreen, goOn), {695, 79}, anchor::bottomLeft);
+    place(panel_, createPicture("image-pop-up-illust-full"), {434, 860}, anchor::bottomLeft);
+    place(panel_, createButton("[button]CANCEL", kLavender, [this] { fadeAway(false); }), {86, 79}, anchor::bottomLeft);
+    place(panel_, createButton("[button]OK_childview", kGreen, goOn), {695, 79}, anchor::bottomLeft);
 }
 
 void Notification::fadeAway(bool confirmed)
 {
-    VeskUtil::setTouchEnabledAll(panel, false);
-    VeskUtil::setOpacityAll(panel, 255);
-    playOnce(backAnimation, 0, "out");
-    panel->runAction(act::fadeOut(0.3f));
+    VeskUtil::setTouchEnabledAll(panel_, false);
+    VeskUtil::setOpacityAll(panel_, 255);
+    playOnce(backAnimation_, 0, "out");
+    panel_->runAction(act::fadeOut(0.3f));
     runAfter(this, 0.5f, [this, confirmed] { close(confirmed); });
 }
 

@@ -50,9 +50,9 @@ private:
     static constexpr Color kPaper = palette::paper;
     static constexpr float kTitleSize = 120, kBodySize = 58;
 
-    std::function<void()> onClose;
-    Sprite* panel = nullptr;
-    Skeleton* backAnimation = nullptr;
+    std::function<void()> onClose_;
+    Sprite* panel_ = nullptr;
+    Skeleton* backAnimation_ = nullptr;
 };
 
 } // namespace Daily

@@ -45,11 +45,11 @@ void Notification::drawStage(const std::string& animation, const std::string& ti
 {
     constexpr float kOkY = 276;
     const float textWidth = 0.85f * getContentSize().width;
-    backAnimation = place(this, createSkeleton("popup/daiymap_popup_bg", "popup/dailymap_popup"), getMiddle(this));
-    playOnce(backAnimation, 0, animation);
+    backAnimation_ = place(this, createSkeleton("popup/daiymap_popup_bg", "popup/dailymap_popup"), getMiddle(this));
+    playOnce(backAnimation_, 0, animation);
     auto attach = [this](Node* text, const char* bone) {
-        place(backAnimation, text, {})->setVisible(false);
-        followBone(text, backAnimation, bone);
+        place(backAnimation_, text, {})->setVisible(false);
+        followBone(text, backAnimation_, bone);
     };
     attach(createText(getAppText(titleKey), kTitleSize, kPaper, textWidth), "attachpoint_text1");
     attach(createText(body, kBodySize, kPaper, textWidth), "attachpoint_text2");

@@ -33,24 +33,25 @@ Skeleton* createSpot(const std::string& name)
 
 void Space::drawWithItem(const DailyV2Manager::Item& shown, int colorNumber)
 {
-    item = shown;
-    skinName = getSkinName(colorNumber);
-    bool cleared = item.status == ItemStatus::Cleared;
-    look = createPicture("space-" + getColorName(colorNumber) + (cleared ? "-cleared" : "-inactive") +
-                         (item.isSpecial && colorNumber != 0 ? "-special" : ""));
-    addChild(look, kSpotZ);
+    item_ = shown;
+    skinName_ = getSkinName(colorNumber);
+    bool cleared = item_.status == ItemStatus::Cleared;
+    look_ = createPicture("space-" + getColorName(colorNumber) + (cleared ? "-cleared" : "-inactive") +
+                          (item_.isSpecial && colorNumber != 0 ? "-special" : ""));
+    addChild(look_, kSpotZ);
 
     if (isMonster()) {
         setState(SpotIdle);
     } else {
-        thumbnail = stone::createThumbnail(GameManagerCC::shared()->getGameInfo(item.gameName));
-        place(this, thumbnail, kThumbnail, anchor::middle, kThumbnailZ)->setVisible(cleared);
+        thumbnail_ = stone::createThumbnail(GameManagerCC::shared()->getGameInfo(item_.gameName));
+        place(this, thumbnail_, kThumbnail, anchor::middle, kThumbnailZ)->setVisible(cleared);
     }
     if (cleared) {
-        front = place(this, stone::createClearedMark(), kThumbnail, anchor::middle, kFrontZ);
-        place(front, createPicture("image-new-minigame-thumbnail-volume-effect"), getMiddle(front), anchor::middle, -1);
+        front_ = place(this, stone::createClearedMark(), kThumbnail, anchor::middle, kFrontZ);
+        place(front_, createPicture("image-new-minigame-thumbnail-volume-effect"), getMiddle(front_), anchor::middle,
+              -1);
     }
-    if (item.status == ItemStatus::Active) addButton();
+    if (item_.status == ItemStatus::Active) addButton();
 }
 
 void Space::addButton()
@@ -63,8 +64,8 @@ void Space::addButton()
         button->drawWithBlank(kMonsterArea, [](std::string) { startMonster(); });
         place(this, button, {});
     } else {
-        button->drawWithBlank(thumbnail->getContentSize(), [this](std::string) { startGame(); });
-        place(thumbnail, button, getMiddle(thumbnail));
+        button->drawWithBlank(thumbnail_->getContentSize(), [this](std::string) { startGame(); });
+        place(thumbnail_, button, getMiddle(thumbnail_));
     }
 }
 
@@ -76,7 +77,7 @@ void Space::startGame()
         VeskUtil::setTouchEnabledAll(getScene(), true);
         auto* app = AppController::getInstance();
         app->setCurrentGameMode(GameModeEnum::daily);
-        app->startGame(item.gameName, item.level);
+        app->startGame(item_.gameName, item_.level);
     });
 }
 
@@ -92,19 +93,19 @@ void Space::startMonster()
 
 void Space::setState(State state)
 {
-    look->removeFromParent();
-    if (front) std::exchange(front, nullptr)->removeFromParent();
+    look_->removeFromParent();
+    if (front_) std::exchange(front_, nullptr)->removeFromParent();
     isMonster() ? showMonsterSpot(state) : showGameSpot(state);
 }
 
 void Space::showMonsterSpot(State state)
 {
-    bool trophy = !item.isMonsterUncaught;
+    bool trophy = !item_.isMonsterUncaught;
     Skeleton* spot = createSpot(trophy ? "trophy" : "m");
-    if (!trophy) spot->setSkin(skinName);
+    if (!trophy) spot->setSkin(skinName_);
     std::string animation = state == SpotOpening || state == SpotOpen ? "enable" : "idle";
-    spot->setAnimation(0, animation + (trophy && item.isCapturedOften ? "2" : ""), true);
-    addChild(look = spot, kSpotZ);
+    spot->setAnimation(0, animation + (trophy && item_.isCapturedOften ? "2" : ""), true);
+    addChild(look_ = spot, kSpotZ);
 
     if (state != SpotOpening) return;
     for (float seconds : {trophy ? 0.7f : 1.f, 3.f})
@@ -113,10 +114,10 @@ void Space::showMonsterSpot(State state)
 
 void Space::showGameSpot(State state)
 {
-    Skeleton *spot = createSpot(item.isSpecial ? "s" : "n"), *depth = createSpot("depth");
-    spot->setSkin(skinName);
-    addChild(look = spot, kSpotZ);
-    addChild(front = depth, kFrontZ);
+    Skeleton *spot = createSpot(item_.isSpecial ? "s" : "n"), *depth = createSpot("depth");
+    spot->setSkin(skinName_);
+    addChild(look_ = spot, kSpotZ);
+    addChild(front_ = depth, kFrontZ);
 
     std::string change = state == SpotOpening || state == SpotOpen ? "enable" : "clear";
     for (Skeleton* each : {spot, depth}) {
@@ -126,12 +127,12 @@ void Space::showGameSpot(State state)
             each->setAnimation(0, change + "_loop", true);
     }
     if (change == "clear") {
-        Node* mark = place(thumbnail, stone::createClearedMark(), getMiddle(thumbnail));
+        Node* mark = place(thumbnail_, stone::createClearedMark(), getMiddle(thumbnail_));
         mark->setVisible(state == SpotCleared);
         mark->runAction(act::sequence({act::delay(kMarkDelay), act::show()}));
     }
-    thumbnail->setVisible(false);
-    SpineUtil::runActionNodeWithBone(spot, "attachpoint_img", thumbnail, {}, 0, true); // the spot sways for good
+    thumbnail_->setVisible(false);
+    SpineUtil::runActionNodeWithBone(spot, "attachpoint_img", thumbnail_, {}, 0, true); // the spot sways for good
 }
 
 } // namespace Daily

@@ -15,8 +15,8 @@ public:
     void drawWithItem(const DailyV2Manager::Item& shown, int colorNumber);
     void setState(State state);
 
-    const DailyV2Manager::Item& getItem() const { return item; }
-    bool isMonster() const { return item.isMonsterUncaught || item.isMonsterCaught; }
+    const DailyV2Manager::Item& getItem() const { return item_; }
+    bool isMonster() const { return item_.isMonsterUncaught || item_.isMonsterCaught; }
 
     static void startMonster(); // of the current unit
 
@@ -26,10 +26,10 @@ private:
     void showMonsterSpot(State state);
     void showGameSpot(State state);
 
-    DailyV2Manager::Item item;
-    std::string skinName;
-    Node *look = nullptr, *front = nullptr; // behind the thumbnail, and over it
-    Sprite* thumbnail = nullptr;
+    DailyV2Manager::Item item_;
+    std::string skinName_;
+    Node *look_ = nullptr, *front_ = nullptr; // behind the thumbnail, and over it
+    Sprite* thumbnail_ = nullptr;
 };
 
 } // namespace Daily

@@ -21,46 +21,46 @@ void Tally::drawWithInfo(int costume, int vehicle)
 
     removeAllChildren();
     setScale(0.5f);
-    costumeSprite = Sprite::create(formatText("costume/costume_image_tallies_%02d.png", costume));
-    addChild(costumeSprite, 2);
-    shadowSprite = place(this, Sprite::create("Menu/daily/image-full-pop-up-tally-shadow.png"), {0, -160});
-    vehicleSprite = vehicleSide = nullptr;
+    costumeSprite_ = Sprite::create(formatText("costume/costume_image_tallies_%02d.png", costume));
+    addChild(costumeSprite_, 2);
+    shadowSprite_ = place(this, Sprite::create("Menu/daily/image-full-pop-up-tally-shadow.png"), {0, -160});
+    vehicleSprite_ = vehicleSide_ = nullptr;
     if (vehicle > 0) drawVehicle(formatText("costume/costume_image_vehicle_%02d.png", vehicle));
 }
 
 void Tally::drawVehicle(const std::string& picture)
 {
     constexpr float kGround = -240, kSide = 130, kSeat = 62, kRider = 0.72f;
-    vehicleSprite = place(this, Sprite::create(picture), {0, kGround}, anchor::bottom, 1);
-    Size size = vehicleSprite->getContentSize();
-    vehicleSide = place(this, Sprite::create(picture, {0, size.height - kSide, size.width, kSide}), {0, kGround},
-                        anchor::bottom, 3);
-    costumeSprite->setScale(kRider);
-    costumeSprite->setPositionY(kGround + kSeat + kRider * getMiddle(costumeSprite).y);
-    shadowSprite->setPositionY(kGround);
-    shadowSprite->setScaleX(2);
+    vehicleSprite_ = place(this, Sprite::create(picture), {0, kGround}, anchor::bottom, 1);
+    Size size = vehicleSprite_->getContentSize();
+    vehicleSide_ = place(this, Sprite::create(picture, {0, size.height - kSide, size.width, kSide}), {0, kGround},
+                         anchor::bottom, 3);
+    costumeSprite_->setScale(kRider);
+    costumeSprite_->setPositionY(kGround + kSeat + kRider * getMiddle(costumeSprite_).y);
+    shadowSprite_->setPositionY(kGround);
+    shadowSprite_->setScaleX(2);
 }
 
 void Tally::viewCostumeOnly()
 {
-    for (Sprite* part : {vehicleSprite, vehicleSide})
+    for (Sprite* part : {vehicleSprite_, vehicleSide_})
         if (part) part->setVisible(false);
-    costumeSprite->setScale(1);
-    costumeSprite->setPosition({});
+    costumeSprite_->setScale(1);
+    costumeSprite_->setPosition({});
     setShadowVisible(false);
 }
 
 void Tally::viewVehicleOnly()
 {
-    costumeSprite->setVisible(false);
-    if (vehicleSide) vehicleSide->setVisible(false);
-    if (vehicleSprite) vehicleSprite->setPosition(0, -getMiddle(vehicleSprite).y);
+    costumeSprite_->setVisible(false);
+    if (vehicleSide_) vehicleSide_->setVisible(false);
+    if (vehicleSprite_) vehicleSprite_->setPosition(0, -getMiddle(vehicleSprite_).y);
     setShadowVisible(false);
 }
 
 void Tally::setIdle()
 {
-    for (Sprite* sprite : {costumeSprite, vehicleSprite, vehicleSide})
+    for (Sprite* sprite : {costumeSprite_, vehicleSprite_, vehicleSide_})
         if (sprite)
             sprite->runAction(act::repeatForever(
                 act::sequence({act::moveBy(1.5f, {0, 10}), act::moveBy(3, {0, -20}), act::moveBy(1.5f, {0, 10})})));

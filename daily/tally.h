@@ -14,7 +14,7 @@ public:
     static Tally* create() { return make<Tally>(); }
     void drawWithInfo(int costume = kCurrent, int vehicle = kCurrent); // at half size
 
-    void setShadowVisible(bool visible) { shadowSprite->setVisible(visible); }
+    void setShadowVisible(bool visible) { shadowSprite_->setVisible(visible); }
     void viewCostumeOnly();
     void viewVehicleOnly(); // its middle comes to where the costume's is
     void setIdle();         // bobs
@@ -22,8 +22,8 @@ public:
 private:
     void drawVehicle(const std::string& picture);
 
-    Sprite *costumeSprite = nullptr, *vehicleSprite = nullptr, *shadowSprite = nullptr;
-    Sprite* vehicleSide = nullptr; // before the rider
+    Sprite *costumeSprite_ = nullptr, *vehicleSprite_ = nullptr, *shadowSprite_ = nullptr;
+    Sprite* vehicleSide_ = nullptr; // before the rider
 };
 
 } // namespace Daily

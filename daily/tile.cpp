@@ -20,13 +20,13 @@ constexpr char kAtlas[] = "levelmap/levelmap_ani";
 
 void Tile::drawWithUnit(const Unit& shown, bool ownLevel, std::function<void()> tapped)
 {
-    unit = shown;
-    isOwnLevel = ownLevel;
-    caption = createCaption(unit);
-    addChild(caption, kCaptionZ);
+    unit_ = shown;
+    isOwnLevel_ = ownLevel;
+    caption_ = createCaption(unit_);
+    addChild(caption_, kCaptionZ);
     place(this, createPicture("image-level-map-block-blue-shadow"), kShadow, anchor::middle, kShadowZ);
 
-    switch (unit.status) {
+    switch (unit_.status) {
     case UnitStatus::Locked:
         showImage(getTilePath());
         break;
@@ -38,29 +38,29 @@ void Tile::drawWithUnit(const Unit& shown, bool ownLevel, std::function<void()> 
         break;
     case UnitStatus::Captured:
         showImage(getPicturePath("image-level-map-block-blue-catched"));
-        place(blockImage, createPicture("image-level-map-block-blue-catched-trophy-area"), kTrophyArea);
+        place(blockImage_, createPicture("image-level-map-block-blue-catched-trophy-area"), kTrophyArea);
         setState(Trophy);
         break;
     }
 
     bool debug = AppController::getInstance()->showDebug();
     if (debug) {
-        Node* number = createLineLabel("unit " + std::to_string(unit.index), 70, {204, 202, 200});
+        Node* number = createLineLabel("unit " + std::to_string(unit_.index), 70, {204, 202, 200});
         place(this, number, {}, anchor::middle, kDebugZ)->setScaleY(0.5f);
     }
-    addTouchArea(debug || unit.status != UnitStatus::Locked ? std::move(tapped) : nullptr);
+    addTouchArea(debug || unit_.status != UnitStatus::Locked ? std::move(tapped) : nullptr);
 }
 
 std::string Tile::getTilePath() const
 {
-    char color = char('a' + getColorNumber(unit.level) - 1);
-    return getPicturePath(std::string("levelmap-block-") + color + std::to_string(unit.index % 2));
+    char color = char('a' + getColorNumber(unit_.level) - 1);
+    return getPicturePath(std::string("levelmap-block-") + color + std::to_string(unit_.index % 2));
 }
 
 void Tile::showImage(const std::string& path)
 {
-    if (blockImage) blockImage->removeFromParent();
-    blockImage = place(this, Sprite::create(path), kImage, anchor::middle, kBlockZ);
+    if (blockImage_) blockImage_->removeFromParent();
+    blockImage_ = place(this, Sprite::create(path), kImage, anchor::middle, kBlockZ);
 }
 
 void Tile::addTouchArea(std::function<void()> tapped)
@@ -77,84 +77,84 @@ void Tile::addTouchArea(std::function<void()> tapped)
         }
         return button;
     };
-    add(kTouchArea, {})->setName(DailyV2Manager::getUnitLabel(unit));
+    add(kTouchArea, {})->setName(DailyV2Manager::getUnitLabel(unit_));
     // Children aim at the sign that floats over the next unit.
-    if (unit.status == UnitStatus::Open || unit.isFirstMissed) add(kSignArea, kSign);
+    if (unit_.status == UnitStatus::Open || unit_.isFirstMissed) add(kSignArea, kSign);
 }
 
 void Tile::setState(TileState state)
 {
-    if (blockImage) blockImage->setVisible(false);
-    if (state != Trophy && !block) {
-        block = createSkeleton("levelmap/dailymap_block", kAtlas);
-        block->setSkin(getSkinName(getColorNumber(unit.level)));
-        addChild(block, kBlockZ);
+    if (blockImage_) blockImage_->setVisible(false);
+    if (state != Trophy && !block_) {
+        block_ = createSkeleton("levelmap/dailymap_block", kAtlas);
+        block_->setSkin(getSkinName(getColorNumber(unit_.level)));
+        addChild(block_, kBlockZ);
     }
     if (state == Capture || state == Trophy) addMonsterAndTrophy();
 
-    const std::string suffix = isOwnLevel ? "" : "_unselect", miss = unit.isFirstMissed ? "miss_enable" : "miss";
-    const std::string prize = "trophy" + std::to_string(std::clamp(unit.successCount, 1, kBestTrophy));
+    const std::string suffix = isOwnLevel_ ? "" : "_unselect", miss = unit_.isFirstMissed ? "miss_enable" : "miss";
+    const std::string prize = "trophy" + std::to_string(std::clamp(unit_.successCount, 1, kBestTrophy));
     switch (state) {
     case Plain:
         showImage(getTilePath());
         showRestingImage();
         break;
     case ActiveLoop:
-        block->setAnimation(0, "active_loop" + suffix, true);
+        block_->setAnimation(0, "active_loop" + suffix, true);
         break;
     case Activate:
-        block->setVisible(true);
-        playThenLoop(block, 0, "active" + suffix, "active_loop" + suffix);
+        block_->setVisible(true);
+        playThenLoop(block_, 0, "active" + suffix, "active_loop" + suffix);
         break;
     case Miss:
-        unit.successCount > 0 ? showRestingImage() : playThenLoop(block, 0, miss, miss + "_loop");
+        unit_.successCount > 0 ? showRestingImage() : playThenLoop(block_, 0, miss, miss + "_loop");
         break;
     case MissLoop:
-        block->setAnimation(0, miss + "_loop", true);
+        block_->setAnimation(0, miss + "_loop", true);
         break;
     case Capture:
-        if (unit.successCount <= kBestTrophy) playThenLoop(trophy, 0, prize, prize + "_loop");
-        unit.successCount == 1 ? celebrateFirstCapture() : showRestingImage();
+        if (unit_.successCount <= kBestTrophy) playThenLoop(trophy_, 0, prize, prize + "_loop");
+        unit_.successCount == 1 ? celebrateFirstCapture() : showRestingImage();
         break;
     case Trophy:
         showRestingImage();
         setMonsterIdle();
-        trophy->setAnimation(0, prize + "_loop", true);
-        caption->setVisible(true);
+        trophy_->setAnimation(0, prize + "_loop", true);
+        caption_->setVisible(true);
         break;
     }
 }
 
 void Tile::showRestingImage()
 {
-    if (block) block->setVisible(false);
-    if (blockImage) blockImage->setVisible(true);
+    if (block_) block_->setVisible(false);
+    if (blockImage_) blockImage_->setVisible(true);
 }
 
 void Tile::addMonsterAndTrophy()
 {
-    if (monster) return;
-    monster = Monster::createFigure(unit.monsterId, Monster::Skin::map);
-    monster->setScale(0.7f);
-    place(this, monster, kMonster, anchor::middle, kMonsterZ);
-    trophy = createSkeleton("levelmap/dailymap_trophy", kAtlas);
-    addChild(trophy, kTrophyZ);
+    if (monster_) return;
+    monster_ = Monster::createFigure(unit_.monsterId, Monster::Skin::map);
+    monster_->setScale(0.7f);
+    place(this, monster_, kMonster, anchor::middle, kMonsterZ);
+    trophy_ = createSkeleton("levelmap/dailymap_trophy", kAtlas);
+    addChild(trophy_, kTrophyZ);
 }
 
 void Tile::celebrateFirstCapture()
 {
-    playOnce(block, 0, unit.failCount > 0 ? "clear_miss" : "clear_first");
+    playOnce(block_, 0, unit_.failCount > 0 ? "clear_miss" : "clear_first");
     playOnce(place(this, createBackEffect(), {}, anchor::middle, kBackEffectZ), 0, "clear_first");
     playOnce(place(this, createFrontEffect(), {}, anchor::middle, kFrontEffectZ), 0, "clear_first");
-    monster->stopAllActions();
-    playOnce(monster, 0, "clear", [this] { playOnce(monster, 0, "happy", [this] { setMonsterIdle(); }); });
-    attachCaption(caption, block, 1.3f);
+    monster_->stopAllActions();
+    playOnce(monster_, 0, "clear", [this] { playOnce(monster_, 0, "happy", [this] { setMonsterIdle(); }); });
+    attachCaption(caption_, block_, 1.3f);
 }
 
 void Tile::setMonsterIdle()
 {
-    monster->stopAllActions();
-    Monster::startIdleCycle(monster, true);
+    monster_->stopAllActions();
+    Monster::startIdleCycle(monster_, true);
 }
 
 } // namespace Daily

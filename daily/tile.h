@@ -17,7 +17,7 @@ public:
     void drawWithUnit(const Unit& shown, bool ownLevel, std::function<void()> tapped); // a locked one takes no taps
     void setState(TileState state);
 
-    const Unit& getUnit() const { return unit; }
+    const Unit& getUnit() const { return unit_; }
 
 private:
     std::string getTilePath() const;
@@ -28,11 +28,11 @@ private:
     void celebrateFirstCapture();
     void setMonsterIdle();
 
-    Unit unit;
-    bool isOwnLevel = false; // open blocks of other levels don't beckon
-    Sprite* blockImage = nullptr;
-    Node* caption = nullptr;
-    Skeleton *block = nullptr, *monster = nullptr, *trophy = nullptr;
+    Unit unit_;
+    bool isOwnLevel_ = false; // open blocks of other levels don't beckon
+    Sprite* blockImage_ = nullptr;
+    Node* caption_ = nullptr;
+    Skeleton *block_ = nullptr, *monster_ = nullptr, *trophy_ = nullptr;
 };
 
 } // namespace Daily

@@ -57,26 +57,26 @@ Scene* UnitMap::createScene(BackViewType backViewType)
 bool UnitMap::init(BackViewType backView)
 {
     if (!VeskLayer::init()) return false;
-    backViewType = backView;
-    unit = plan()->currentUnit = plan()->getUnit();
+    backViewType_ = backView;
+    unit_ = plan()->currentUnit = plan()->getUnit();
     plan()->monsterResult = 0; // not from this visit
-    theme = unit.status == UnitStatus::Captured ? 0 : getColorNumber(unit.level);
-    landscape.emplace(unit, plan()->getItemV(unit.unitId).size());
+    theme_ = unit_.status == UnitStatus::Captured ? 0 : getColorNumber(unit_.level);
+    landscape_.emplace(unit_, plan()->getItemV(unit_.unitId).size());
 
-    scrollView = place(this, ScrollView::create(), {}, anchor::bottomLeft, kLandZ);
-    scrollView->setDirection(ScrollView::Direction::horizontal);
-    scrollView->setScrollBarEnabled(false);
-    scrollView->setContentSize(getContentSize());
-    scrollView->setInnerContainerSize({landscape->getWidth(), getContentSize().height});
-    landscape->drawSky(this);
-    landscape->drawGround(scrollView);
-    landscape->drawDecos(scrollView);
-    scrollView->addChild(path = DrawNode::create(), Landscape::kPathZ);
+    scrollView_ = place(this, ScrollView::create(), {}, anchor::bottomLeft, kLandZ);
+    scrollView_->setDirection(ScrollView::Direction::horizontal);
+    scrollView_->setScrollBarEnabled(false);
+    scrollView_->setContentSize(getContentSize());
+    scrollView_->setInnerContainerSize({landscape_->getWidth(), getContentSize().height});
+    landscape_->drawSky(this);
+    landscape_->drawGround(scrollView_);
+    landscape_->drawDecos(scrollView_);
+    scrollView_->addChild(path_ = DrawNode::create(), Landscape::kPathZ);
 
     auto* hand = HalvoGameCommon::ClickHand::create();
     hand->startAnimation();
     hand->setName("hand");
-    scrollView->addChild(clickHand = hand, kHandZ);
+    scrollView_->addChild(clickHand_ = hand, kHandZ);
 
     drawTitle();
     if (isGuided()) drawSkipButton();
@@ -90,9 +90,9 @@ void UnitMap::onEnter()
     VeskLayer::onEnter();
     AppController::getInstance()->setCurrentGameMode(GameModeEnum::none);
     if (plan()->monsterResult != 0) return showMonsterResult();
-    if (std::exchange(wasEntered, true)) drawItems();
-    if (!currentSpace) return;
-    const auto& stop = currentSpace->getItem();
+    if (std::exchange(wasEntered_, true)) drawItems();
+    if (!currentSpace_) return;
+    const auto& stop = currentSpace_->getItem();
     if (DailyV2Manager::hasContinuousCrashInDailyStep(stop.gameName, stop.level)) skipCrashingGame();
 }
 
@@ -100,7 +100,8 @@ void UnitMap::onEnterTransitionDidFinish()
 {
     VeskLayer::onEnterTransitionDidFinish();
     MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::daily);
-    if (isResting && plan()->takeGift()) getRandomReward([this] { tally->drawWithInfo(); }); // the map was left before
+    if (isResting_ && plan()->takeGift())
+        getRandomReward([this] { tally_->drawWithInfo(); }); // the map was left before
 }
 
 void UnitMap::onExit()
@@ -112,8 +113,8 @@ void UnitMap::onExit()
 void UnitMap::backKeyPressed()
 {
     AppController::getInstance()->replaceScene([this] {
-        return backViewType == BackToCollection
-                   ? Monster::Collection::createScene(unit.level, Monster::Collection::MainMenu)
+        return backViewType_ == BackToCollection
+                   ? Monster::Collection::createScene(unit_.level, Monster::Collection::MainMenu)
                    : LevelMap::createScene(plan()->shownLevel);
     });
 }
@@ -127,9 +128,9 @@ void UnitMap::drawTitle()
     bar->extensionLabel->changeText(plan()->progressText);
     addChild(bar);
 
-    std::string text = getAppText(unit.index == 0 ? "[user]level_tutorial" : "[user]level_unit");
-    VeskUtil::replaceAll(text, "%s", DailyV2Manager::getLevelName(unit.level));
-    VeskUtil::replaceAll(text, "%d", std::to_string(unit.index));
+    std::string text = getAppText(unit_.index == 0 ? "[user]level_tutorial" : "[user]level_unit");
+    VeskUtil::replaceAll(text, "%s", DailyV2Manager::getLevelName(unit_.level));
+    VeskUtil::replaceAll(text, "%d", std::to_string(unit_.index));
     float y = getContentSize().height - kTitleDrop;
     Node* title =
         createLineLabel(text, 70, {215, 238, 110}, 0, VeskFontManager::getInstance()->getVeskSemiBoldFontName());
@@ -160,11 +161,11 @@ void UnitMap::drawDebugUI()
 {
     float x = 100;
     auto add = [&](const char* title, std::function<void()> pressed) {
-        Node* button = createDebugButton(title, theme == 0 ? palette::ink : Color::white, std::move(pressed));
+        Node* button = createDebugButton(title, theme_ == 0 ? palette::ink : Color::white, std::move(pressed));
         x += place(this, button, {x, 100}, anchor::left, kDebugZ)->getContentSize().width + 50;
     };
     add("Next", [this] {
-        if (!currentSpace || currentSpace->isMonster()) return;
+        if (!currentSpace_ || currentSpace_->isMonster()) return;
         plan()->itemCleared();
         drawItems();
         uploadProgress();
@@ -179,81 +180,81 @@ void UnitMap::drawDebugUI()
 void UnitMap::drawItems()
 {
     stopAllActions(); // what is left of the last walk
-    for (Space* space : std::exchange(spaces, {})) space->removeFromParent();
-    if (tally) tally->removeFromParent();
-    clickHand->setVisible(false);
-    previousSpace = currentSpace = nullptr;
-    clearedStops = 0;
+    for (Space* space : std::exchange(spaces_, {})) space->removeFromParent();
+    if (tally_) tally_->removeFromParent();
+    clickHand_->setVisible(false);
+    previousSpace_ = currentSpace_ = nullptr;
+    clearedStops_ = 0;
 
-    auto items = plan()->getItemV(unit.unitId);
-    for (Vec2 position : landscape->getStops()) {
-        const auto& item = items.at(spaces.size());
+    auto items = plan()->getItemV(unit_.unitId);
+    for (Vec2 position : landscape_->getStops()) {
+        const auto& item = items.at(spaces_.size());
         Space* space = Space::create();
-        space->drawWithItem(item, theme);
-        spaces.push_back(place(scrollView, space, position, anchor::middle, Landscape::getZIndex(position.y)));
-        if (item.status == ItemStatus::Active) currentSpace = space;
+        space->drawWithItem(item, theme_);
+        spaces_.push_back(place(scrollView_, space, position, anchor::middle, Landscape::getZIndex(position.y)));
+        if (item.status == ItemStatus::Active) currentSpace_ = space;
         if (item.status != ItemStatus::Cleared) continue;
-        previousSpace = space;
-        clearedStops = spaces.size();
+        previousSpace_ = space;
+        clearedStops_ = spaces_.size();
     }
-    drawPath(clearedStops == 0 ? 0 : clearedStops - 1);
+    drawPath(clearedStops_ == 0 ? 0 : clearedStops_ - 1);
     scrollToCurrentStop();
 
-    tally = Tally::create();
-    tally->setName("tally");
-    tally->drawWithInfo();
-    tally->setIdle();
-    scrollView->addChild(tally);
-    if (currentSpace) goNext();
+    tally_ = Tally::create();
+    tally_->setName("tally");
+    tally_->drawWithInfo();
+    tally_->setIdle();
+    scrollView_->addChild(tally_);
+    if (currentSpace_) goNext();
 }
 
 void UnitMap::drawPath(size_t clearedStretches)
 {
-    const auto& stops = landscape->getStops();
-    const PathColors& colors = kPathColors[theme];
-    path->clear();
+    const auto& stops = landscape_->getStops();
+    const PathColors& colors = kPathColors[theme_];
+    path_->clear();
     for (size_t i = 0; i + 1 < stops.size(); ++i)
-        path->drawSegment(stops[i], stops[i + 1], kPathRadius, i < clearedStretches ? colors.cleared : colors.open);
+        path_->drawSegment(stops[i], stops[i + 1], kPathRadius, i < clearedStretches ? colors.cleared : colors.open);
 }
 
 void UnitMap::scrollToCurrentStop()
 {
-    float x = previousSpace && currentSpace ? currentSpace->getPosition().x : 0;
-    if (!isOrdinary() && !wasEntered) x = landscape->getWidth() / 2;
-    float width = getContentSize().width, farthest = std::min(0.f, width - landscape->getWidth());
-    scrollView->stopAutoScroll();
-    scrollView->setInnerContainerPosition({std::clamp(std::trunc(width / 2 - x), farthest, 0.f), 0});
+    float x = previousSpace_ && currentSpace_ ? currentSpace_->getPosition().x : 0;
+    if (!isOrdinary() && !wasEntered_) x = landscape_->getWidth() / 2;
+    float width = getContentSize().width, farthest = std::min(0.f, width - landscape_->getWidth());
+    scrollView_->stopAutoScroll();
+    scrollView_->setInnerContainerPosition({std::clamp(std::trunc(width / 2 - x), farthest, 0.f), 0});
 }
 
 void UnitMap::placeTally(const Space* space)
 {
-    tally->setPosition(space->getPosition() + kTallyOnSpace);
-    scrollView->reorderChild(tally, Landscape::getZIndex(space->getPosition().y) + 1);
+    tally_->setPosition(space->getPosition() + kTallyOnSpace);
+    scrollView_->reorderChild(tally_, Landscape::getZIndex(space->getPosition().y) + 1);
 }
 
 void UnitMap::goNext()
 {
-    bool moves = previousSpace && lastShownStop.value_or(clearedStops) != clearedStops;
-    isResting = !moves;
-    lastShownStop = clearedStops;
-    clickHand->setPosition(currentSpace->getPosition() + kHandOnSpace);
+    bool moves = previousSpace_ && lastShownStop_.value_or(clearedStops_) != clearedStops_;
+    isResting_ = !moves;
+    lastShownStop_ = clearedStops_;
+    clickHand_->setPosition(currentSpace_->getPosition() + kHandOnSpace);
     if (!moves) {
-        if (previousSpace) previousSpace->setState(Space::SpotCleared);
-        currentSpace->setState(Space::SpotOpen);
-        drawPath(clearedStops);
-        placeTally(currentSpace);
-        clickHand->setVisible(true);
+        if (previousSpace_) previousSpace_->setState(Space::SpotCleared);
+        currentSpace_->setState(Space::SpotOpen);
+        drawPath(clearedStops_);
+        placeTally(currentSpace_);
+        clickHand_->setVisible(true);
         return;
     }
 
     VeskUtil::setTouchEnabledAll(this, false);
-    placeTally(previousSpace);
-    previousSpace->setState(Space::SpotClearing);
+    placeTally(previousSpace_);
+    previousSpace_->setState(Space::SpotClearing);
     runAfter(this, 1.15f, [] { playSound("UI_StarAdded.mp3"); });
     runAfter(this, 2, [this] {
-        if (!previousSpace->getItem().isSpecial) return walk();
+        if (!previousSpace_->getItem().isSpecial) return walk();
         getRandomReward([this] {
-            tally->drawWithInfo();
+            tally_->drawWithInfo();
             walk();
         });
     });
@@ -262,24 +263,24 @@ void UnitMap::goNext()
 void UnitMap::walk()
 {
     constexpr float kStart = 1.3f, kJump = 0.7f, kWalk = 2, kLevelGround = 10;
-    currentSpace->setState(Space::SpotOpening);
-    if (!currentSpace->isMonster()) runAfter(this, 0.8f, [] { playSound("UISounds/GUI_NewMissionArrives.mp3"); });
-    drawPath(clearedStops);
+    currentSpace_->setState(Space::SpotOpening);
+    if (!currentSpace_->isMonster()) runAfter(this, 0.8f, [] { playSound("UISounds/GUI_NewMissionArrives.mp3"); });
+    drawPath(clearedStops_);
 
-    Vec2 target = currentSpace->getPosition() + kTallyOnSpace;
-    bool jumps = std::abs(previousSpace->getPosition().y - currentSpace->getPosition().y) > kLevelGround;
+    Vec2 target = currentSpace_->getPosition() + kTallyOnSpace;
+    bool jumps = std::abs(previousSpace_->getPosition().y - currentSpace_->getPosition().y) > kLevelGround;
     runAfter(this, kStart, [=, this] {
         playSound(jumps ? "UISounds/Jump.mp3" : "UISounds/GUI_FootstepLoop1.mp3");
-        tally->runAction(jumps ? act::jumpTo(kJump, target, 500, 1) : act::moveTo(kWalk, target));
-        tally->setShadowVisible(!jumps);
+        tally_->runAction(jumps ? act::jumpTo(kJump, target, 500, 1) : act::moveTo(kWalk, target));
+        tally_->setShadowVisible(!jumps);
     });
     runAfter(this, kStart + (jumps ? kJump / 2 : 0),
-             [this] { scrollView->reorderChild(tally, Landscape::getZIndex(currentSpace->getPosition().y) + 1); });
+             [this] { scrollView_->reorderChild(tally_, Landscape::getZIndex(currentSpace_->getPosition().y) + 1); });
     runAfter(this, kStart + (jumps ? kJump : 0), [this] {
-        tally->setShadowVisible(true);
+        tally_->setShadowVisible(true);
         VeskUtil::setTouchEnabledAll(this, true);
     });
-    runAfter(this, kStart + (jumps ? kJump : kWalk) + 0.1f, [this] { clickHand->setVisible(true); });
+    runAfter(this, kStart + (jumps ? kJump : kWalk) + 0.1f, [this] { clickHand_->setVisible(true); });
 }
 
 // --- Outcomes
@@ -300,9 +301,9 @@ void UnitMap::showMonsterResult()
     stopAllActions();
     auto leave = [this] { backKeyPressed(); };
     bool captured = plan()->monsterResult == 1;
-    if (unit.bringsGift(captured))
+    if (unit_.bringsGift(captured))
         getRandomReward(leave);
-    else if (unit.bringsTrophy(captured))
+    else if (unit_.bringsTrophy(captured))
         Notification::show(this, Notification::Trophy, leave);
     else
         Notification::show(this, captured ? Notification::NewMonster : Notification::MonsterHide, leave);
@@ -311,8 +312,8 @@ void UnitMap::showMonsterResult()
 void UnitMap::skipCrashingGame()
 {
     Json::Value game;
-    game["gameName"] = currentSpace->getItem().gameName;
-    game["gameLevel"] = currentSpace->getItem().level;
+    game["gameName"] = currentSpace_->getItem().gameName;
+    game["gameLevel"] = currentSpace_->getItem().level;
     game["forceIndex"] = 1;
     NetworkManagerCC::getInstance()->logExtra("dailyPassCheck", game);
     DailyV2Manager::resetCurrentDailyGame();

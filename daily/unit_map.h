@@ -50,23 +50,23 @@ private:
     void skipCrashingGame();
     void endUnplayed(bool captured);
 
-    bool isOrdinary() const { return unit.status != UnitStatus::Captured && unit.status != UnitStatus::Missed; }
-    bool isGuided() const { return isOrdinary() && DailyV2Manager::isTutorialUnit(unit.unitId); }
+    bool isOrdinary() const { return unit_.status != UnitStatus::Captured && unit_.status != UnitStatus::Missed; }
+    bool isGuided() const { return isOrdinary() && DailyV2Manager::isTutorialUnit(unit_.unitId); }
 
-    BackViewType backViewType = BackToLevelMap;
-    Unit unit; // as it was before its games
-    int theme = 0;
-    std::optional<Landscape> landscape;
-    bool wasEntered = false, isResting = false;
-    size_t clearedStops = 0;
-    std::optional<size_t> lastShownStop;
+    BackViewType backViewType_ = BackToLevelMap;
+    Unit unit_; // as it was before its games
+    int theme_ = 0;
+    std::optional<Landscape> landscape_;
+    bool wasEntered_ = false, isResting_ = false;
+    size_t clearedStops_ = 0;
+    std::optional<size_t> lastShownStop_;
 
-    ScrollView* scrollView = nullptr;
-    DrawNode* path = nullptr;
-    Node* clickHand = nullptr;
-    Tally* tally = nullptr;
-    std::vector<Space*> spaces;
-    Space *previousSpace = nullptr, *currentSpace = nullptr;
+    ScrollView* scrollView_ = nullptr;
+    DrawNode* path_ = nullptr;
+    Node* clickHand_ = nullptr;
+    Tally* tally_ = nullptr;
+    std::vector<Space*> spaces_;
+    Space *previousSpace_ = nullptr, *currentSpace_ = nullptr;
 };
 
 } // namespace Daily

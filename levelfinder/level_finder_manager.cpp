@@ -84,7 +84,7 @@ LevelFinderManager::Step LevelFinderManager::checkResult()
 {
     int level = getSavedLevel(), right = getCorrectNum();
     if (right == 0 && level > 0 && level <= kFirstLevel) return Step::down;
-    if (level == kFirstLevel ? right > 1 : level > kFirstLevel && right == 2 && level != maxLevel) return Step::up;
+    if (level == kFirstLevel ? right > 1 : level > kFirstLevel && right == 2 && level != maxLevel_) return Step::up;
     save(kResult, right == 2 ? level + 1 : right == 0 && level > kFirstLevel ? level - 1 : level);
     return Step::end;
 }

@@ -12,10 +12,10 @@ public:
 
     static LevelFinderManager* getInstance();
 
-    void setUserId(const std::string& id) { userId = id; } // before all else
-    const std::string& getUserId() const { return userId; }
+    void setUserId(const std::string& id) { userId_ = id; } // before all else
+    const std::string& getUserId() const { return userId_; }
 
-    void setMaxLevel(int level) { maxLevel = level; } // the highest that has problems
+    void setMaxLevel(int level) { maxLevel_ = level; } // the highest that has problems
 
     int getSavedLevel() const;
     std::string getSavedLevelName() const;
@@ -38,9 +38,9 @@ public:
 
 private:
     LevelFinderManager() = default;
-    std::string getKey(const char* name) const { return userId + "&" + name; }
+    std::string getKey(const char* name) const { return userId_ + "&" + name; }
     void save(const char* name, int value);
 
-    std::string userId;
-    int maxLevel = -1;
+    std::string userId_;
+    int maxLevel_ = -1;
 };

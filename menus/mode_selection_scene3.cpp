@@ -58,15 +58,15 @@ bool ModeSelectionScene3::init()
     }
     fitTiles({0.07f * getContentSize().width, isNarrow ? 176 : 0.2f * getContentSize().height});
 
-    newBadgeAnimation->setVisible(tilesHaveDropped);
-    newBadgeAnimation->setAnimation(0, "idle", true);
+    newBadgeAnimation_->setVisible(tilesHaveDropped);
+    newBadgeAnimation_->setAnimation(0, "idle", true);
     return true;
 }
 
 void ModeSelectionScene3::onFirstDrawingFinished()
 {
-    newBadgeAnimation->setVisible(true);
-    playThenLoop(newBadgeAnimation, 0, "appear", "idle");
+    newBadgeAnimation_->setVisible(true);
+    playThenLoop(newBadgeAnimation_, 0, "appear", "idle");
 }
 
 // --- Tiles
@@ -116,9 +116,9 @@ MenuTile* ModeSelectionScene3::createBrainPowerTile()
 {
     auto* tile = createFramedTile("mode_brain", (isNarrow ? kNarrow : kWide).brainPower, modes::openBrainPower);
     addTitle(tile, "BRAIN POWER");
-    newBadgeAnimation = SpineUtil::createSkeletonAnimation(kFolder + "new_icon.json", kFolder + "new_icon.atlas");
-    tile->carry(newBadgeAnimation, Vec2(tile->getContentSize()) - Vec2(32, 32));
-    tile->reorderChild(newBadgeAnimation, 2); // above the overlay
+    newBadgeAnimation_ = SpineUtil::createSkeletonAnimation(kFolder + "new_icon.json", kFolder + "new_icon.atlas");
+    tile->carry(newBadgeAnimation_, Vec2(tile->getContentSize()) - Vec2(32, 32));
+    tile->reorderChild(newBadgeAnimation_, 2); // above the overlay
     return tile;
 }
 

@@ -32,5 +32,5 @@ private:
     MenuTile* createAIPracticeTile();
     MenuTile* createMissionTile();
 
-    Skeleton* newBadgeAnimation = nullptr;
+    Skeleton* newBadgeAnimation_ = nullptr;
 };

@@ -34,14 +34,14 @@ void StarCount::refresh()
 
     UserRawInfoCC child;
     if (const UserInfoCC* current = UserManagerCC::getInstance()->getCurrentUserInfo()) child = current->user;
-    keyNumber = child.numKeys + child.numKeysOthers;
-    trophyNumber = UserManagerCC::getInstance()->getNumTrophy();
+    keyNumber_ = child.numKeys + child.numKeysOthers;
+    trophyNumber_ = UserManagerCC::getInstance()->getNumTrophy();
     if (starIcon->isVisible())
         setStarNumber(child.numStars + child.numStarsOthers, trophyIcon->isVisible());
     else if (trophyIcon->isVisible())
-        setTrophyNumber(trophyNumber);
+        setTrophyNumber(trophyNumber_);
     else if (keyIcon->isVisible())
-        setKeyNumber(keyNumber);
+        setKeyNumber(keyNumber_);
 }
 
 void StarCount::minimize()
@@ -53,25 +53,25 @@ void StarCount::minimize()
 void StarCount::setStarNumber(int number, bool withTrophies)
 {
     constexpr float kGap = 80;
-    float left = show(number, starIcon, starDigits);
+    float left = show(number, starIcon, starDigits_);
     (withTrophies ? trophyIcon : keyIcon)->setPositionX(left - kGap);
     if (withTrophies)
-        setTrophyNumber(trophyNumber);
+        setTrophyNumber(trophyNumber_);
     else
-        setKeyNumber(keyNumber);
+        setKeyNumber(keyNumber_);
 }
 
 void StarCount::setKeyNumber(int number)
 {
-    keyNumber = number;
-    show(number, keyIcon, keyDigits);
+    keyNumber_ = number;
+    show(number, keyIcon, keyDigits_);
 }
 
 void StarCount::setTrophyNumber(int number)
 {
-    trophyNumber = number;
+    trophyNumber_ = number;
     keyIcon->setVisible(false);
-    show(number, trophyIcon, keyDigits);
+    show(number, trophyIcon, keyDigits_);
 }
 
 // Left of its icon. Returns where the number begins.

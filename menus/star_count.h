@@ -33,7 +33,7 @@ private:
     float show(int number, Sprite* icon, Digits& digits);
     void pop(Node* icon);
 
-    Digits starDigits{"StarNumbers/main_image_starcount_", 4, {}};
-    Digits keyDigits{"StarNumbers/main_image_keycount_", 3, {}}; // keys and trophies share them
-    int keyNumber = 0, trophyNumber = 0;
+    Digits starDigits_{"StarNumbers/main_image_starcount_", 4, {}};
+    Digits keyDigits_{"StarNumbers/main_image_keycount_", 3, {}}; // keys and trophies share them
+    int keyNumber_ = 0, trophyNumber_ = 0;
 };

@@ -46,7 +46,7 @@ bool TitleScene3::init()
     LockScreenTimer::getInstance()->setPlayingTimerEnabled(false);
     AudioManager::getInstance()->preload(kBoom);
     checkStatus();
-    VeskFontManager::getInstance()->setDyslexic(!isSchoolOrClassroom &&
+    VeskFontManager::getInstance()->setDyslexic(!isSchoolOrClassroom_ &&
                                                 UserManagerCC::getInstance()->isUsingDyslexicFont());
     drawTitle();
     drawLanguageButton();
@@ -62,15 +62,15 @@ void TitleScene3::checkStatus()
 {
     const auto* account = AccountManagerCC::getInstance();
     const auto* users = UserManagerCC::getInstance();
-    isSignedIn = account->isSignedIn();
-    isUsedInSchool = account->isUsedInSchool();
-    isUsedInClassroom = account->isUsedInClassroom();
-    isSchoolOrClassroom = isUsedInSchool || isUsedInClassroom;
-    isRemoteAccess = account->isRemoteAccess();
-    isDownloadRequired = ExpansionDownloadManager::getInstance()->checkDownloadRequired();
-    isBreakTime = LockScreenTimer::checkBreakTime();
-    hasNoUsers = users->numLocalUsers + users->numSyncUsers == 0;
-    wantsSignIn = !isSignedIn && !KeyValueStore::getInstance()->getBool("signUpLater");
+    isSignedIn_ = account->isSignedIn();
+    isUsedInSchool_ = account->isUsedInSchool();
+    isUsedInClassroom_ = account->isUsedInClassroom();
+    isSchoolOrClassroom_ = isUsedInSchool_ || isUsedInClassroom_;
+    isRemoteAccess_ = account->isRemoteAccess();
+    isDownloadRequired_ = ExpansionDownloadManager::getInstance()->checkDownloadRequired();
+    isBreakTime_ = LockScreenTimer::checkBreakTime();
+    hasNoUsers_ = users->numLocalUsers + users->numSyncUsers == 0;
+    wantsSignIn_ = !isSignedIn_ && !KeyValueStore::getInstance()->getBool("signUpLater");
 }
 
 void TitleScene3::drawTitle()
@@ -81,25 +81,25 @@ void TitleScene3::drawTitle()
         title->setAnimation(0, "loading", true);
         return place(this, title, getMiddle(this), anchor::middle, z);
     };
-    backSkeleton = add("back", 0);
-    frontSkeleton = add("front", kFrontZ);
+    backSkeleton_ = add("back", 0);
+    frontSkeleton_ = add("front", kFrontZ);
 
     const auto* language = LanguageManager::getInstance();
-    frontSkeleton->setSkin(isUsedInClassroom  ? "skin_eng"
-                           : language->isKo() ? "skin_kor"
-                           : language->isJa() ? "skin_jp"
-                           : language->isZh() ? "skin_cn"
-                                              : "skin_eng");
-    if (isUsedInClassroom) drawClassroomLabel();
+    frontSkeleton_->setSkin(isUsedInClassroom_ ? "skin_eng"
+                            : language->isKo() ? "skin_kor"
+                            : language->isJa() ? "skin_jp"
+                            : language->isZh() ? "skin_cn"
+                                               : "skin_eng");
+    if (isUsedInClassroom_) drawClassroomLabel();
 }
 
 void TitleScene3::drawClassroomLabel()
 {
     const auto* language = LanguageManager::getInstance();
     std::string code = language->isKo() ? "ko" : language->isJa() ? "ja" : "en";
-    classroomLabel = Sprite::create("classroom/classroom-label-" + code + ".png");
-    classroomLabel->setOpacity(_isFirstDrawing ? 0 : 255);
-    place(this, classroomLabel, {getMiddle(this).x, 706}, anchor::bottom, kFrontZ);
+    classroomLabel_ = Sprite::create("classroom/classroom-label-" + code + ".png");
+    classroomLabel_->setOpacity(_isFirstDrawing ? 0 : 255);
+    place(this, classroomLabel_, {getMiddle(this).x, 706}, anchor::bottom, kFrontZ);
 }
 
 // --- Entering
@@ -108,13 +108,13 @@ void TitleScene3::onEnter()
 {
     VeskLayer::onEnter();
     VeskAnalytics::trackEvent("vmMain");
-    if (isUsedInClassroom) {
+    if (isUsedInClassroom_) {
         auto* classes = ClassroomManager::getInstance();
         classes->syncAccountIdClassroomCode(classes->getCurrentClassroomCode(),
                                             AccountManagerCC::getInstance()->getAccountId());
     }
     if (!_isFirstDrawing)
-        for (auto* title : {backSkeleton, frontSkeleton}) title->setAnimation(0, "idle", true);
+        for (auto* title : {backSkeleton_, frontSkeleton_}) title->setAnimation(0, "idle", true);
 
     if (!Analytics::isPolicyAgreed()) {
         if (childModal) return; // it is still open after a game that was started directly
@@ -122,12 +122,12 @@ void TitleScene3::onEnter()
         popup->setState(GeneralPopup::PrivacyPolicy);
         popup->completionCallback = buildAnew;
         popup->show(this, false);
-    } else if (isDownloadRequired) {
+    } else if (isDownloadRequired_) {
         auto* popup = ExpansionDownloadPopup::create(this);
         popup->setState(ExpansionDownloadPopup::AskDownload);
         popup->onFinished = buildAnew;
         popup->show(this, true);
-    } else if (isBreakTime) {
+    } else if (isBreakTime_) {
         showRestScreen();
     } else {
         syncAccount([this] {
@@ -136,7 +136,7 @@ void TitleScene3::onEnter()
             drawGoButton();
             banners.manageBanner();
             managePopup();
-            if (isLaunching) VeskUtil::setTouchEnabledAll(this, false); // of what is new too
+            if (isLaunching_) VeskUtil::setTouchEnabledAll(this, false); // of what is new too
         });
         auto* timer = LockScreenTimer::getInstance();
         if (timer->checkHaveToTimerResetPopup()) timer->showTimerResetPopup(this);
@@ -149,11 +149,11 @@ void TitleScene3::showRestScreen()
     auto* timer = LockScreenTimer::getInstance();
     timer->showLockScreen(this, [this] {
         openParentsArea(kSettingsPage, [this] {
-            if (isBreakTime) showRestScreen();
+            if (isBreakTime_) showRestScreen();
         });
     });
     timer->unlockCallback = [this] {
-        isBreakTime = false;
+        isBreakTime_ = false;
         AppController::getInstance()->replaceScene(createScene);
     };
 }
@@ -161,7 +161,7 @@ void TitleScene3::showRestScreen()
 void TitleScene3::onEnterTransitionDidFinish()
 {
     VeskLayer::onEnterTransitionDidFinish();
-    if (isDownloadRequired || isBreakTime) return;
+    if (isDownloadRequired_ || isBreakTime_) return;
     banners.show(_isFirstDrawing);
     if (_isFirstDrawing)
         playLaunchAnimation();
@@ -173,17 +173,17 @@ void TitleScene3::playLaunchAnimation()
 {
     constexpr float kSeconds = 2.1f;
     _isFirstDrawing = false;
-    isLaunching = true;
-    for (auto* title : {backSkeleton, frontSkeleton}) {
+    isLaunching_ = true;
+    for (auto* title : {backSkeleton_, frontSkeleton_}) {
         playThenLoop(title, 0, "enable", "idle");
     }
-    if (classroomLabel) classroomLabel->runAction(act::sequence({act::delay(1.8f), act::fadeIn(0.2f)}));
+    if (classroomLabel_) classroomLabel_->runAction(act::sequence({act::delay(1.8f), act::fadeIn(0.2f)}));
     playSound(kBoom);
     VeskUtil::setTouchEnabledAll(this, false);
     runAfter(this, kSeconds, [this] {
         MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
         VeskUtil::setTouchEnabledAll(this, true);
-        isLaunching = false;
+        isLaunching_ = false;
         _isLaunchAnimationCompleted = true;
         auto* app = AppController::getInstance();
         if (!app->pendingDeepLink.empty()) app->deepLinkOpenUrl(app->pendingDeepLink);

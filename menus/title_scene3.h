@@ -66,14 +66,14 @@ private:
     void showAccountRefused();
     void managePopup();
 
-    Skeleton *backSkeleton = nullptr, *frontSkeleton = nullptr;
-    Sprite* classroomLabel = nullptr;
-    VeskShiftButtonCC *nameButton = nullptr, *goButton = nullptr;
-    SaveStateView* saveState = nullptr;
-    std::set<POPUP> popupCodes;
-    bool isLaunching = false;
+    Skeleton *backSkeleton_ = nullptr, *frontSkeleton_ = nullptr;
+    Sprite* classroomLabel_ = nullptr;
+    VeskShiftButtonCC *nameButton_ = nullptr, *goButton_ = nullptr;
+    SaveStateView* saveState_ = nullptr;
+    std::set<POPUP> popupCodes_;
+    bool isLaunching_ = false;
 
-    bool isSignedIn = false, isUsedInSchool = false, isUsedInClassroom = false, isSchoolOrClassroom = false;
-    bool isRemoteAccess = false, isDownloadRequired = false, isBreakTime = false;
-    bool hasNoUsers = false, wantsSignIn = false;
+    bool isSignedIn_ = false, isUsedInSchool_ = false, isUsedInClassroom_ = false, isSchoolOrClassroom_ = false;
+    bool isRemoteAccess_ = false, isDownloadRequired_ = false, isBreakTime_ = false;
+    bool hasNoUsers_ = false, wantsSignIn_ = false;
 };

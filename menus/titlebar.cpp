@@ -33,11 +33,11 @@ bool Titlebar::init()
 {
     if (!Node::init()) return false;
     if (const VeskGameInfoCC* game = app()->currentGameInfo) {
-        isMonsterQuizBar = game->isMonsterGame;
-        isDaysAndWeeks = game->gameName == "DaysAndWeeks";
+        isMonsterQuizBar_ = game->isMonsterGame;
+        isDaysAndWeeks_ = game->gameName == "DaysAndWeeks";
     }
-    barLayout = createRow(isMonsterQuizBar ? Color(26, 26, 23) : kBar);
-    if (isMonsterQuizBar) barLayout->setBackgroundImage("MonsterSystem/Titlebar/monster_titlebar_bg.png", true);
+    barLayout_ = createRow(isMonsterQuizBar_ ? Color(26, 26, 23) : kBar);
+    if (isMonsterQuizBar_) barLayout_->setBackgroundImage("MonsterSystem/Titlebar/monster_titlebar_bg.png", true);
     addBackButton();
     progressIndicator = make<ProgressIndicatorCC>();
     listenForBackKey();
@@ -47,7 +47,7 @@ bool Titlebar::init()
 void Titlebar::setGameName(const std::string& title, int level, bool helpButton)
 {
     // The row doesn't see that the back button is scaled.
-    float hidden = std::max(0.f, backButton->getScale() - 1) * backButton->getContentSize().width;
+    float hidden = std::max(0.f, backButton_->getScale() - 1) * backButton_->getContentSize().width;
     addSeparator(hidden + kGap);
     addModePill();
     addSeparator(0);
@@ -77,19 +77,19 @@ Layout* Titlebar::createRow(Color color)
 
 void Titlebar::addToRow(Widget* widget, const Layout::Parameter& margin)
 {
-    barLayout->setParameter(widget, margin);
-    barLayout->addChild(widget);
+    barLayout_->setParameter(widget, margin);
+    barLayout_->addChild(widget);
 }
 
 void Titlebar::addBackButton()
 {
-    backButton = Button::create("menu_ui/common_topbar_button_back_ingame_normal.png",
-                                "menu_ui/common_topbar_button_back_ingame_touch.png");
-    backButton->setName("back");
-    backButton->setAnchorPoint({0, 0.5f});
-    backButton->setScale(getContentSize().height / backButton->getContentSize().height);
-    backButton->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
-    addToRow(backButton, {.right = kGap});
+    backButton_ = Button::create("menu_ui/common_topbar_button_back_ingame_normal.png",
+                                 "menu_ui/common_topbar_button_back_ingame_touch.png");
+    backButton_->setName("back");
+    backButton_->setAnchorPoint({0, 0.5f});
+    backButton_->setScale(getContentSize().height / backButton_->getContentSize().height);
+    backButton_->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
+    addToRow(backButton_, {.right = kGap});
 }
 
 void Titlebar::addSeparator(float left)
@@ -155,13 +155,13 @@ static Node* createLevelBadge(int level, float side)
 void Titlebar::addNameBox(std::string title, int level)
 {
     constexpr float kWidest = 400, kNarrow = 270, kTextHeight = 50, kBadge = 44, kMargin = 6, kRight = 15;
-    if (isMonsterQuizBar)
+    if (isMonsterQuizBar_)
         title = LocalizationManager::getInstance()->getStringForKey("Monster Quiz") + " " +
                 DailyV2Manager::getInstance()->getUnitLabel();
-    bool hasLevel = !isMonsterQuizBar && !isDaysAndWeeks;
+    bool hasLevel = !isMonsterQuizBar_ && !isDaysAndWeeks_;
     auto* name = VeskUIText::createUITextToFitWidth(title, kFontSize, {hasLevel ? kWidest : kNarrow, kTextHeight},
                                                     getFont(), kText);
-    float badge = isMonsterQuizBar ? 0 : kBadge, indent = name->getContentSize().height / 2;
+    float badge = isMonsterQuizBar_ ? 0 : kBadge, indent = name->getContentSize().height / 2;
     Size size(badge + 2 * indent + name->getContentSize().width + kMargin, kPillHeight);
     auto* box = RoundedRectUI::create(size, kPillHeight / 2, kPill);
     place(box, name, {indent, size.height / 2}, anchor::left);
@@ -197,15 +197,15 @@ void Titlebar::listenForBackKey()
 void Titlebar::addHintButton()
 {
     auto [width, height] = getContentSize();
-    hintButton = Button::create("menu_ui/ingame_button_topbar_help_normal.png");
-    hintButton->setName("hint");
-    Size size = hintButton->getContentSize();
-    hintButton->setPosition(width - size.width / 2 - (height - size.height) / 2, height / 2);
-    hintButton->setTouchEventListener([this](Widget*, TouchEvent event) {
+    hintButton_ = Button::create("menu_ui/ingame_button_topbar_help_normal.png");
+    hintButton_->setName("hint");
+    Size size = hintButton_->getContentSize();
+    hintButton_->setPosition(width - size.width / 2 - (height - size.height) / 2, height / 2);
+    hintButton_->setTouchEventListener([this](Widget*, TouchEvent event) {
         if (event == TouchEvent::began) askForHint();
         if (event == TouchEvent::ended || event == TouchEvent::cancelled) endHint();
     });
-    addChild(hintButton);
+    addChild(hintButton_);
 }
 
 void Titlebar::askForHint()
@@ -224,16 +224,16 @@ void Titlebar::endHint()
 
 void Titlebar::enableHintButton()
 {
-    if (!hintButton) return;
-    hintButton->setTouchEnabled(true);
-    hintButton->setOpacity(255);
+    if (!hintButton_) return;
+    hintButton_->setTouchEnabled(true);
+    hintButton_->setOpacity(255);
 }
 
 void Titlebar::disableHintButton()
 {
     constexpr int kDim = 85;
-    if (!hintButton) return;
-    if (hintButton->isHighlighted()) endHint(); // it won't hear of its release
-    hintButton->setTouchEnabled(false);
-    hintButton->setOpacity(kDim);
+    if (!hintButton_) return;
+    if (hintButton_->isHighlighted()) endHint(); // it won't hear of its release
+    hintButton_->setTouchEnabled(false);
+    hintButton_->setOpacity(kDim);
 }

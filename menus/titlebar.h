@@ -49,7 +49,7 @@ private:
     void askForHint(); // until the game has one to show
     void endHint();
 
-    bool isMonsterQuizBar = false, isDaysAndWeeks = false;
-    Layout* barLayout = nullptr; // all but the hint button, from the left
-    Button *backButton = nullptr, *hintButton = nullptr;
+    bool isMonsterQuizBar_ = false, isDaysAndWeeks_ = false;
+    Layout* barLayout_ = nullptr; // all but the hint button, from the left
+    Button *backButton_ = nullptr, *hintButton_ = nullptr;
 };

@@ -29,10 +29,10 @@ void CompleteScene::decorateBoard()
     constexpr Vec2 kLine = kMiddle + Vec2(0, 224);
     constexpr int kBehind = -1;
 
-    legGroup = place(board, Node::create(), kMiddle, anchor::middle, kBehind);
-    legGroup->setContentSize(kBoard);
-    place(legGroup, Sprite::create("menu_ui/result_image_leg_left.png"), kLeftLeg);
-    place(legGroup, Sprite::create("menu_ui/result_image_leg_right.png"), kRightLeg);
+    legGroup_ = place(board, Node::create(), kMiddle, anchor::middle, kBehind);
+    legGroup_->setContentSize(kBoard);
+    place(legGroup_, Sprite::create("menu_ui/result_image_leg_left.png"), kLeftLeg);
+    place(legGroup_, Sprite::create("menu_ui/result_image_leg_right.png"), kRightLeg);
     place(board, Sprite::create("menu_ui/result_image_redpoint.png"), kRedPoint, anchor::middle, kBehind);
     place(board, Sprite::create("menu_ui/result_image_sortline-curve.png"), kLine);
 }
@@ -49,16 +49,16 @@ void CompleteScene::addDebugSwitches()
             button->setTitle("debug:" + title + (on ? " ON" : " OFF"),
                              VeskFontManager::getInstance()->getVeskRegularFontName(), kFontSize, palette::paper);
         };
-        setTitle(lock, "Timer Lock", debugAtEnd == timerLock);
-        setTitle(date, "Timer Date Update", debugAtEnd == timerDateUpdate);
+        setTitle(lock, "Timer Lock", debugAtEnd_ == timerLock);
+        setTitle(date, "Timer Date Update", debugAtEnd_ == timerDateUpdate);
     };
     showTitles();
     lock->addPressedBlock([this, showTitles] {
-        debugAtEnd = timerLock;
+        debugAtEnd_ = timerLock;
         showTitles();
     });
     date->addPressedBlock([this, showTitles] {
-        debugAtEnd = timerDateUpdate;
+        debugAtEnd_ = timerDateUpdate;
         showTitles();
     });
 }
@@ -80,7 +80,7 @@ void CompleteScene::onEnterTransitionDidFinish()
 // The legs stay where they are while the board gives way.
 void CompleteScene::plantLegs()
 {
-    Ref<Node> legs = legGroup;
+    Ref<Node> legs = legGroup_;
     Vec2 spot = convertToNodeSpace(board->convertToWorldSpace(legs->getPosition()));
     legs->removeFromParent(false);
     legs->setPosition(spot);
@@ -98,8 +98,8 @@ void CompleteScene::collectStars()
 void CompleteScene::pressDone()
 {
     if (!acceptPress()) return;
-    if (debugAtEnd == timerLock) LockScreenTimer::getInstance()->debugLockScreenMode();
-    if (debugAtEnd == timerDateUpdate) LockScreenTimer::getInstance()->debugTimerResetPopupMode();
+    if (debugAtEnd_ == timerLock) LockScreenTimer::getInstance()->debugLockScreenMode();
+    if (debugAtEnd_ == timerDateUpdate) LockScreenTimer::getInstance()->debugTimerResetPopupMode();
     AppController::getInstance()->handleGameComplete();
 }
 

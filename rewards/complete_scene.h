@@ -22,6 +22,6 @@ private:
     void collectStars();
     void pressDone() override;
 
-    Node* legGroup = nullptr;
-    enum { nothing, timerLock, timerDateUpdate } debugAtEnd = nothing;
+    Node* legGroup_ = nullptr;
+    enum { nothing, timerLock, timerDateUpdate } debugAtEnd_ = nothing;
 };

@@ -40,8 +40,8 @@ bool MonsterQuizCompleteScene::init()
     constexpr Color kGold{249, 199, 23};
     if (!initOverlay()) return false;
     Size window = Director::getInstance()->getWinSize();
-    panel = RoundedRect::create(kPanel, kRadius, kGold);
-    place(this, panel, {window.width / 2, window.height});
+    panel_ = RoundedRect::create(kPanel, kRadius, kGold);
+    place(this, panel_, {window.width / 2, window.height});
 
     addDoneButton();
     if (getGameState().isMonsterCaptured())
@@ -60,16 +60,16 @@ void MonsterQuizCompleteScene::addDoneButton()
                    {230, 230, 230});
     done->addPressedCallback([this] { pressDone(); });
     done->setName("done");
-    place(panel, done, kMiddle - Vec2(0, kBelowMiddle));
+    place(panel_, done, kMiddle - Vec2(0, kBelowMiddle));
 }
 
 void MonsterQuizCompleteScene::setCapturedMonster()
 {
     constexpr float kTitleSize = 125, kTitleTop = kMiddle.y + 20, kMessageTop = kMiddle.y - 130, kJarDepth = 0.3f;
     float glow = Sprite::create("monster/monster_jar_effect01.png")->getContentSize().height;
-    place(panel, MonsterJar::createForResult(), {kMiddle.x, kPanel.height - kJarDepth * glow});
+    place(panel_, MonsterJar::createForResult(), {kMiddle.x, kPanel.height - kJarDepth * glow});
     auto font = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
-    place(panel, createText("Awesome", kTitleSize, {kTextWidth, 300}, font), {kMiddle.x, kTitleTop}, {0.5f, 1});
+    place(panel_, createText("Awesome", kTitleSize, {kTextWidth, 300}, font), {kMiddle.x, kTitleTop}, {0.5f, 1});
     addMessage("You got the monster", kMessageTop);
 }
 
@@ -77,10 +77,10 @@ void MonsterQuizCompleteScene::setMissedMonster()
 {
     constexpr float kTitleSize = 100, kTitle = kMiddle.y + 360, kLine = kMiddle.y + 220, kMessageTop = kMiddle.y - 30;
     auto font = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
-    place(panel, createText("Good Job", kTitleSize, {800, 200}, font), {kMiddle.x, kTitle});
+    place(panel_, createText("Good Job", kTitleSize, {800, 200}, font), {kMiddle.x, kTitle});
     auto* line = ColorLayer::create(palette::ink);
     line->setContentSize({kPanel.width / 2, 5});
-    place(panel, line, {kPanel.width / 4, kLine}, {0, 0});
+    place(panel_, line, {kPanel.width / 4, kLine}, {0, 0});
     addGems();
     addMessage("But you need more gems to capture the monster", kMessageTop);
 }
@@ -101,14 +101,14 @@ void MonsterQuizCompleteScene::addGems()
     }
     row->setContentSize({std::max(width, 0.f), 0});
     row->setScale(kWidest / std::max(width, kWidest));
-    place(panel, row, kMiddle + Vec2(0, kAboveMiddle));
+    place(panel_, row, kMiddle + Vec2(0, kAboveMiddle));
 }
 
 void MonsterQuizCompleteScene::addMessage(const std::string& key, float top)
 {
     constexpr float kFontSize = 45;
     auto font = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
-    place(panel, createText(key, kFontSize, {kTextWidth, 200}, font), {kMiddle.x, top}, {0.5f, 1});
+    place(panel_, createText(key, kFontSize, {kTextWidth, 200}, font), {kMiddle.x, top}, {0.5f, 1});
 }
 
 void MonsterQuizCompleteScene::onEnter()
@@ -116,7 +116,7 @@ void MonsterQuizCompleteScene::onEnter()
     Node::onEnter();
     MusicManagerCC::getInstance()->fadeOutBGM();
     playSound("CommonSounds/SFX_LEVELCOMPLETE.mp3");
-    panel->runAction(createDrop());
+    panel_->runAction(createDrop());
 }
 
 void MonsterQuizCompleteScene::collectStars()
@@ -135,7 +135,7 @@ void MonsterQuizCompleteScene::collectStars()
         star->setName("star");
         star->setScale(0.01f);
         star->setVisible(false);
-        place(panel, star, kMiddle + Vec2(kDistance * float(i - (count - 1) / 2), 0));
+        place(panel_, star, kMiddle + Vec2(kDistance * float(i - (count - 1) / 2), 0));
         star->runAction(act::sequence({
             act::delay(kEach * float(i)),
             act::show(),

@@ -22,5 +22,5 @@ private:
     void addGems();
     void addMessage(const std::string& key, float top);
 
-    Node* panel = nullptr;
+    Node* panel_ = nullptr;
 };

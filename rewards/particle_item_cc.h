@@ -22,8 +22,8 @@ public:
 private:
     void reset();
 
-    Sprite* image = nullptr;
-    Vec2 velocity;
-    float alpha = 1;
-    bool stopped = false;
+    Sprite* image_ = nullptr;
+    Vec2 velocity_;
+    float alpha_ = 1;
+    bool stopped_ = false;
 };

@@ -17,10 +17,10 @@ bool ReactionViewCC::init()
 {
     constexpr float kScale = 0.5f;
     if (!Node::init()) return false;
-    failImage = Sprite::create();
-    failImage->setScale(kScale);
-    failImage->setVisible(false);
-    addChild(failImage);
+    failImage_ = Sprite::create();
+    failImage_->setScale(kScale);
+    failImage_->setVisible(false);
+    addChild(failImage_);
     return true;
 }
 
@@ -31,25 +31,25 @@ void ReactionViewCC::launchFail(bool gem)
     constexpr float kLeftmost = 412, kHalfScreen = 1024, kBelow = -60, kSpeed = 2400;
     bool ring = AppController::getInstance()->getCurrentGameMode() == GameModeEnum::aiPractice;
     std::string what = gem ? "gem" : ring ? "ring" : "star";
-    failImage->setTexture("reaction/commonEffect_image_sorry" + what + ".png");
-    failImage->setVisible(true);
+    failImage_->setTexture("reaction/commonEffect_image_sorry" + what + ".png");
+    failImage_->setVisible(true);
     float x = kLeftmost + float(randomInt(0, 200));
     if (GameController::getInstance()->leftHanded) x += kHalfScreen;
-    failImage->setPosition(x, kBelow);
-    failVelocity = {0, kSpeed};
-    failTime = 0;
+    failImage_->setPosition(x, kBelow);
+    failVelocity_ = {0, kSpeed};
+    failTime_ = 0;
     scheduleUpdate();
 }
 
 void ReactionViewCC::update(float seconds)
 {
     constexpr float kGravity = -5600, kEnd = 0.7f, kFade = 0.15f, kLongestStep = 0.05f;
-    failTime += seconds;
-    if (failTime >= kEnd) return stop();
-    failImage->setOpacity(int(255 * std::min(1.f, (kEnd - failTime) / kFade)));
+    failTime_ += seconds;
+    if (failTime_ >= kEnd) return stop();
+    failImage_->setOpacity(int(255 * std::min(1.f, (kEnd - failTime_) / kFade)));
     seconds = std::min(seconds, kLongestStep);
-    failVelocity.y += kGravity * seconds;
-    failImage->setPosition(failImage->getPosition() + failVelocity * seconds);
+    failVelocity_.y += kGravity * seconds;
+    failImage_->setPosition(failImage_->getPosition() + failVelocity_ * seconds);
 }
 
 // --- A right one
@@ -61,26 +61,26 @@ void ReactionViewCC::launchSuccessStar(Vec2 target, bool gem)
     for (int i = 0; i < count; ++i) {
         auto* star = make<ShootingStarCC>();
         if (gem) star->changeEffectImageToGem();
-        star->particleRate = particleRate;
+        star->particleRate = particleRate_;
         addChild(star);
-        stars.push_back(star);
+        stars_.push_back(star);
         star->launch(target, kApart * float(i), [this, star] { land(star); });
     }
 }
 
 void ReactionViewCC::land(ShootingStarCC* star)
 {
-    std::erase(stars, star);
-    if (!stars.empty()) return;
+    std::erase(stars_, star);
+    if (!stars_.empty()) return;
     if (getProgress()) getProgress()->update();
     stop();
 }
 
 void ReactionViewCC::stop()
 {
-    for (ShootingStarCC* star : stars) star->stop();
-    stars.clear();
-    failImage->setVisible(false);
+    for (ShootingStarCC* star : stars_) star->stop();
+    stars_.clear();
+    failImage_->setVisible(false);
     unscheduleUpdate();
     removeFromParent();
 }

@@ -12,7 +12,7 @@ class ReactionViewCC : public Node
 {
 public:
     bool init() override;
-    void setParticleRate(float rate) { particleRate = rate; } // sparks a second of each star
+    void setParticleRate(float rate) { particleRate_ = rate; } // sparks a second of each star
 
     void launchFail(bool gem);
     void launchSuccessStar(Vec2 target, bool gem); // as many as the progress indicator multiplies by
@@ -23,8 +23,8 @@ public:
 private:
     void land(ShootingStarCC* star);
 
-    Sprite* failImage = nullptr;
-    Vec2 failVelocity;
-    float failTime = 0, particleRate = 0;
-    std::vector<ShootingStarCC*> stars;
+    Sprite* failImage_ = nullptr;
+    Vec2 failVelocity_;
+    float failTime_ = 0, particleRate_ = 0;
+    std::vector<ShootingStarCC*> stars_;
 };

@@ -14,44 +14,44 @@ bool ShootingStarCC::init()
     if (!Node::init()) return false;
     for (int kind = 1; kind <= kSparkKinds; ++kind)
         if (auto* spark = SpriteFrame::create("reaction/common_effect_successelement0" + std::to_string(kind) + ".png"))
-            sparks.emplace_back(spark);
-    root = Node::create();
-    star = Sprite::create("reaction/commonEffect_image_largerstar.png");
-    barElement = Sprite::create("menu_ui/common_effect_successelement_forProgressBar.png");
-    barElement->setVisible(false);
-    root->addChild(star);
-    root->addChild(barElement);
-    addChild(root);
+            sparks_.emplace_back(spark);
+    root_ = Node::create();
+    star_ = Sprite::create("reaction/commonEffect_image_largerstar.png");
+    barElement_ = Sprite::create("menu_ui/common_effect_successelement_forProgressBar.png");
+    barElement_->setVisible(false);
+    root_->addChild(star_);
+    root_->addChild(barElement_);
+    addChild(root_);
     return true;
 }
 
 void ShootingStarCC::changeEffectImageToGem()
 {
-    star->setTexture("reaction/commonEffect_image_largegem.png");
+    star_->setTexture("reaction/commonEffect_image_largegem.png");
 }
 
 void ShootingStarCC::launch(Vec2 target, float delay, std::function<void()> done)
 {
     constexpr float kLeftmost = 412, kBelow = 20;
     constexpr int kStrongest = 8000;
-    root->setPosition(kLeftmost + float(randomInt(0, 200)), -star->getContentSize().height / 2 - kBelow);
+    root_->setPosition(kLeftmost + float(randomInt(0, 200)), -star_->getContentSize().height / 2 - kBelow);
     target_ = target;
-    time = -delay;
+    time_ = -delay;
     done_ = std::move(done);
-    kick = float(randomInt(-kStrongest, kStrongest));
+    kick_ = float(randomInt(-kStrongest, kStrongest));
     scheduleUpdate();
 }
 
 void ShootingStarCC::update(float seconds)
 {
     constexpr float kLongestStep = 0.05f;
-    time += seconds;
-    if (time < 0) return;
+    time_ += seconds;
+    if (time_ < 0) return;
     seconds = std::min(seconds, kLongestStep);
     steer(seconds);
-    for (ParticleItemCC* particle : particles) particle->update(seconds);
+    for (ParticleItemCC* particle : particles_) particle->update(seconds);
     emitSparks();
-    if (time < kEnd) return;
+    if (time_ < kEnd) return;
     Ref<Node> self = this;
     auto done = std::move(done_);
     stop();
@@ -62,35 +62,35 @@ void ShootingStarCC::update(float seconds)
 void ShootingStarCC::steer(float seconds)
 {
     constexpr float kKickSeconds = 0.4f, kNear = 20, kSmall = 50;
-    Vec2 place = root->getPosition();
-    if (time < kKickSeconds) place.x += 2 * kick * seconds * (kKickSeconds - time) / kKickSeconds;
-    place = place.distance(target_) < kNear ? target_ : place.lerp(target_, seconds * (10 * time + 5));
-    root->setPosition(place);
+    Vec2 place = root_->getPosition();
+    if (time_ < kKickSeconds) place.x += 2 * kick_ * seconds * (kKickSeconds - time_) / kKickSeconds;
+    place = place.distance(target_) < kNear ? target_ : place.lerp(target_, seconds * (10 * time_ + 5));
+    root_->setPosition(place);
 
-    float shrunk = std::clamp((time - kShrinkAt) / kChange, 0.f, 1.f);
-    star->setScale(1 + shrunk * (kSmall / star->getContentSize().width - 1));
-    star->setRotation(5 * time);
-    if (time > kArriveAt) showArrival();
+    float shrunk = std::clamp((time_ - kShrinkAt) / kChange, 0.f, 1.f);
+    star_->setScale(1 + shrunk * (kSmall / star_->getContentSize().width - 1));
+    star_->setRotation(5 * time_);
+    if (time_ > kArriveAt) showArrival();
 }
 
 void ShootingStarCC::showArrival()
 {
-    star->setVisible(false);
-    if (!barElement->isVisible()) playSound("UI_StarAdded.mp3");
-    barElement->setVisible(true);
-    barElement->setScale(std::min((time - kArriveAt) / kChange, 1.f));
+    star_->setVisible(false);
+    if (!barElement_->isVisible()) playSound("UI_StarAdded.mp3");
+    barElement_->setVisible(true);
+    barElement_->setScale(std::min((time_ - kArriveAt) / kChange, 1.f));
 }
 
 void ShootingStarCC::emitSparks()
 {
-    if (sparks.empty() || root->getPositionY() > Director::getInstance()->getWinSize().height) return;
-    while (float(particles.size()) < time * particleRate) {
-        auto* particle = ParticleItemCC::create(pick(sparks));
+    if (sparks_.empty() || root_->getPositionY() > Director::getInstance()->getWinSize().height) return;
+    while (float(particles_.size()) < time_ * particleRate) {
+        auto* particle = ParticleItemCC::create(pick(sparks_));
         particle->mode = ParticleItemCC::trail;
-        particle->setPosition(root->getPosition());
+        particle->setPosition(root_->getPosition());
         addChild(particle);
         particle->start();
-        particles.push_back(particle);
+        particles_.push_back(particle);
     }
 }
 

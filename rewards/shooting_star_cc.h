@@ -26,12 +26,12 @@ private:
     void showArrival();
     void emitSparks();
 
-    Node* root = nullptr; // what flies
-    Sprite *star = nullptr, *barElement = nullptr;
-    std::vector<Ref<SpriteFrame>> sparks;
-    std::vector<ParticleItemCC*> particles;
+    Node* root_ = nullptr; // what flies
+    Sprite *star_ = nullptr, *barElement_ = nullptr;
+    std::vector<Ref<SpriteFrame>> sparks_;
+    std::vector<ParticleItemCC*> particles_;
     Vec2 target_;
-    float kick = 0; // sideways, points a second
-    float time = 0; // since it took off; below 0 it waits
+    float kick_ = 0; // sideways, points a second
+    float time_ = 0; // since it took off; below 0 it waits
     std::function<void()> done_;
 };

@@ -42,10 +42,10 @@ bool ThinkingCompleteScene::init(bool cleared)
     constexpr int kDim = 204, kFront = 10;
     if (!initOverlay(kDim)) return false;
     Size window = Director::getInstance()->getWinSize();
-    card = place(this, Node::create(), {window.width / 2, window.height}, anchor::middle, kFront);
-    card->setContentSize(window);
+    card_ = place(this, Node::create(), {window.width / 2, window.height}, anchor::middle, kFront);
+    card_->setContentSize(window);
 
-    counter = ThinkingStarCounter::addTo(this, getStarsToShow() - 1, getStarsToShow());
+    counter_ = ThinkingStarCounter::addTo(this, getStarsToShow() - 1, getStarsToShow());
     hideLevel();
     addStar(cleared);
     playThinkingSound(cleared ? "sfx_correct" : "sfx_incorrect");
@@ -57,9 +57,9 @@ bool ThinkingCompleteScene::init(bool cleared)
 
 void ThinkingCompleteScene::addStar(bool cleared)
 {
-    playThenLoop(place(card, createStar(cleared ? "star_popup" : "star_popup_missed"), getMiddle(card)), 0, "appear",
+    playThenLoop(place(card_, createStar(cleared ? "star_popup" : "star_popup_missed"), getMiddle(card_)), 0, "appear",
                  "idle");
-    playOnce(place(card, createStar("star_add"), getMiddle(card)), 0, "star_1",
+    playOnce(place(card_, createStar("star_add"), getMiddle(card_)), 0, "star_1",
              [this] { showUpdateThinkingStarAnimation(); });
 }
 
@@ -95,7 +95,7 @@ Node* ThinkingCompleteScene::addButton(const std::string& kind, const std::strin
         last =
             place(content, createPicture(icon), {last->getBoundingBox().maxX() + kGap, kSize.height / 2}, anchor::left);
     content->setContentSize({last->getBoundingBox().maxX(), kSize.height});
-    return place(card, button, {getMiddle(card).x + fromMiddle, kHeight});
+    return place(card_, button, {getMiddle(card_).x + fromMiddle, kHeight});
 }
 
 // --- The star
@@ -103,25 +103,25 @@ Node* ThinkingCompleteScene::addButton(const std::string& kind, const std::strin
 void ThinkingCompleteScene::onEnter()
 {
     Node::onEnter();
-    card->runAction(createDrop());
+    card_->runAction(createDrop());
 }
 
 void ThinkingCompleteScene::showUpdateThinkingStarAnimation()
 {
     constexpr Vec2 kAboveMiddle{0, 192};
     constexpr float kSeconds = 0.4f;
-    Skeleton* star = place(card, createStar("star_bar"), getMiddle(card) + kAboveMiddle);
+    Skeleton* star = place(card_, createStar("star_bar"), getMiddle(card_) + kAboveMiddle);
     star->setAnimation(0, "move", true);
-    Vec2 target = card->convertToNodeSpace(counter->getStarInWorld());
+    Vec2 target = card_->convertToNodeSpace(counter_->getStarInWorld());
     star->runAction(act::sequence({createCounterFlight(star->getPosition(), target, kSeconds), act::hide(),
                                    act::call([this] { updateThinkingStar(); })}));
-    starBar = star;
+    starBar_ = star;
 }
 
 void ThinkingCompleteScene::updateThinkingStar()
 {
     HalvoGameSoundManager::getInstance()->playEffectSound("Sounds/UI_StarAdded.mp3");
-    counter->show(getStarsToShow());
+    counter_->show(getStarsToShow());
 }
 
 // --- The ways on
@@ -129,7 +129,7 @@ void ThinkingCompleteScene::updateThinkingStar()
 bool ThinkingCompleteScene::leave(const std::string& sound)
 {
     if (!acceptPress()) return false;
-    if (starBar) starBar->stopAllActions();
+    if (starBar_) starBar_->stopAllActions();
     HalvoGameSoundManager::getInstance()->stopAllEffects();
     playThinkingSound(sound);
     return true;

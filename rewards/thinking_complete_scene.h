@@ -30,6 +30,6 @@ private:
     void pressDone() override;
     void playLevel(int level, const std::string& sound);
 
-    ThinkingStarCounter* counter = nullptr;
-    Node *card = nullptr, *starBar = nullptr;
+    ThinkingStarCounter* counter_ = nullptr;
+    Node *card_ = nullptr, *starBar_ = nullptr;
 };

@@ -50,14 +50,14 @@ void DailyLevelSelectScene::initStandard()
     constexpr const char* kDots[] = {"blue", "green", "green", "yellow", "yellow", "red"};
     auto [width, height] = getContentSize();
 
-    findButton = VeskSwitchButton::create("user/level-select_button_forward_normal.png",
-                                          "user/level-select_button_forward_touch.png");
-    findButton->setName("find");
-    findButton->addEventListener([](auto*, auto) {
+    findButton_ = VeskSwitchButton::create("user/level-select_button_forward_normal.png",
+                                           "user/level-select_button_forward_touch.png");
+    findButton_->setName("find");
+    findButton_->addEventListener([](auto*, auto) {
         VeskAnalytics::trackEvent("vmLevelFinderStart");
         AppController::getInstance()->handleSlideInScene(DailyLevelFindScene::createScene());
     });
-    place(this, findButton, {width - 78, height - 46}, anchor::topRight);
+    place(this, findButton_, {width - 78, height - 46}, anchor::topRight);
     place(this, createLineLabel(getAppText("[user]find_level"), 30, kBlue), {width - 182, height - 64},
           anchor::topRight);
     addHeading(getAppText("[user]select_level"), getAppText("[user]select_desc"), 201);
@@ -107,7 +107,7 @@ Vec2 DailyLevelSelectScene::addRow(int level, const std::string& name, Vec2 topL
                                             "user/level-select_button_check_blue_select.png");
     button->setName("level" + DailyV2Manager::getLevelName(level));
     button->addEventListener([this, level](auto*, auto) { select(level); });
-    levelButtons[level] = place(this, button, topLeft + Vec2(6, -26), anchor::topLeft);
+    levelButtons_[level] = place(this, button, topLeft + Vec2(6, -26), anchor::topLeft);
 
     Node* title = place(this, createLineLabel(name, 50, palette::darkInk, 200), topLeft + Vec2(kTextIndent, -33),
                         anchor::topLeft);
@@ -135,27 +135,27 @@ void DailyLevelSelectScene::onEnter()
 {
     VeskLayer::onEnter();
     Analytics::SetCurrentScreen("LevelSelectScene", "LevelSelectScene");
-    if (findButton) findButton->setSelected(false);
+    if (findButton_) findButton_->setSelected(false);
 
     auto* test = LevelTestManager::getInstance();
     if (!test->hasResult()) return;
     select(test->getResultLevel());
-    LevelResultPopup::create(this, selectedLevel)->show(this, false);
+    LevelResultPopup::create(this, selectedLevel_)->show(this, false);
     test->stopTest();
 }
 
 void DailyLevelSelectScene::select(int level)
 {
-    selectedLevel = level; // also one that has no row
-    for (auto [each, button] : levelButtons) button->setSelected(each == level);
+    selectedLevel_ = level; // also one that has no row
+    for (auto [each, button] : levelButtons_) button->setSelected(each == level);
 }
 
 void DailyLevelSelectScene::onOKPressed()
 {
-    getChild()->user.dailyInfo.dailyLevel = selectedLevel;
+    getChild()->user.dailyInfo.dailyLevel = selectedLevel_;
     UserManagerCC::getInstance()->saveCurrentUserInfo(true);
     VeskAnalytics::trackEvent("vmLevelComplete",
-                              ValueMap{{"level", Value(DailyV2Manager::getLevelName(selectedLevel))}});
+                              ValueMap{{"level", Value(DailyV2Manager::getLevelName(selectedLevel_))}});
     dismiss();
 }
 

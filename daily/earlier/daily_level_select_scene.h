@@ -30,7 +30,7 @@ private:
     void onOKPressed();
     void dismiss();
 
-    int selectedLevel = 0;
-    std::map<int, VeskSwitchButton*> levelButtons;
-    VeskSwitchButton* findButton = nullptr;
+    int selectedLevel_ = 0;
+    std::map<int, VeskSwitchButton*> levelButtons_;
+    VeskSwitchButton* findButton_ = nullptr;
 };

@@ -42,18 +42,18 @@ bool MainMenuTitlebar::init()
 {
     if (!Layer::init()) return false;
     auto [width, top] = getContentSize();
-    backButton = bar::createBackButton([this] { backPressed(); });
-    place(this, backButton, {0, top - 22}, anchor::topLeft);
-    starCount = StarCount::create({width, 158}, {0, top});
-    addChild(starCount, 1);
+    backButton_ = bar::createBackButton([this] { backPressed(); });
+    place(this, backButton_, {0, top - 22}, anchor::topLeft);
+    starCount_ = StarCount::create({width, 158}, {0, top});
+    addChild(starCount_, 1);
     return true;
 }
 
 void MainMenuTitlebar::setMode(MenuModeEnum mode)
 {
     if (mode != MenuModeEnum::myInfo) {
-        starCount->setStarNumber(0, mode == MenuModeEnum::practiceChallenge || mode == MenuModeEnum::practiceChoice);
-        starCount->refresh();
+        starCount_->setStarNumber(0, mode == MenuModeEnum::practiceChallenge || mode == MenuModeEnum::practiceChoice);
+        starCount_->refresh();
     }
     if (mode == MenuModeEnum::mainMenu)
         addChildsPill();
@@ -66,7 +66,7 @@ void MainMenuTitlebar::setMode(MenuModeEnum mode)
     // The counter makes way for what stands in the corner.
     constexpr float kCorner = 362;
     if (mode != MenuModeEnum::mainMenu && (getChildByName("playTimer") || getChildByName("schoolBadge")))
-        starCount->setPositionX(-kCorner);
+        starCount_->setPositionX(-kCorner);
 }
 
 void MainMenuTitlebar::addTitle(const std::string& text, bool onBlue)
@@ -76,25 +76,25 @@ void MainMenuTitlebar::addTitle(const std::string& text, bool onBlue)
     place(this, ground, {0, top}, anchor::topLeft, -1);
     ground->addChild(ColorLayer::create(onBlue ? bar::kBlueLine : bar::kYellowLine, {width, 3}));
     place(this, createLineLabel(text, 80, onBlue ? bar::kGold : palette::ink, kWidestTitle),
-          {backButton->getContentSize().width + 17, top - kCenterDepth}, anchor::left);
+          {backButton_->getContentSize().width + 17, top - kCenterDepth}, anchor::left);
 }
 
 void MainMenuTitlebar::addChildsPill()
 {
     constexpr float kHeight = 111;
-    float top = getContentSize().height, left = backButton->getContentSize().width + 18;
+    float top = getContentSize().height, left = backButton_->getContentSize().width + 18;
     float right = addParentsButton(top - 37, anchor::top)->getBoundingBox().minX() - 24;
     Color color = AccountManagerCC::getInstance()->isRemoteAccess() ? Color(140, 216, 255) : bar::kPill;
     auto* pill = RoundedRect::create({right - left, kHeight}, kHeight / 2, color);
     float y = place(this, pill, {left, top - 29}, anchor::topLeft)->getBoundingBox().midY();
 
     auto* icon = place(this, bar::createUserIcon([this] { openMyInfo(); }), {left, top - 22}, anchor::topLeft);
-    starCount->minimize();
-    starCount->setAnchorPoint(anchor::right);
-    starCount->setPosition(right + 1, y);
+    starCount_->minimize();
+    starCount_->setAnchorPoint(anchor::right);
+    starCount_->setPosition(right + 1, y);
 
     float x = icon->getBoundingBox().maxX();
-    float room = std::min(right - starCount->getContentSize().width - x, kWidestTitle);
+    float room = std::min(right - starCount_->getContentSize().width - x, kWidestTitle);
     place(this, createLineLabel(getTitle(MenuModeEnum::mainMenu), 58, palette::ink, room), {x + 10, y}, anchor::left);
 }
 
@@ -131,14 +131,14 @@ void MainMenuTitlebar::addTimer()
 
 void MainMenuTitlebar::backPressed()
 {
-    if (auto callback = backCallback) callback();
+    if (auto callback = backCallback_) callback();
 }
 
 void MainMenuTitlebar::openMyInfo()
 {
-    if (!std::exchange(myInfoEnabled, false)) return;
+    if (!std::exchange(myInfoEnabled_, false)) return;
     bar::fetchHistory(this, UserManagerCC::getInstance()->currentUserId, [this](bool succeeded) {
-        myInfoEnabled = true;
+        myInfoEnabled_ = true;
         if (!succeeded) return;
         GameSoundManager::shared()->playGeneralSelectEffect();
         Director::getInstance()->pushScene(MyInfoScene2::createScene());
@@ -148,15 +148,15 @@ void MainMenuTitlebar::openMyInfo()
 
 void MainMenuTitlebar::refreshStarCount()
 {
-    starCount->refresh();
+    starCount_->refresh();
 }
 
 Vec2 MainMenuTitlebar::getKeyIconPosition() const
 {
-    return starCount->keyIcon->getPosition();
+    return starCount_->keyIcon->getPosition();
 }
 
 Vec2 MainMenuTitlebar::getTrophyIconPosition() const
 {
-    return starCount->trophyIcon->getPosition();
+    return starCount_->trophyIcon->getPosition();
 }

@@ -30,10 +30,10 @@ public:
     bool init() override;
     virtual void setMode(MenuModeEnum mode); // once
 
-    void setOnBackKeyPressed(std::function<void()> callback) { backCallback = std::move(callback); }
+    void setOnBackKeyPressed(std::function<void()> callback) { backCallback_ = std::move(callback); }
     virtual void backPressed();
 
-    StarCount* getStarCount() const { return starCount; }
+    StarCount* getStarCount() const { return starCount_; }
     void refreshStarCount();
     Vec2 getKeyIconPosition() const; // in the counter
     Vec2 getTrophyIconPosition() const;
@@ -46,8 +46,8 @@ private:
     void addTimer();
     void openMyInfo();
 
-    Node* backButton = nullptr;
-    StarCount* starCount = nullptr;
-    std::function<void()> backCallback;
-    bool myInfoEnabled = true;
+    Node* backButton_ = nullptr;
+    StarCount* starCount_ = nullptr;
+    std::function<void()> backCallback_;
+    bool myInfoEnabled_ = true;
 };

@@ -15,17 +15,17 @@ void MainMenuTitlebarCompleteView::setMode(MenuModeEnum mode)
 {
     MainMenuTitlebar::setMode(mode);
     const auto* practice = PracticeManager::getInstance();
-    newTrophyCount = std::max(0, practice->calculateTrophy() - practice->getOldTrophyCnt());
-    baseTrophyCount = std::max(0, UserManagerCC::getInstance()->getNumTrophy() - newTrophyCount);
+    newTrophyCount_ = std::max(0, practice->calculateTrophy() - practice->getOldTrophyCnt());
+    baseTrophyCount_ = std::max(0, UserManagerCC::getInstance()->getNumTrophy() - newTrophyCount_);
     getStarCount()->trophyIcon->setPosition(getStarCount()->keyIcon->isVisible() ? getKeyIconPosition()
                                                                                  : getTrophyIconPosition());
-    getStarCount()->setTrophyNumber(baseTrophyCount);
+    getStarCount()->setTrophyNumber(baseTrophyCount_);
 }
 
 void MainMenuTitlebarCompleteView::updateTrophy(int collected, int awarded)
 {
-    int arrived = newTrophyCount - (awarded - collected);
-    if (arrived > 0) getStarCount()->setTrophyNumber(baseTrophyCount + arrived);
+    int arrived = newTrophyCount_ - (awarded - collected);
+    if (arrived > 0) getStarCount()->setTrophyNumber(baseTrophyCount_ + arrived);
 }
 
 void MainMenuTitlebarCompleteView::backPressed()

@@ -14,5 +14,5 @@ public:
     void updateTrophy(int collected, int awarded); // those that the unit had before come first
 
 private:
-    int newTrophyCount = 0, baseTrophyCount = 0;
+    int newTrophyCount_ = 0, baseTrophyCount_ = 0;
 };

@@ -98,7 +98,7 @@ void TitleBar2::drawWithState(State state, std::function<void()> back)
         drawStatusSlot();
         drawTitle(getAppText("AI DAILY PRACTICE"), 70, palette::ink);
         rightButton = drawMonsterButton([] { openCollection(Book::kBadgeTab, Book::AIPractice); });
-        counterX = rightButton->getBoundingBox().minX() - 70;
+        counterX_ = rightButton->getBoundingBox().minX() - 70;
         drawAIPracticeCounter();
         break;
     case Collection:
@@ -122,7 +122,7 @@ void TitleBar2::drawWithState(State state, std::function<void()> back)
 void TitleBar2::setHeight(float height, float centerY)
 {
     setContentSize({Director::getInstance()->getWinSize().width, height});
-    barCenterY = centerY;
+    barCenterY_ = centerY;
 }
 
 void TitleBar2::addBand(float from, float to, Color color)
@@ -154,17 +154,17 @@ void TitleBar2::drawBackButton()
         VeskUtil::setTouchEnabledAll(getParent(), true);
         if (auto back = back_) back();
     });
-    place(this, button, {0, barCenterY}, anchor::left);
+    place(this, button, {0, barCenterY_}, anchor::left);
 }
 
 void TitleBar2::drawTitle(const std::string& text, float fontSize, Color color, float width)
 {
-    place(this, createLineLabel(text, fontSize, color, width), {kTitleX, barCenterY}, anchor::left);
+    place(this, createLineLabel(text, fontSize, color, width), {kTitleX, barCenterY_}, anchor::left);
 }
 
 void TitleBar2::drawCountersAndTitle(const std::string& titleKey, Color color, float width)
 {
-    counterX = getContentSize().width - kCounterMargin;
+    counterX_ = getContentSize().width - kCounterMargin;
     drawCounter(Keys);
     drawStatusSlot();
     drawTitle(getAppText(titleKey), 80, color, width);
@@ -174,16 +174,16 @@ void TitleBar2::drawChild()
 {
     constexpr float kLeft = 206, kRightMargin = 716, kPillHeight = 111, kNameX = 375, kGap = 30;
     float right = getContentSize().width - kRightMargin;
-    place(this, RoundedRect::create({right - kLeft, kPillHeight}, kPillHeight / 2, bar::kPill), {kLeft, barCenterY},
+    place(this, RoundedRect::create({right - kLeft, kPillHeight}, kPillHeight / 2, bar::kPill), {kLeft, barCenterY_},
           anchor::left);
-    counterX = right - 55;
+    counterX_ = right - 55;
     drawCounter(Keys);
 
     auto* icon = bar::createUserIcon([this] { openMyInfo(); });
-    place(this, icon, {kLeft, barCenterY}, anchor::left);
-    float room = counter->getChildByName("keys")->getBoundingBox().minX() - kGap - kNameX;
+    place(this, icon, {kLeft, barCenterY_}, anchor::left);
+    float room = counter_->getChildByName("keys")->getBoundingBox().minX() - kGap - kNameX;
     place(this, createLineLabel(UserManagerCC::getInstance()->getScreenName(), 58, palette::ink, std::min(470.f, room)),
-          {kNameX, barCenterY}, anchor::left);
+          {kNameX, barCenterY_}, anchor::left);
 }
 
 void TitleBar2::openMyInfo()
@@ -207,7 +207,7 @@ void TitleBar2::drawParentsButton()
         GameSoundManager::shared()->playGeneralSelectEffect();
         bar::openParentsArea(this);
     });
-    place(this, button, {getContentSize().width - kButtonMargin, barCenterY}, anchor::right, 1);
+    place(this, button, {getContentSize().width - kButtonMargin, barCenterY_}, anchor::right, 1);
 }
 
 void TitleBar2::drawStatusSlot()
@@ -219,7 +219,7 @@ void TitleBar2::drawStatusSlot()
         status = bar::createBadge(getAppText("school_remote_access"));
     else if (isAtSchool())
         status = bar::createBadge(getCapitalsInEnglish("school_label"));
-    if (status) place(this, status, {getContentSize().width - kStatusMargin, barCenterY}, anchor::right);
+    if (status) place(this, status, {getContentSize().width - kStatusMargin, barCenterY_}, anchor::right);
 }
 
 static VeskLabelV2* addExtensionLabel(Node* button, Vec2 position, Color color, Color highlight)
@@ -237,7 +237,7 @@ VeskPushButton* TitleBar2::drawMonsterButton(std::function<void()> pressed)
                                        std::move(pressed));
     button->setName("collection");
     extensionLabel = addExtensionLabel(button, {88, 50}, palette::ink, bar::kYellow);
-    return place(this, button, {getContentSize().width - kButtonMargin, barCenterY}, anchor::right);
+    return place(this, button, {getContentSize().width - kButtonMargin, barCenterY_}, anchor::right);
 }
 
 void TitleBar2::drawRewardButton()
@@ -247,7 +247,7 @@ void TitleBar2::drawRewardButton()
         createPictureButton("Menu/thinking/topbar_reward_active.png", "Menu/thinking/topbar_reward_pressed.png",
                             [] { openCollection(Book::kTrophyTab, Book::BrainPower); });
     rightButton->setName("collection");
-    place(this, rightButton, {getContentSize().width - kGap, barCenterY}, anchor::right);
+    place(this, rightButton, {getContentSize().width - kGap, barCenterY_}, anchor::right);
     extensionLabel = addExtensionLabel(rightButton, {90, getMiddle(rightButton).y + 3}, Color::white, bar::kGold);
-    counterX = rightButton->getBoundingBox().minX() - kGap;
+    counterX_ = rightButton->getBoundingBox().minX() - kGap;
 }

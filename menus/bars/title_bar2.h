@@ -72,9 +72,9 @@ private:
     DigitRow* addDigits(int number, const char* pictures, float right);
 
     std::function<void()> back_;
-    float barCenterY = 0;
-    float counterX = 0, gaugeX = 0; // the star's middle; right ends in BrainPower
-    Node* counter = nullptr;        // its origin lies on the centre line
-    Sprite *starIcon = nullptr, *gaugeBackground = nullptr;
-    DigitRow* starDigits = nullptr;
+    float barCenterY_ = 0;
+    float counterX_ = 0, gaugeX_ = 0; // the star's middle; right ends in BrainPower
+    Node* counter_ = nullptr;         // its origin lies on the centre line
+    Sprite *starIcon_ = nullptr, *gaugeBackground_ = nullptr;
+    DigitRow* starDigits_ = nullptr;
 };

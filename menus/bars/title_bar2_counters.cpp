@@ -29,33 +29,33 @@ static int getStars()
 
 void TitleBar2::clearCounter()
 {
-    removeChild(counter);
-    counter = place(this, Node::create(), {0, barCenterY});
-    starDigits = nullptr;
+    removeChild(counter_);
+    counter_ = place(this, Node::create(), {0, barCenterY_});
+    starDigits_ = nullptr;
 }
 
 DigitRow* TitleBar2::addDigits(int number, const char* pictures, float right)
 {
     auto* digits = DigitRow::create(number, {pictures, kDigitOverlap});
     digits->setScale(kDigitScale);
-    return place(counter, digits, {right, 0}, anchor::right);
+    return place(counter_, digits, {right, 0}, anchor::right);
 }
 
 void TitleBar2::drawCounter(CounterState state)
 {
     constexpr float kToDigits = 46, kToSecondIcon = 88;
     clearCounter();
-    starIcon = place(counter, Sprite::create(kStar), {counterX, 0});
-    starDigits = addDigits(getStars(), kStarDigits, counterX - kToDigits);
-    starDigits->setName("stars");
+    starIcon_ = place(counter_, Sprite::create(kStar), {counterX_, 0});
+    starDigits_ = addDigits(getStars(), kStarDigits, counterX_ - kToDigits);
+    starDigits_->setName("stars");
 
-    float overlap = starDigits->getChildren().front()->getContentSize().width * kDigitScale * kDigitOverlap;
-    float x = starDigits->getBoundingBox().minX() + overlap - kToSecondIcon;
+    float overlap = starDigits_->getChildren().front()->getContentSize().width * kDigitScale * kDigitOverlap;
+    float x = starDigits_->getBoundingBox().minX() + overlap - kToSecondIcon;
     if (state == Trophies) {
-        place(counter, Sprite::create("menu_ui/main_image_medal-ForTopbar.png"), {x, 0});
+        place(counter_, Sprite::create("menu_ui/main_image_medal-ForTopbar.png"), {x, 0});
         addDigits(UserManagerCC::getInstance()->getNumTrophy(), kStarDigits, x - kToDigits)->setName("trophies");
     } else {
-        place(counter, Sprite::create("menu_ui/common_topbar_image_key.png"), {x, 0})->setName("keyIcon");
+        place(counter_, Sprite::create("menu_ui/common_topbar_image_key.png"), {x, 0})->setName("keyIcon");
         addDigits(getChild() ? getChild()->user.totalKeys() : 0, kKeyDigits, x - kToDigits)->setName("keys");
     }
 }
@@ -63,11 +63,11 @@ void TitleBar2::drawCounter(CounterState state)
 void TitleBar2::drawAIPracticeCounter()
 {
     clearCounter();
-    counter->setVisible(false);
-    starIcon = place(counter, Sprite::create(kStar), {counterX, 0});
+    counter_->setVisible(false);
+    starIcon_ = place(counter_, Sprite::create(kStar), {counterX_, 0});
     int before = std::max(0, getStars() - AIPracticeManager::getInstance()->playInfo.starsEarned);
-    starDigits = addDigits(before, kStarDigits, starIcon->getBoundingBox().minX() - 8);
-    starDigits->setName("stars");
+    starDigits_ = addDigits(before, kStarDigits, starIcon_->getBoundingBox().minX() - 8);
+    starDigits_->setName("stars");
 }
 
 void TitleBar2::drawThinkingCounter(int value)
@@ -75,25 +75,25 @@ void TitleBar2::drawThinkingCounter(int value)
     clearCounter();
     if (value == 0) value = ThinkingManager::getInstance()->getNumThinkingStars();
     auto* label =
-        place(counter, createLineLabel(std::to_string(value), 56, Color::white), {counterX, 0}, anchor::right);
-    starIcon = place(counter, Sprite::create("Menu/thinking/topbar_thinkstar.png"),
-                     {label->getBoundingBox().minX() - 16, 0}, anchor::right);
-    gaugeX = starIcon->getBoundingBox().minX() - 64;
-    if (gaugeBackground) gaugeBackground->setPositionX(gaugeX);
+        place(counter_, createLineLabel(std::to_string(value), 56, Color::white), {counterX_, 0}, anchor::right);
+    starIcon_ = place(counter_, Sprite::create("Menu/thinking/topbar_thinkstar.png"),
+                      {label->getBoundingBox().minX() - 16, 0}, anchor::right);
+    gaugeX_ = starIcon_->getBoundingBox().minX() - 64;
+    if (gaugeBackground_) gaugeBackground_->setPositionX(gaugeX_);
 }
 
 void TitleBar2::drawThinkingGauge()
 {
-    removeChild(gaugeBackground);
-    gaugeBackground =
-        place(this, Sprite::create("Menu/thinking/topbar_gauge_bg.png"), {gaugeX, barCenterY}, anchor::right);
-    gaugeBackground->setName("gauge");
+    removeChild(gaugeBackground_);
+    gaugeBackground_ =
+        place(this, Sprite::create("Menu/thinking/topbar_gauge_bg.png"), {gaugeX_, barCenterY_}, anchor::right);
+    gaugeBackground_->setName("gauge");
     int steps = ThinkingManager::getInstance()->getNumThinkingGauge() % ThinkingManager::kGaugeFull /
                 ThinkingManager::kGaugeStep;
     float x = 64;
     for (int i = 1; i <= steps; ++i) {
         auto* step = Sprite::create(formatText("Menu/thinking/topbar_gauge_step_%d.png", i));
-        place(gaugeBackground, step, {x, getMiddle(gaugeBackground).y}, anchor::left);
+        place(gaugeBackground_, step, {x, getMiddle(gaugeBackground_).y}, anchor::left);
         x += step->getContentSize().width + 6;
     }
 }
@@ -102,18 +102,18 @@ void TitleBar2::drawThinkingGauge()
 
 void TitleBar2::starShowDown()
 {
-    if (!counter) return;
-    counter->stopAllActions();
-    counter->setVisible(true);
-    counter->setPositionY(getContentSize().height + kAboveBar);
-    counter->runAction(act::moveTo(kSlideSeconds, {0, barCenterY}));
+    if (!counter_) return;
+    counter_->stopAllActions();
+    counter_->setVisible(true);
+    counter_->setPositionY(getContentSize().height + kAboveBar);
+    counter_->runAction(act::moveTo(kSlideSeconds, {0, barCenterY_}));
 }
 
 void TitleBar2::starHideUp()
 {
-    if (!counter) return;
-    counter->stopAllActions();
-    counter->runAction(act::moveTo(kSlideSeconds, {0, getContentSize().height + kAboveBar}));
+    if (!counter_) return;
+    counter_->stopAllActions();
+    counter_->runAction(act::moveTo(kSlideSeconds, {0, getContentSize().height + kAboveBar}));
 }
 
 // Readies the node for a pulse about its middle.
@@ -128,17 +128,17 @@ static Action* pulse(Node* node)
 
 void TitleBar2::enterStar()
 {
-    if (!starIcon) return;
-    starIcon->runAction(act::sequence({pulse(starIcon), act::call([this] {
-                                           if (starDigits) starDigits->setNumber(getStars());
-                                       }),
-                                       act::delay(0.6f), act::call([this] { starHideUp(); })}));
+    if (!starIcon_) return;
+    starIcon_->runAction(act::sequence({pulse(starIcon_), act::call([this] {
+                                            if (starDigits_) starDigits_->setNumber(getStars());
+                                        }),
+                                        act::delay(0.6f), act::call([this] { starHideUp(); })}));
 }
 
 void TitleBar2::enterKey()
 {
     drawCounter(Keys);
-    counter->getChildByName("keyIcon")->runAction(act::sequence({act::scaleTo(0.2f, 1.2f), act::scaleTo(0.2f, 1)}));
+    counter_->getChildByName("keyIcon")->runAction(act::sequence({act::scaleTo(0.2f, 1.2f), act::scaleTo(0.2f, 1)}));
 }
 
 void TitleBar2::enterMonsterItem()
@@ -154,12 +154,12 @@ void TitleBar2::enterMonsterItem()
 
 Vec2 TitleBar2::getStarWorldPosition() const
 {
-    return starIcon ? starIcon->convertToWorldSpace(getMiddle(starIcon)) : Vec2();
+    return starIcon_ ? starIcon_->convertToWorldSpace(getMiddle(starIcon_)) : Vec2();
 }
 
 Vec2 TitleBar2::getKeyWorldPosition() const
 {
-    Node* icon = counter ? counter->getChildByName("keyIcon") : nullptr;
+    Node* icon = counter_ ? counter_->getChildByName("keyIcon") : nullptr;
     return icon ? icon->convertToWorldSpace(getMiddle(icon)) : Vec2();
 }
 

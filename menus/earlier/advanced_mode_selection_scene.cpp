@@ -75,20 +75,20 @@ bool AdvancedModeSelectionScene::init()
 
 void AdvancedModeSelectionScene::onEnter()
 {
-    removeChild(content);
+    removeChild(content_);
     VeskLayer::onEnter();
     Analytics::SetCurrentScreen("AdvancedModeSelectionScene", "AdvancedModeSelectionScene");
     Host::getInstance()->setFullScreen();
-    isTouchReady = true;
+    isTouchReady_ = true;
     AppController::getInstance()->gameJustCompleted = false; // the new bar has the new counts
 
-    content = place(this, Node::create(), {0, 0});
+    content_ = place(this, Node::create(), {0, 0});
     auto* bar = MainMenuTitlebar::create();
     bar->setMode(MenuModeEnum::mainMenu);
     bar->setOnBackKeyPressed([this] { backKeyPressed(); });
-    content->addChild(bar);
+    content_->addChild(bar);
     addCards();
-    content->runAction(act::sequence(
+    content_->runAction(act::sequence(
         {act::delay(1), act::call([] { MusicManagerCC::getInstance()->fadeInBGM(BGMTypeEnum::modeSelect); })}));
 }
 
@@ -121,7 +121,7 @@ VeskShiftButtonCC* AdvancedModeSelectionScene::addCard(const Destination& destin
     card->setUseDarkCover(false);
     card->addPressedCallback([this, destination] { open(destination); });
     float top = getContentSize().height;
-    place(content, card, {box.minX(), top}, anchor::bottomLeft);
+    place(content_, card, {box.minX(), top}, anchor::bottomLeft);
     dropIn(card, top - box.minY(), randomFloat(0.2f, 0.4f));
     return card;
 }
@@ -153,7 +153,7 @@ void AdvancedModeSelectionScene::fillWideCard(VeskShiftButtonCC* card)
 
 void AdvancedModeSelectionScene::open(const Destination& destination)
 {
-    if (!std::exchange(isTouchReady, false)) return;
+    if (!std::exchange(isTouchReady_, false)) return;
     GameSoundManager::shared()->playGeneralSelectEffect();
     Analytics::LogEvent("Button_Pressed_in_AdvancedModeSelect", {{"ButtonType", destination.buttonType}}, false);
     Director::getInstance()->pushScene(destination.createScene());

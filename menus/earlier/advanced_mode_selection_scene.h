@@ -32,6 +32,6 @@ private:
     void fillWideCard(VeskShiftButtonCC* card);
     void open(const Destination& destination);
 
-    Node* content = nullptr; // all but the background
-    bool isTouchReady = true;
+    Node* content_ = nullptr; // all but the background
+    bool isTouchReady_ = true;
 };

@@ -19,26 +19,26 @@ ChallengeIcon* ChallengeIcon::create(const std::string& picture, std::function<v
 bool ChallengeIcon::init(const std::string& picture, std::function<void()> tapped)
 {
     setVisible(false);
-    ring = place(this, Sprite::create(kPictures + "effect.png"), {0, 0});
-    ring->setVisible(false);
+    ring_ = place(this, Sprite::create(kPictures + "effect.png"), {0, 0});
+    ring_->setVisible(false);
     auto* pressed = VeskButtonCC::createImageButton(picture);
     pressed->addPressedBlock(std::move(tapped));
-    button = place(this, pressed, {0, 0});
+    button_ = place(this, pressed, {0, 0});
     return true;
 }
 
 void ChallengeIcon::setTitle(const std::string& title)
 {
-    place(button, createLineLabel(title, 80, palette::darkInk, button->getContentSize().width - 70),
-          getMiddle(button) + Vec2(0, 10));
+    place(button_, createLineLabel(title, 80, palette::darkInk, button_->getContentSize().width - 70),
+          getMiddle(button_) + Vec2(0, 10));
 }
 
 void ChallengeIcon::setCaption(const std::string& caption)
 {
-    auto [width, height] = button->getContentSize();
+    auto [width, height] = button_->getContentSize();
     constexpr float kFrame = 16;
     auto* frame = RoundedRect::create({width + 2 * kFrame, height + 2 * kFrame}, 2 * kFrame, Color::white);
-    place(button, frame, getMiddle(button), anchor::middle, kFrameZ);
+    place(button_, frame, getMiddle(button_), anchor::middle, kFrameZ);
     caption_ = place(this, createLineLabel(caption, 44, Color::white, width), {0, -height / 2 - 36}, anchor::top);
     caption_->setVisible(false);
 }
@@ -46,26 +46,26 @@ void ChallengeIcon::setCaption(const std::string& caption)
 void ChallengeIcon::drop()
 {
     setVisible(true);
-    button->setPositionY(400);
-    button->runAction(act::sequence({act::moveBy(0.1f, {0, -470}), act::moveBy(0.1f, {0, 70})}));
+    button_->setPositionY(400);
+    button_->runAction(act::sequence({act::moveBy(0.1f, {0, -470}), act::moveBy(0.1f, {0, 70})}));
 }
 
 void ChallengeIcon::showRing()
 {
-    if (!button->isTouchEnabled()) return;
+    if (!button_->isTouchEnabled()) return;
     if (caption_) caption_->setVisible(true);
-    ring->setVisible(true);
-    ring->setOpacity(0);
-    ring->runAction(act::fadeIn(0.3f));
-    ring->runAction(act::repeatForever(act::rotateBy(1, 120)));
+    ring_->setVisible(true);
+    ring_->setOpacity(0);
+    ring_->runAction(act::fadeIn(0.3f));
+    ring_->runAction(act::repeatForever(act::rotateBy(1, 120)));
 }
 
 void ChallengeIcon::check()
 {
     setVisible(true);
-    button->setTouchEnabled(false);
-    place(button, Sprite::create(kPictures + "thumbnail_finished.png"), getMiddle(button))->setName("finished");
-    ring->setVisible(false);
+    button_->setTouchEnabled(false);
+    place(button_, Sprite::create(kPictures + "thumbnail_finished.png"), getMiddle(button_))->setName("finished");
+    ring_->setVisible(false);
     if (caption_) caption_->setVisible(false);
 }
 

@@ -28,7 +28,7 @@ public:
     void flyAway();
 
 private:
-    Button* button = nullptr;
-    Sprite* ring = nullptr;
+    Button* button_ = nullptr;
+    Sprite* ring_ = nullptr;
     Node* caption_ = nullptr;
 };

@@ -45,13 +45,13 @@ bool PracticeChallengeScene::init()
     addChild(ColorLayer::create({68, 150, 231}));
     place(this, Sprite::create("practice_system/challenge_image_result_hills.png"), {getMiddle(this).x, 0},
           anchor::bottom);
-    doctor = place(this, TalkingDoctor::create(), {getMiddle(this).x, 0});
-    offers = place(this, Node::create(), {getMiddle(this).x, 0});
+    doctor_ = place(this, TalkingDoctor::create(), {getMiddle(this).x, 0});
+    offers_ = place(this, Node::create(), {getMiddle(this).x, 0});
 
-    titlebar = MainMenuTitlebar::create();
-    titlebar->setMode(MenuModeEnum::practiceChallenge);
-    titlebar->setOnBackKeyPressed([this] { backKeyPressed(); });
-    addChild(titlebar);
+    titlebar_ = MainMenuTitlebar::create();
+    titlebar_->setMode(MenuModeEnum::practiceChallenge);
+    titlebar_->setOnBackKeyPressed([this] { backKeyPressed(); });
+    addChild(titlebar_);
     return true;
 }
 
@@ -70,31 +70,31 @@ void PracticeChallengeScene::onEnter()
 
 void PracticeChallengeScene::refreshView()
 {
-    titlebar->refreshStarCount();
+    titlebar_->refreshStarCount();
     if (AppController::getInstance()->showDebug()) drawDebugPanel();
-    offers->stopAllActions();
-    offers->removeAllChildren();
-    gameIcons.clear();
+    offers_->stopAllActions();
+    offers_->removeAllChildren();
+    gameIcons_.clear();
     const PracticeUnit* unit = practice()->getCurrentUnit();
     if (!unit) return;
 
     int state = practice()->getState();
     if (state == PracticeManager::AllGamesDone || state == PracticeManager::Challenge) {
-        doctor->talk({2, "2L", "2R", 0.2f, Sound::whisper, getAppText(unit->id)});
+        doctor_->talk({2, "2L", "2R", 0.2f, Sound::whisper, getAppText(unit->id)});
         practice()->setState(PracticeManager::Challenge);
         state == PracticeManager::AllGamesDone ? endGames() : dropChallenge();
     } else {
         if (state == PracticeManager::Playing)
-            doctor->talk({8, "6L", "8R2", 0.5f});
+            doctor_->talk({8, "6L", "8R2", 0.5f});
         else if (state == PracticeManager::GameDone)
-            doctor->talk(pick<TalkingDoctor::Talk>({{4, "7L", "7R", 0.2f}, {8, "5R", "5L", 0.2f}}));
+            doctor_->talk(pick<TalkingDoctor::Talk>({{4, "7L", "7R", 0.2f}, {8, "5R", "5L", 0.2f}}));
         else
-            doctor->talk({1, "1L", "1R", 0.5f});
+            doctor_->talk({1, "1L", "1R", 0.5f});
         dropGames();
     }
 
     unschedule("remind");
-    schedule([this](float) { doctor->talk({5, "4", "5R2", 0, Sound::idle}); }, "remind", kIdleSeconds);
+    schedule([this](float) { doctor_->talk({5, "4", "5R2", 0, Sound::idle}); }, "remind", kIdleSeconds);
 }
 
 // Some games have no picture for challenges.
@@ -113,7 +113,8 @@ void PracticeChallengeScene::addGames()
         icon->setName("game" + std::to_string(i + 1));
         if (game) icon->setCaption(game->title);
         float fromMiddle = float(i) - float(items.size() - 1) / 2;
-        gameIcons.push_back(place(offers, icon, {fromMiddle * kGameStep, fromMiddle == 0 ? kInnerGameY : kOuterGameY}));
+        gameIcons_.push_back(
+            place(offers_, icon, {fromMiddle * kGameStep, fromMiddle == 0 ? kInnerGameY : kOuterGameY}));
         if (practice()->isGameCleared(i)) icon->check();
     }
 }
@@ -123,7 +124,7 @@ void PracticeChallengeScene::dropGames()
     addGames();
     std::vector<Action*> steps;
     float wait = 0;
-    for (ChallengeIcon* icon : gameIcons) {
+    for (ChallengeIcon* icon : gameIcons_) {
         if (icon->isVisible()) continue;
         steps.push_back(act::delay(wait));
         steps.push_back(act::call([icon] {
@@ -132,16 +133,16 @@ void PracticeChallengeScene::dropGames()
         }));
         wait += 0.3f;
     }
-    if (!steps.empty()) offers->runAction(act::sequence(steps));
+    if (!steps.empty()) offers_->runAction(act::sequence(steps));
 }
 
 void PracticeChallengeScene::endGames()
 {
     addGames();
-    offers->runAction(act::sequence({act::delay(0.5f), act::call([this] {
-                                         for (ChallengeIcon* icon : gameIcons) icon->flyAway();
-                                     }),
-                                     act::delay(0.2f), act::call([this] { dropChallenge(); })}));
+    offers_->runAction(act::sequence({act::delay(0.5f), act::call([this] {
+                                          for (ChallengeIcon* icon : gameIcons_) icon->flyAway();
+                                      }),
+                                      act::delay(0.2f), act::call([this] { dropChallenge(); })}));
 }
 
 void PracticeChallengeScene::dropChallenge()
@@ -150,7 +151,7 @@ void PracticeChallengeScene::dropChallenge()
                                        [this] { startChallenge(); });
     icon->setName("challenge");
     icon->setTitle(getAppText("Challenge"));
-    place(offers, icon, {0, 2 * getContentSize().height / 3 + 50})->drop();
+    place(offers_, icon, {0, 2 * getContentSize().height / 3 + 50})->drop();
     runAfter(icon, 0.2f, [icon] { icon->showRing(); });
 }
 
@@ -159,7 +160,7 @@ void PracticeChallengeScene::dropChallenge()
 void PracticeChallengeScene::startGame(int index)
 {
     if (isInGame()) return;
-    doctor->hush();
+    doctor_->hush();
     const PracticeItem& item = practice()->getCurrentUnit()->items[size_t(index)];
     practice()->startGame(index);
     AppController::getInstance()->startGame(item.game, item.level);
@@ -168,7 +169,7 @@ void PracticeChallengeScene::startGame(int index)
 void PracticeChallengeScene::startChallenge()
 {
     if (isInGame()) return;
-    doctor->hush();
+    doctor_->hush();
     const PracticeUnit* unit = practice()->getCurrentUnit();
     practice()->setCurrentChallengeId(unit->id);
     AppController::getInstance()->startPractice(unit->id, unit->practiceName);
@@ -185,7 +186,7 @@ void PracticeChallengeScene::onExit()
 {
     VeskLayer::onExit();
     stopAllActions();
-    doctor->hush();
+    doctor_->hush();
 }
 
 // --- For developers

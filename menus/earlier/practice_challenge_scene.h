@@ -29,8 +29,8 @@ private:
     void startChallenge();
     void drawDebugPanel();
 
-    MainMenuTitlebar* titlebar = nullptr;
-    TalkingDoctor* doctor = nullptr;
-    Node* offers = nullptr; // the icons, and the steps that move them
-    std::vector<ChallengeIcon*> gameIcons;
+    MainMenuTitlebar* titlebar_ = nullptr;
+    TalkingDoctor* doctor_ = nullptr;
+    Node* offers_ = nullptr; // the icons, and the steps that move them
+    std::vector<ChallengeIcon*> gameIcons_;
 };

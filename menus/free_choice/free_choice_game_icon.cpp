@@ -21,21 +21,21 @@ static Action* after(float seconds, Action* action)
 bool FreeChoiceGameIcon::init(VeskGameInfoCC* game)
 {
     if (!Button::init()) return false;
-    gameInfo = game;
+    gameInfo_ = game;
     setName(game->gameName);
     setIgnoreContentAdaptWithSize(false);
 
-    titleBar = createPart("image_titlebar_0" + std::to_string(randomInt(1, 4)));
+    titleBar_ = createPart("image_titlebar_0" + std::to_string(randomInt(1, 4)));
     Size whole = createPart("image_frame_nonetooth")->getContentSize();
-    setContentSize({whole.width, whole.height + titleBar->getContentSize().height});
+    setContentSize({whole.width, whole.height + titleBar_->getContentSize().height});
 
-    shadow = place(this, createPart("image_frame_shadow"), {whole.width / 2, 7});
-    legs = place(this, createPart("image_frame_leg_noneshadow"), {whole.width / 2, 53}, anchor::top);
-    body = place(this, Node::create(), Vec2(whole) / 2 + Vec2(0, 20));
-    frame = createPart("image_frame_body_noneteeth");
-    body->setContentSize(frame->getContentSize());
-    place(body, frame, getMiddle(body), anchor::middle, 10);
-    place(body, titleBar, {getMiddle(body).x, body->getContentSize().height - 10}, anchor::bottom);
+    shadow_ = place(this, createPart("image_frame_shadow"), {whole.width / 2, 7});
+    legs_ = place(this, createPart("image_frame_leg_noneshadow"), {whole.width / 2, 53}, anchor::top);
+    body_ = place(this, Node::create(), Vec2(whole) / 2 + Vec2(0, 20));
+    frame_ = createPart("image_frame_body_noneteeth");
+    body_->setContentSize(frame_->getContentSize());
+    place(body_, frame_, getMiddle(body_), anchor::middle, 10);
+    place(body_, titleBar_, {getMiddle(body_).x, body_->getContentSize().height - 10}, anchor::bottom);
 
     setTitleAndImage(game->title, game->freeChoiceThumbnail);
     if (game->isNew || game->isUpdated) addRibbon(game->isNew ? "[game_state]new" : "[game_state]updated");
@@ -45,19 +45,20 @@ bool FreeChoiceGameIcon::init(VeskGameInfoCC* game)
 void FreeChoiceGameIcon::setTitleAndImage(const std::string& title, const std::string& image)
 {
     constexpr float kMargins = 30;
-    Size room = titleBar->getContentSize();
+    Size room = titleBar_->getContentSize();
     auto* label = VeskLabel::createLabelToFitWidth(title, 40, {room.width - kMargins, room.height},
                                                    VeskFontManager::getInstance()->getVeskFontName(), {255, 249, 184});
-    place(titleBar, label, getMiddle(titleBar));
-    place(body, Sprite::create(image), getMiddle(body), anchor::middle, 9);
+    place(titleBar_, label, getMiddle(titleBar_));
+    place(body_, Sprite::create(image), getMiddle(body_), anchor::middle, 9);
 }
 
 void FreeChoiceGameIcon::addRibbon(const std::string& textKey)
 {
-    place(titleBar, createPart("newicon_ribbon_leftside"), {-18, 0}, anchor::middle, -1);
-    place(titleBar, createPart("newicon_ribbon_right_backside"), {titleBar->getContentSize().width, 0}, anchor::middle,
-          -1);
-    auto* front = place(frame, createPart("newicon_ribbon_right_front"), Vec2(frame->getContentSize()) - Vec2(77, 44));
+    place(titleBar_, createPart("newicon_ribbon_leftside"), {-18, 0}, anchor::middle, -1);
+    place(titleBar_, createPart("newicon_ribbon_right_backside"), {titleBar_->getContentSize().width, 0},
+          anchor::middle, -1);
+    auto* front =
+        place(frame_, createPart("newicon_ribbon_right_front"), Vec2(frame_->getContentSize()) - Vec2(77, 44));
     auto [width, height] = front->getContentSize();
     auto* label =
         VeskLabel::createLabelToFitWidth(getAppText(textKey), 40, {width - 32, height},
@@ -68,18 +69,18 @@ void FreeChoiceGameIcon::addRibbon(const std::string& textKey)
 void FreeChoiceGameIcon::jumpAway()
 {
     Vec2 up(0, kJumpInHeights * getContentSize().height);
-    body->runAction(ease::cubicOut(act::moveBy(0.2f, {0, -kCrouch})));
-    body->runAction(after(0.15f, ease::out(act::moveBy(0.1f, {0, kCrouch}), 5)));
-    for (Node* part : {body, static_cast<Node*>(legs)})
+    body_->runAction(ease::cubicOut(act::moveBy(0.2f, {0, -kCrouch})));
+    body_->runAction(after(0.15f, ease::out(act::moveBy(0.1f, {0, kCrouch}), 5)));
+    for (Node* part : {body_, static_cast<Node*>(legs_)})
         part->runAction(after(0.2f, ease::cubicIn(act::moveBy(0.2f, up))));
-    shadow->runAction(act::sequence({ease::cubicOut(act::scaleTo(0.2f, 1.1f)), act::scaleTo(0.2f, 0.05f)}));
+    shadow_->runAction(act::sequence({ease::cubicOut(act::scaleTo(0.2f, 1.1f)), act::scaleTo(0.2f, 0.05f)}));
 }
 
 void FreeChoiceGameIcon::land()
 {
     Vec2 down(0, -kJumpInHeights * getContentSize().height);
-    body->runAction(act::sequence({act::delay(0.2f), ease::cubicIn(act::moveBy(0.2f, down - Vec2(0, kCrouch))),
-                                   ease::cubicIn(act::moveBy(0.2f, {0, kCrouch}))}));
-    legs->runAction(after(0.2f, ease::cubicIn(act::moveBy(0.2f, down))));
-    shadow->runAction(act::sequence({act::delay(0.2f), act::scaleTo(0.2f, 1.1f), act::scaleTo(0.2f, 1)}));
+    body_->runAction(act::sequence({act::delay(0.2f), ease::cubicIn(act::moveBy(0.2f, down - Vec2(0, kCrouch))),
+                                    ease::cubicIn(act::moveBy(0.2f, {0, kCrouch}))}));
+    legs_->runAction(after(0.2f, ease::cubicIn(act::moveBy(0.2f, down))));
+    shadow_->runAction(act::sequence({act::delay(0.2f), act::scaleTo(0.2f, 1.1f), act::scaleTo(0.2f, 1)}));
 }

@@ -15,7 +15,7 @@ public:
     using Button::init;
     bool init(VeskGameInfoCC* game);
 
-    VeskGameInfoCC* getGameInfo() const { return gameInfo; }
+    VeskGameInfoCC* getGameInfo() const { return gameInfo_; }
     void jumpAway(); // out of sight in 0.4 seconds
     void land();     // back in 0.6
 
@@ -23,7 +23,7 @@ private:
     void setTitleAndImage(const std::string& title, const std::string& image);
     void addRibbon(const std::string& textKey);
 
-    VeskGameInfoCC* gameInfo = nullptr;
-    Node* body = nullptr;
-    Sprite *frame = nullptr, *titleBar = nullptr, *legs = nullptr, *shadow = nullptr;
+    VeskGameInfoCC* gameInfo_ = nullptr;
+    Node* body_ = nullptr;
+    Sprite *frame_ = nullptr, *titleBar_ = nullptr, *legs_ = nullptr, *shadow_ = nullptr;
 };

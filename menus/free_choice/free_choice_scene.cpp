@@ -63,11 +63,11 @@ Scene* FreeChoiceScene::createScene()
 bool FreeChoiceScene::init()
 {
     if (!VeskLayer::init()) return false;
-    titleBar = TitleBar2::create();
-    titleBar->drawWithState(TitleBar2::FreeChoice, [this] { backKeyPressed(); });
-    addChild(titleBar, 1);
+    titleBar_ = TitleBar2::create();
+    titleBar_->drawWithState(TitleBar2::FreeChoice, [this] { backKeyPressed(); });
+    addChild(titleBar_, 1);
 
-    Size room(getContentSize().width, getContentSize().height - titleBar->getContentSize().height);
+    Size room(getContentSize().width, getContentSize().height - titleBar_->getContentSize().height);
     place(this, NineSlice::create("FreeChoice/freechoice_bg2.png"), {0, 0}, anchor::bottomLeft)->setContentSize(room);
     addList(room.height);
     return true;
@@ -76,19 +76,19 @@ bool FreeChoiceScene::init()
 void FreeChoiceScene::addList(float top)
 {
     auto [width, height] = getContentSize();
-    columns = std::max(1, int(width / kCell.width));
+    columns_ = std::max(1, int(width / kCell.width));
     int groups = int(std::size(kGroupTitles)) - (AppController::getInstance()->showDebug() ? 0 : 1);
     float innerHeight = kGap + kFoot;
     for (int group = 0; group < groups; ++group)
-        if (size_t games = getGames(group).size()) innerHeight += getGroupHeight(games, columns) + kGap;
+        if (size_t games = getGames(group).size()) innerHeight += getGroupHeight(games, columns_) + kGap;
 
-    scrollView = place(this, ScrollView::create(), {0, top}, anchor::topLeft);
-    scrollView->setName("games");
-    scrollView->setBounceEnabled(true);
-    scrollView->setContentSize({width, height});
-    scrollView->setInnerContainerSize({width, innerHeight + height - top});
+    scrollView_ = place(this, ScrollView::create(), {0, top}, anchor::topLeft);
+    scrollView_->setName("games");
+    scrollView_->setBounceEnabled(true);
+    scrollView_->setContentSize({width, height});
+    scrollView_->setInnerContainerSize({width, innerHeight + height - top});
 
-    float y = scrollView->getInnerContainerSize().height - kGap;
+    float y = scrollView_->getInnerContainerSize().height - kGap;
     for (int group = 0; group < groups; ++group) {
         auto games = getGames(group);
         if (games.empty()) continue;
@@ -101,33 +101,34 @@ void FreeChoiceScene::addList(float top)
 float FreeChoiceScene::addGroup(const std::string& title, const std::vector<VeskGameInfoCC*>& games, float top)
 {
     float width = getContentSize().width;
-    place(scrollView, createText(title, 96, {width - 2 * kMargin, 120}, {255, 249, 184}), {kMargin, top},
+    place(scrollView_, createText(title, 96, {width - 2 * kMargin, 120}, {255, 249, 184}), {kMargin, top},
           anchor::topLeft);
 
     auto getCell = [&](int index) {
-        float left = (width - float(columns) * kCell.width) / 2;
-        return Vec2(left + float(index % columns) * kCell.width,
-                    top - kTitleRoom - float(index / columns) * kCell.height);
+        float left = (width - float(columns_) * kCell.width) / 2;
+        return Vec2(left + float(index % columns_) * kCell.width,
+                    top - kTitleRoom - float(index / columns_) * kCell.height);
     };
     int count = 0;
     for (VeskGameInfoCC* game : games) {
         auto* icon =
-            place(scrollView, FreeChoiceGameIcon::create(game), getCell(count++) + Vec2(0, 78), anchor::topLeft);
+            place(scrollView_, FreeChoiceGameIcon::create(game), getCell(count++) + Vec2(0, 78), anchor::topLeft);
         icon->setClickListener([this, icon](Widget*) { iconPressed(icon); });
     }
-    if (count % columns != 0) {
-        auto* more = place(scrollView, Sprite::create("FreeChoice/freechoice_image_MoreToCome.png"),
+    if (count % columns_ != 0) {
+        auto* more = place(scrollView_, Sprite::create("FreeChoice/freechoice_image_MoreToCome.png"),
                            getCell(count) + Vec2(0, 16), anchor::topLeft);
         place(more, createText(getAppText("More to come"), 42, {450, 300}, {117, 189, 64}), getMiddle(more));
     }
-    return top - getGroupHeight(games.size(), columns);
+    return top - getGroupHeight(games.size(), columns_);
 }
 
 void FreeChoiceScene::addSeparator(float y)
 {
     constexpr float kDot = 20;
     for (float x = kMargin; x + kDot <= getContentSize().width - kMargin; x += kDot)
-        place(scrollView, Sprite::create("FreeChoice/freechoice_popup_image_sortline.png"), {x, y}, anchor::bottomLeft);
+        place(scrollView_, Sprite::create("FreeChoice/freechoice_popup_image_sortline.png"), {x, y},
+              anchor::bottomLeft);
 }
 
 // --- Entering and leaving
@@ -137,27 +138,27 @@ void FreeChoiceScene::onEnter()
     VeskLayer::onEnter();
     Analytics::SetCurrentScreen("FreeChoiceScene", "FreeChoiceScene");
     AppController::getInstance()->setCurrentGameMode(GameModeEnum::freeChoice);
-    titleBar->drawCounter();
-    setBrowsing(isBrowsing);
+    titleBar_->drawCounter();
+    setBrowsing(isBrowsing_);
     if (std::exchange(isFirstEntry, false)) scrollInFromEnd();
 }
 
 // Shows how much there is.
 void FreeChoiceScene::scrollInFromEnd()
 {
-    Vec2 start = scrollView->getInnerContainerPosition();
-    scrollView->setTouchEnabled(false);
-    scrollView->setInnerContainerPosition({0, 0});
-    scrollView->getInnerContainer()->runAction(
+    Vec2 start = scrollView_->getInnerContainerPosition();
+    scrollView_->setTouchEnabled(false);
+    scrollView_->setInnerContainerPosition({0, 0});
+    scrollView_->getInnerContainer()->runAction(
         act::sequence({act::delay(0.5f), ease::cubicInOut(act::moveTo(1.5f, start)),
-                       act::call([this] { scrollView->setTouchEnabled(isBrowsing); })}));
+                       act::call([this] { scrollView_->setTouchEnabled(isBrowsing_); })}));
 }
 
 void FreeChoiceScene::onEnterTransitionDidFinish()
 {
     VeskLayer::onEnterTransitionDidFinish();
     MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::freeChoice);
-    if (popup) popup->checkMaxLevelUpdate(); // back from a game
+    if (popup_) popup_->checkMaxLevelUpdate(); // back from a game
 }
 
 void FreeChoiceScene::onExit()
@@ -168,21 +169,21 @@ void FreeChoiceScene::onExit()
 
 void FreeChoiceScene::backKeyPressed()
 {
-    if (isBrowsing) modes::backToMainMenu();
+    if (isBrowsing_) modes::backToMainMenu();
 }
 
 // --- A game's levels
 
 void FreeChoiceScene::setBrowsing(bool on)
 {
-    isBrowsing = on;
-    VeskUtil::setTouchEnabledAll(titleBar, on);
-    scrollView->setTouchEnabled(on);
+    isBrowsing_ = on;
+    VeskUtil::setTouchEnabledAll(titleBar_, on);
+    scrollView_->setTouchEnabled(on);
 }
 
 void FreeChoiceScene::iconPressed(FreeChoiceGameIcon* icon)
 {
-    if (!isBrowsing) return;
+    if (!isBrowsing_) return;
     setBrowsing(false);
     playSound("UI_GameClick2.mp3");
     icon->jumpAway();
@@ -191,16 +192,16 @@ void FreeChoiceScene::iconPressed(FreeChoiceGameIcon* icon)
 
 void FreeChoiceScene::showLevelChoiceScene(FreeChoiceGameIcon* icon)
 {
-    popup = LevelChoiceScene::create(icon->getGameInfo(), [this, icon] { removeLevelChoiceScene(icon); });
-    addChild(popup, 10);
-    setChildModal(popup);
-    popup->startLandAnimation();
+    popup_ = LevelChoiceScene::create(icon->getGameInfo(), [this, icon] { removeLevelChoiceScene(icon); });
+    addChild(popup_, 10);
+    setChildModal(popup_);
+    popup_->startLandAnimation();
     VeskAnalytics::trackEvent("vmFreechoiceGameSelect", ValueMap{{"gameName", Value(icon->getGameInfo()->gameName)}});
 }
 
 void FreeChoiceScene::removeLevelChoiceScene(FreeChoiceGameIcon* icon)
 {
-    removeChild(std::exchange(popup, nullptr));
+    removeChild(std::exchange(popup_, nullptr));
     icon->land();
     scheduleOnce([this](float) { setBrowsing(true); }, 0.61f);
 }

@@ -39,9 +39,9 @@ private:
     void removeLevelChoiceScene(FreeChoiceGameIcon* icon);
     void setBrowsing(bool on);
 
-    TitleBar2* titleBar = nullptr;
-    ScrollView* scrollView = nullptr;
-    LevelChoiceScene* popup = nullptr;
-    int columns = 0;
-    bool isBrowsing = true; // no icon is away
+    TitleBar2* titleBar_ = nullptr;
+    ScrollView* scrollView_ = nullptr;
+    LevelChoiceScene* popup_ = nullptr;
+    int columns_ = 0;
+    bool isBrowsing_ = true; // no icon is away
 };

@@ -69,19 +69,19 @@ LevelChoiceScene* LevelChoiceScene::create(VeskGameInfoCC* game, std::function<v
 bool LevelChoiceScene::init(VeskGameInfoCC* game, std::function<void()> closed)
 {
     if (!Layer::init()) return false;
-    gameInfo = game;
-    closedCallback = std::move(closed);
+    gameInfo_ = game;
+    closedCallback_ = std::move(closed);
     addChild(ColorLayer::create({0, 0, 0, 100}), -1);
     listenOutside();
 
-    panel = place(this, createPart("popup_bg"), {getMiddle(this).x, getContentSize().height}, anchor::middle, 1);
-    panel->setName("tallie");
+    panel_ = place(this, createPart("popup_bg"), {getMiddle(this).x, getContentSize().height}, anchor::middle, 1);
+    panel_->setName("tallie");
     constexpr float kBeyond = 250; // twice what the close button stands out
-    panel->setScale(getPhoneScale({panel->getContentSize().width, panel->getContentSize().height + kBeyond}));
+    panel_->setScale(getPhoneScale({panel_->getContentSize().width, panel_->getContentSize().height + kBeyond}));
     auto* close = VeskButtonCC::createImageButton("FreeChoice/freechoice_popup_button_close.png");
     close->setName("close");
     close->addPressedBlock([this] { backKeyPressed(); });
-    place(panel, close, Vec2(panel->getContentSize()) + Vec2(-120, 40), anchor::middle, -1);
+    place(panel_, close, Vec2(panel_->getContentSize()) + Vec2(-120, 40), anchor::middle, -1);
 
     addDescription();
     addLevels();
@@ -90,7 +90,8 @@ bool LevelChoiceScene::init(VeskGameInfoCC* game, std::function<void()> closed)
     addLegs();
 
     addClearMarks();
-    int highest = int(levels.rend() - std::find_if(levels.rbegin(), levels.rend(), [](auto& l) { return l.marked; }));
+    int highest =
+        int(levels_.rend() - std::find_if(levels_.rbegin(), levels_.rend(), [](auto& l) { return l.marked; }));
     int last = AppController::getInstance()->getCurrentFreechoiceGameLevel(game->gameName);
     setCurrentLevel(last < highest ? last : highest + 1);
     return true;
@@ -102,7 +103,7 @@ void LevelChoiceScene::listenOutside()
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [](Touch*) { return true; };
     listener->onTouchEnded = [this](Touch* touch) {
-        if (!panel->getBoundingBox().contains(convertToNodeSpace(touch->getLocation()))) backKeyPressed();
+        if (!panel_->getBoundingBox().contains(convertToNodeSpace(touch->getLocation()))) backKeyPressed();
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
 }
@@ -110,21 +111,21 @@ void LevelChoiceScene::listenOutside()
 void LevelChoiceScene::addDescription()
 {
     constexpr float kTextWidth = 840;
-    float top = panel->getContentSize().height;
-    auto* frame = place(panel, createPart("popup_image_character-frame"), {60, top - 40}, anchor::topLeft, 1);
+    float top = panel_->getContentSize().height;
+    auto* frame = place(panel_, createPart("popup_image_character-frame"), {60, top - 40}, anchor::topLeft, 1);
     place(frame, createPart("image_zivazor_eyes"), {176, frame->getContentSize().height - 28});
-    if (Sprite* thumbnail = Sprite::createIfExists(gameInfo->freeChoiceThumbnail))
-        place(panel, thumbnail, frame->getBoundingBox().center() + Vec2(0, 4));
+    if (Sprite* thumbnail = Sprite::createIfExists(gameInfo_->freeChoiceThumbnail))
+        place(panel_, thumbnail, frame->getBoundingBox().center() + Vec2(0, 4));
 
     Vec2 start(frame->getContentSize().width + 100, top - 114);
-    place(panel,
-          VeskLabel::createLabelToFitWidth(gameInfo->title, 100, {kTextWidth, 140},
+    place(panel_,
+          VeskLabel::createLabelToFitWidth(gameInfo_->title, 100, {kTextWidth, 140},
                                            VeskFontManager::getInstance()->getVeskExtraBoldFontName(), {255, 249, 184}),
           start, anchor::left);
-    place(panel,
-          VeskLabel::createLabelMultiline(gameInfo->description, 36, {kTextWidth, 600}, getFont(), {0, 0, 0, 190}),
+    place(panel_,
+          VeskLabel::createLabelMultiline(gameInfo_->description, 36, {kTextWidth, 600}, getFont(), {0, 0, 0, 190}),
           start - Vec2(0, 70), anchor::topLeft);
-    if (AppController::getInstance()->showDebug() && gameInfo->gameName == "DezoRurozir")
+    if (AppController::getInstance()->showDebug() && gameInfo_->gameName == "DezoRurozir")
         addTestingSwitch(start - Vec2(0, 270));
 }
 
@@ -132,41 +133,41 @@ void LevelChoiceScene::addTestingSwitch(Vec2 position)
 {
     auto* button =
         createOnOffSwitch(AppKVSManager::isAutomatedTestingEnabled(), AppKVSManager::setAutomatedTestingEnabled);
-    place(panel, button, position, anchor::left);
+    place(panel_, button, position, anchor::left);
     place(button, VeskLabel::createLabelMultiline("Automated Testing", 36, {}, getFont(), {0, 0, 0, 127}), {177, 41},
           anchor::left);
 }
 
 void LevelChoiceScene::addLevels()
 {
-    const std::vector<int>& bands = gameInfo->levelBands;
+    const std::vector<int>& bands = gameInfo_->levelBands;
     int total = std::accumulate(bands.begin(), bands.end(), 0);
     auto [inARow, step, scale] = getGrid();
-    Vec2 first = getMiddle(panel) +
+    Vec2 first = getMiddle(panel_) +
                  Vec2(-float(std::min(total, inARow) - 1) * step.x / 2, float((total - 1) / inARow) * step.y / 2 - 72);
     for (int band = 0; band < std::min(int(bands.size()), kBands); ++band) {
         for (int i = 0; i < bands[size_t(band)]; ++i) {
-            int index = int(levels.size()), level = index + 1;
+            int index = int(levels_.size()), level = index + 1;
             auto* button = RoundedButton::create({kLevelSide, kLevelSide}, kLevelSide / 2, kBandColors[band]);
             button->setName("level" + std::to_string(level));
-            Label* label = createLevelLabel(gameInfo->gameName, level);
+            Label* label = createLevelLabel(gameInfo_->gameName, level);
             label->setPosition(getMiddle(button));
             button->setLabel(label);
             button->touchUpInsideBlock = [this, level] { startGame(level); };
             Vec2 offset(float(index % inARow) * step.x, -float(index / inARow) * step.y);
-            place(panel, button, first + offset, anchor::middle, 1)->setScale(scale);
-            levels.push_back({button, band});
+            place(panel_, button, first + offset, anchor::middle, 1)->setScale(scale);
+            levels_.push_back({button, band});
         }
     }
 }
 
 void LevelChoiceScene::addEffects()
 {
-    effects = place(panel, Node::create(), {0, 0});
-    effects->setName("currentLevel");
-    effects->setScale(0);
+    effects_ = place(panel_, Node::create(), {0, 0});
+    effects_->setName("currentLevel");
+    effects_->setScale(0);
     for (auto [ring, seconds] : {std::pair{"03", 42.f}, {"02", 23.f}, {"01", 19.f}})
-        place(effects, createPart(std::string("level_select_effect") + ring), {0, 0})
+        place(effects_, createPart(std::string("level_select_effect") + ring), {0, 0})
             ->runAction(act::repeatForever(act::rotateBy(seconds, 360)));
 }
 
@@ -175,16 +176,16 @@ void LevelChoiceScene::addStartButton()
     auto* button = VeskShiftButtonCC::create({642, 240}, 10, 7, palette::green, palette::darkInk, palette::ink);
     button->setName("start");
     button->setTitle(getAppText("[button]START"), getFont(), 116, palette::ink);
-    button->addPressedCallback([this] { startGame(currentLevel); });
-    place(panel, button, {getMiddle(panel).x, 160});
+    button->addPressedCallback([this] { startGame(currentLevel_); });
+    place(panel_, button, {getMiddle(panel_).x, 160});
 }
 
 void LevelChoiceScene::addLegs()
 {
-    legs = place(panel, Node::create(), getMiddle(panel), anchor::middle, -1);
-    legs->setContentSize(panel->getContentSize());
-    place(legs, Sprite::create("menu_ui/result_image_leg_left.png"), {20, 20});
-    place(legs, Sprite::create("menu_ui/result_image_leg_right.png"), {panel->getContentSize().width - 20, 20});
+    legs_ = place(panel_, Node::create(), getMiddle(panel_), anchor::middle, -1);
+    legs_->setContentSize(panel_->getContentSize());
+    place(legs_, Sprite::create("menu_ui/result_image_leg_left.png"), {20, 20});
+    place(legs_, Sprite::create("menu_ui/result_image_leg_right.png"), {panel_->getContentSize().width - 20, 20});
 }
 
 // --- Levels
@@ -192,9 +193,9 @@ void LevelChoiceScene::addLegs()
 bool LevelChoiceScene::addClearMarks()
 {
     bool added = false;
-    for (size_t i = 0; i < levels.size(); ++i) {
-        Level& level = levels[i];
-        if (level.marked || !UserManagerCC::getInstance()->isFreechoiceCleared(gameInfo->gameName, int(i) + 1))
+    for (size_t i = 0; i < levels_.size(); ++i) {
+        Level& level = levels_[i];
+        if (level.marked || !UserManagerCC::getInstance()->isFreechoiceCleared(gameInfo_->gameName, int(i) + 1))
             continue;
         auto* mark = createPart("level_select_success_mark");
         mark->setName("mark" + std::to_string(i + 1));
@@ -206,40 +207,40 @@ bool LevelChoiceScene::addClearMarks()
 
 void LevelChoiceScene::setCurrentLevel(int level)
 {
-    level = std::max(1, std::min(level, int(levels.size())));
-    if (std::exchange(currentLevel, level) == level || levels.empty()) return;
-    for (Level& each : levels) each.button->removeBackgroundImage();
+    level = std::max(1, std::min(level, int(levels_.size())));
+    if (std::exchange(currentLevel_, level) == level || levels_.empty()) return;
+    for (Level& each : levels_) each.button->removeBackgroundImage();
 
-    const Level& current = levels[size_t(level - 1)];
+    const Level& current = levels_[size_t(level - 1)];
     bool outer = current.band == 0 || current.band == kBands - 1;
     current.button->setBackgroundImage(createPart(outer ? "level_recommend_pre" : "level_recommend_common"));
-    effects->stopAllActions();
-    effects->setScale(0);
-    effects->setPosition(current.button->getPosition());
-    effects->runAction(act::sequence({act::delay(0.15f), ease::backOut(act::scaleTo(0.25f, getGrid().scale))}));
+    effects_->stopAllActions();
+    effects_->setScale(0);
+    effects_->setPosition(current.button->getPosition());
+    effects_->runAction(act::sequence({act::delay(0.15f), ease::backOut(act::scaleTo(0.25f, getGrid().scale))}));
 }
 
 void LevelChoiceScene::checkMaxLevelUpdate()
 {
     // The result can lead on from level to level, so several may have been won.
     if (!addClearMarks()) return;
-    auto next = std::find_if(levels.begin() + currentLevel - 1, levels.end(), [](auto& l) { return !l.marked; });
-    if (next == levels.end()) return;
+    auto next = std::find_if(levels_.begin() + currentLevel_ - 1, levels_.end(), [](auto& l) { return !l.marked; });
+    if (next == levels_.end()) return;
     playSound("UI_StarAdded.mp3");
-    setCurrentLevel(int(next - levels.begin()) + 1);
+    setCurrentLevel(int(next - levels_.begin()) + 1);
 }
 
 void LevelChoiceScene::startGame(int level)
 {
-    if (!isChoosing) return;
-    isChoosing = false;
+    if (!isChoosing_) return;
+    isChoosing_ = false;
     GameSoundManager::shared()->playGeneralSelectEffect();
     AppController::getInstance()->setBackKeyEnabled(false);
     setCurrentLevel(level);
     VeskAnalytics::trackEvent("vmFreechoiceGameSelect",
-                              ValueMap{{"gameName", Value(gameInfo->gameName)}, {"level", Value(level)}});
-    scheduleOnce([this, level](float) { AppController::getInstance()->startGame(gameInfo, level); }, 0.3f, "start");
-    scheduleOnce([this](float) { isChoosing = true; }, 1.5f, "choose"); // should the game not start
+                              ValueMap{{"gameName", Value(gameInfo_->gameName)}, {"level", Value(level)}});
+    scheduleOnce([this, level](float) { AppController::getInstance()->startGame(gameInfo_, level); }, 0.3f, "start");
+    scheduleOnce([this](float) { isChoosing_ = true; }, 1.5f, "choose"); // should the game not start
 }
 
 // --- Coming and going
@@ -250,37 +251,37 @@ void LevelChoiceScene::onEnter()
     Analytics::SetCurrentScreen("LevelChoiceScene", "LevelChoiceScene");
     if (!isScheduled("choose")) return;
     unschedule("choose");
-    isChoosing = true;
+    isChoosing_ = true;
 }
 
 // Else they stay on the ground while the panel bounces.
 void LevelChoiceScene::carryLegs(bool carried)
 {
-    Ref<Node> keep = legs;
-    legs->removeFromParent();
+    Ref<Node> keep = legs_;
+    legs_->removeFromParent();
     if (carried)
-        place(panel, legs, getMiddle(panel), anchor::middle, -1)->setScale(1);
+        place(panel_, legs_, getMiddle(panel_), anchor::middle, -1)->setScale(1);
     else
-        place(this, legs, getMiddle(this))->setScale(panel->getScale());
+        place(this, legs_, getMiddle(this))->setScale(panel_->getScale());
 }
 
 void LevelChoiceScene::startLandAnimation()
 {
-    panel->runAction(act::sequence({act::moveTo(0.05f, getMiddle(this)), act::call([this] {
-                                        carryLegs(false);
-                                        playSound("UI_NormalClick.mp3");
-                                    }),
-                                    act::moveBy(0.1f, {0, -kBounce}), act::moveBy(0.1f, {0, kBounce}),
-                                    act::call([this] { isChoosing = true; })}));
+    panel_->runAction(act::sequence({act::moveTo(0.05f, getMiddle(this)), act::call([this] {
+                                         carryLegs(false);
+                                         playSound("UI_NormalClick.mp3");
+                                     }),
+                                     act::moveBy(0.1f, {0, -kBounce}), act::moveBy(0.1f, {0, kBounce}),
+                                     act::call([this] { isChoosing_ = true; })}));
 }
 
 void LevelChoiceScene::backKeyPressed()
 {
-    if (!isChoosing || AppController::getInstance()->getIsInGame()) return;
-    isChoosing = false;
+    if (!isChoosing_ || AppController::getInstance()->getIsInGame()) return;
+    isChoosing_ = false;
     leaveParentModal();
     playSound("UI_GameCancel.mp3");
-    panel->runAction(act::sequence(
+    panel_->runAction(act::sequence(
         {act::moveBy(0.05f, {0, -kBounce}), act::moveBy(0.05f, {0, kBounce}), act::call([this] { carryLegs(true); }),
-         act::moveTo(0.08f, {getMiddle(this).x, getContentSize().height}), act::call(closedCallback)}));
+         act::moveTo(0.08f, {getMiddle(this).x, getContentSize().height}), act::call(closedCallback_)}));
 }

@@ -44,11 +44,11 @@ private:
     void startGame(int level);
     void carryLegs(bool carried);
 
-    VeskGameInfoCC* gameInfo = nullptr;
-    std::function<void()> closedCallback;
-    Sprite* panel = nullptr;
-    Node *effects = nullptr, *legs = nullptr;
-    std::vector<Level> levels;
-    int currentLevel = 0;    // from 1
-    bool isChoosing = false; // it stands, and no game is starting
+    VeskGameInfoCC* gameInfo_ = nullptr;
+    std::function<void()> closedCallback_;
+    Sprite* panel_ = nullptr;
+    Node *effects_ = nullptr, *legs_ = nullptr;
+    std::vector<Level> levels_;
+    int currentLevel_ = 0;    // from 1
+    bool isChoosing_ = false; // it stands, and no game is starting
 };

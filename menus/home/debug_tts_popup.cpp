@@ -32,9 +32,9 @@ bool DebugTTSPopup::init(Node* parent)
     auto* scroll = ScrollView::create();
     scroll->setContentSize(window);
     addChild(scroll);
-    speaker = HalvoGameCommon::SpeakerButton::create("", "");
-    speaker->setPosition(-300, -300); // only heard
-    addChild(speaker);
+    speaker_ = HalvoGameCommon::SpeakerButton::create("", "");
+    speaker_->setPosition(-300, -300); // only heard
+    addChild(speaker_);
 
     auto* content = Node::create();
     addControls(content);
@@ -47,8 +47,8 @@ bool DebugTTSPopup::init(Node* parent)
 
 void DebugTTSPopup::speak(const std::string& text)
 {
-    speaker->setTTSInfo(text);
-    speaker->play();
+    speaker_->setTTSInfo(text);
+    speaker_->play();
 }
 
 void DebugTTSPopup::addControls(Node* content)
@@ -58,14 +58,14 @@ void DebugTTSPopup::addControls(Node* content)
 
     auto* reading = VeskButtonCC::createButton();
     auto showReading = [=, this] {
-        reading->setTitle(cardinal ? "Cardinal ON" : "Cardinal OFF", fonts->getVeskRegularFontName(), 50,
+        reading->setTitle(cardinal_ ? "Cardinal ON" : "Cardinal OFF", fonts->getVeskRegularFontName(), 50,
                           palette::paper);
     };
     showReading();
     reading->setAnchorPoint({0, 0.5f});
     reading->setPosition(50, kControlsY);
     reading->addPressedBlock([=, this] {
-        cardinal = !cardinal;
+        cardinal_ = !cardinal_;
         showReading();
     });
     content->addChild(reading);
@@ -84,7 +84,7 @@ void DebugTTSPopup::addControls(Node* content)
     auto* speech = VeskPushButton::create();
     speech->drawWithProperty("SPEECH", style, [=, this](const std::string&) {
         std::string text = box->getString();
-        speak(cardinal ? HalvoGameCommon::TTSManager::getInstance()->convertToSSMLCardinal(text) : text);
+        speak(cardinal_ ? HalvoGameCommon::TTSManager::getInstance()->convertToSSMLCardinal(text) : text);
     });
     speech->setPosition(width / 2, kSpeakY);
     content->addChild(speech);

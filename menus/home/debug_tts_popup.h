@@ -20,6 +20,6 @@ private:
     float addPhrases(Node* content); // returns how far down they go
     void speak(const std::string& text);
 
-    HalvoGameCommon::SpeakerButton* speaker = nullptr;
-    bool cardinal = false; // typed digits are read as one number
+    HalvoGameCommon::SpeakerButton* speaker_ = nullptr;
+    bool cardinal_ = false; // typed digits are read as one number
 };

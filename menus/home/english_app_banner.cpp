@@ -20,36 +20,36 @@ bool EnglishAppBanner::init(VeskLayer* home)
     setContentSize(kSize);
     setVisible(false);
 
-    popup = EnglishAppPopup::create(home);
-    popup->closedCallback = [this] { unschedule("replay"); };
-    home->addChild(popup, kPopupZ);
+    popup_ = EnglishAppPopup::create(home);
+    popup_->closedCallback = [this] { unschedule("replay"); };
+    home->addChild(popup_, kPopupZ);
 
-    skeleton = popup->createSkeleton("promotion_btn_ani.json");
-    skeleton->setPosition(kSize);
-    addChild(skeleton);
-    texts[0] = EnglishAppPopup::addText(skeleton, "banner1");
-    texts[1] = EnglishAppPopup::addText(skeleton, "banner2");
-    addChild(createTouchArea(kSize, [this] { popup->open(); }));
+    skeleton_ = popup_->createSkeleton("promotion_btn_ani.json");
+    skeleton_->setPosition(kSize);
+    addChild(skeleton_);
+    texts_[0] = EnglishAppPopup::addText(skeleton_, "banner1");
+    texts_[1] = EnglishAppPopup::addText(skeleton_, "banner2");
+    addChild(createTouchArea(kSize, [this] { popup_->open(); }));
     return true;
 }
 
 void EnglishAppBanner::show()
 {
     setVisible(true);
-    for (Sprite* text : texts) {
+    for (Sprite* text : texts_) {
         text->setOpacity(0);
         text->runAction(act::fadeIn(1));
     }
     play("btn_enable");
     auto replay = [this](float) {
-        if (!popup->isVisible()) play("btn_show");
+        if (!popup_->isVisible()) play("btn_show");
     };
     schedule(replay, "replay", 5, kForever, 3);
 }
 
 void EnglishAppBanner::play(const std::string& animation)
 {
-    float seconds = skeleton->setAnimation(0, animation, false)->end;
-    SpineUtil::runActionNodeWithBone(skeleton, "text_1", texts[0], {}, seconds, true);
-    SpineUtil::runActionNodeWithBone(skeleton, "text_2", texts[1], {}, seconds, true);
+    float seconds = skeleton_->setAnimation(0, animation, false)->end;
+    SpineUtil::runActionNodeWithBone(skeleton_, "text_1", texts_[0], {}, seconds, true);
+    SpineUtil::runActionNodeWithBone(skeleton_, "text_2", texts_[1], {}, seconds, true);
 }

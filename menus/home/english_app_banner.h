@@ -24,7 +24,7 @@ public:
 private:
     void play(const std::string& animation);
 
-    Skeleton* skeleton = nullptr;
-    Sprite* texts[2] = {};
-    EnglishAppPopup* popup = nullptr;
+    Skeleton* skeleton_ = nullptr;
+    Sprite* texts_[2] = {};
+    EnglishAppPopup* popup_ = nullptr;
 };

@@ -20,7 +20,7 @@ static const std::string kFolder = "event/20200529_vesk_english/";
 Skeleton* EnglishAppPopup::createSkeleton(const std::string& file) const
 {
     auto* made = SpineUtil::createSkeletonAnimation(kFolder + file, kFolder + "promotionpopup_ani.atlas");
-    made->setSkin(forChina ? "cn" : "eng");
+    made->setSkin(forChina_ ? "cn" : "eng");
     return made;
 }
 
@@ -33,22 +33,22 @@ Sprite* EnglishAppPopup::addText(Node* parent, const std::string& name)
 
 bool EnglishAppPopup::init(VeskLayer* home)
 {
-    forChina = EventManager::getInstance()->isEventEnable("20200529_vesk_english_cn");
+    forChina_ = EventManager::getInstance()->isEventEnable("20200529_vesk_english_cn");
     setName("englishAppPopup");
     setContentSize(home->getContentSize());
     setVisible(false);
     addChild(createTouchArea(getContentSize()));
 
-    skeleton = place(this, createSkeleton("promotion_popup_ani.json"), getMiddle(this));
-    title = addText(skeleton, "title");
-    description = addText(skeleton, "description");
-    downloadPicture = addText(skeleton, "download");
-    underline = place(skeleton, Sprite::create(kFolder + "underline.png"), {0, -328});
+    skeleton_ = place(this, createSkeleton("promotion_popup_ani.json"), getMiddle(this));
+    title_ = addText(skeleton_, "title");
+    description_ = addText(skeleton_, "description");
+    downloadPicture_ = addText(skeleton_, "download");
+    underline_ = place(skeleton_, Sprite::create(kFolder + "underline.png"), {0, -328});
 
-    closeButton =
+    closeButton_ =
         createPictureButton(kFolder + "btn_close_normal.png", kFolder + "btn_close_press.png", [this] { close(); });
-    place(skeleton, closeButton, {766, 624}, anchor::top)->setName("close");
-    place(skeleton, createTouchArea({426, 596}, [this, home] { download(home); }), {0, 250}, anchor::top)
+    place(skeleton_, closeButton_, {766, 624}, anchor::top)->setName("close");
+    place(skeleton_, createTouchArea({426, 596}, [this, home] { download(home); }), {0, 250}, anchor::top)
         ->setName("download");
     return true;
 }
@@ -56,30 +56,30 @@ bool EnglishAppPopup::init(VeskLayer* home)
 void EnglishAppPopup::open()
 {
     track("vmEventRovoRudovadBanner");
-    voiceId = AudioManager::getInstance()->playEffect(kFolder + "rovorudovad_title_part1.mp3").second;
+    voiceId_ = AudioManager::getInstance()->playEffect(kFolder + "rovorudovad_title_part1.mp3").second;
     setVisible(true);
-    playThenLoop(skeleton, 0, "popup_open", "popup_loop");
+    playThenLoop(skeleton_, 0, "popup_open", "popup_loop");
 
     for (auto [text, bone] :
-         {std::pair{title, "text_title"}, {description, "text_sub"}, {downloadPicture, "text_download"}}) {
+         {std::pair{title_, "text_title"}, {description_, "text_sub"}, {downloadPicture_, "text_download"}}) {
         text->stopAllActions();
         text->setOpacity(0);
         text->runAction(act::fadeIn(1));
-        SpineUtil::runActionNodeWithBone(skeleton, bone, text, {}, 0, true);
+        SpineUtil::runActionNodeWithBone(skeleton_, bone, text, {}, 0, true);
     }
 
-    float stretch = downloadPicture->getContentSize().width / underline->getContentSize().width;
-    underline->stopAllActions();
-    underline->setVisible(false);
-    underline->setScale(0.01f, 1);
-    underline->runAction(act::sequence({act::delay(1.7f), act::show(), act::scaleTo(0.3f, stretch, 1)}));
-    closeButton->setVisible(false);
-    closeButton->runAction(act::sequence({act::delay(1), act::show()}));
+    float stretch = downloadPicture_->getContentSize().width / underline_->getContentSize().width;
+    underline_->stopAllActions();
+    underline_->setVisible(false);
+    underline_->setScale(0.01f, 1);
+    underline_->runAction(act::sequence({act::delay(1.7f), act::show(), act::scaleTo(0.3f, stretch, 1)}));
+    closeButton_->setVisible(false);
+    closeButton_->runAction(act::sequence({act::delay(1), act::show()}));
 }
 
 void EnglishAppPopup::close()
 {
-    AudioManager::getInstance()->stopEffect(std::exchange(voiceId, -1));
+    AudioManager::getInstance()->stopEffect(std::exchange(voiceId_, -1));
     setVisible(false);
     if (closedCallback) closedCallback();
 }
@@ -96,5 +96,5 @@ void EnglishAppPopup::download(VeskLayer* home)
 
 void EnglishAppPopup::track(const std::string& event) const
 {
-    VeskAnalytics::trackEvent(event, std::map<std::string, std::string>{{"appType", forChina ? "cn" : "kr"}});
+    VeskAnalytics::trackEvent(event, std::map<std::string, std::string>{{"appType", forChina_ ? "cn" : "kr"}});
 }

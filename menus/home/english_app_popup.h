@@ -30,9 +30,9 @@ private:
     void download(VeskLayer* home);
     void track(const std::string& event) const;
 
-    bool forChina = false;
-    Skeleton* skeleton = nullptr;
-    Sprite *title = nullptr, *description = nullptr, *downloadPicture = nullptr, *underline = nullptr;
-    Node* closeButton = nullptr;
-    int voiceId = -1;
+    bool forChina_ = false;
+    Skeleton* skeleton_ = nullptr;
+    Sprite *title_ = nullptr, *description_ = nullptr, *downloadPicture_ = nullptr, *underline_ = nullptr;
+    Node* closeButton_ = nullptr;
+    int voiceId_ = -1;
 };

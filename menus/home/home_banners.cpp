@@ -73,7 +73,7 @@ void HomeBanners::manageBanner()
     if (!account->isSignedIn() || account->isUsedInSchool() || account->isUsedInClassroom() ||
         account->isRemoteAccess() || ExpansionDownloadManager::getInstance()->checkDownloadRequired())
         return;
-    if (!leftCampaignBanner) drawLeft();
+    if (!leftCampaignBanner_) drawLeft();
     drawRight();
 }
 
@@ -89,7 +89,7 @@ void HomeBanners::drawLeft()
     std::string link = getPiece(variant, '@', 0);
     Sprite* picture = link.empty() ? nullptr : loadPicture(getPiece(variant, '@', 1));
     if (!picture) return;
-    leftCampaignBanner = addBanner(picture, [link] { return link; });
+    leftCampaignBanner_ = addBanner(picture, [link] { return link; });
     picture->setName("leftBanner");
     picture->setAnchorPoint(anchor::bottomLeft);
     picture->setPosition(kLeftPlace - kSlide);
@@ -100,34 +100,34 @@ void HomeBanners::drawRight()
     bool korean = LanguageManager::getInstance()->isKo();
     if (const auto* campaign = EventManager::getInstance()->getLike("promotion_downloaded")) {
         std::string link = getPiece(campaign->reference, '^', 1); // after the picture
-        if (rightCampaignBanner || link.empty()) return;
+        if (rightCampaignBanner_ || link.empty()) return;
         if (Sprite* picture = loadPicture(getPiece(campaign->reference, '^', 0)))
-            rightCampaignBanner = addRightBanner(picture, [link] { return link; });
+            rightCampaignBanner_ = addRightBanner(picture, [link] { return link; });
     } else if (korean && isOn(kLauncher202305)) {
-        if (launcherBanner202305) return;
-        launcherBanner202305 = addRightBanner(Sprite::create("event/" + kLauncher202305 + "/banner.png"),
-                                              [] { return getReference(kLauncher202305); });
+        if (launcherBanner202305_) return;
+        launcherBanner202305_ = addRightBanner(Sprite::create("event/" + kLauncher202305 + "/banner.png"),
+                                               [] { return getReference(kLauncher202305); });
     } else if (korean && isOn(kLauncher202302)) {
-        if (launcherBanner202302) return;
-        launcherBanner202302 = addRightBanner(Sprite::create("event/" + kLauncher202302 + "/banner.png"), [] {
+        if (launcherBanner202302_) return;
+        launcherBanner202302_ = addRightBanner(Sprite::create("event/" + kLauncher202302 + "/banner.png"), [] {
             return getAppSetting("launcher_site") + "/signuptrial?utm_source=app_math&utm_medium=title_right_banner"
                                                     "&utm_campaign=veskqen&utm_content=10day_free_trial";
         });
-    } else if (!englishAppBanner && EnglishAppBanner::isDue()) {
+    } else if (!englishAppBanner_ && EnglishAppBanner::isDue()) {
         Vec2 margin(25, isBelowLanguageSwitch ? 174 : 25);
-        englishAppBanner = place(home, EnglishAppBanner::create(home), Vec2(home->getContentSize()) - margin,
-                                 anchor::topRight, kBannerZ);
+        englishAppBanner_ = place(home_, EnglishAppBanner::create(home_), Vec2(home_->getContentSize()) - margin,
+                                  anchor::topRight, kBannerZ);
     }
 }
 
 Sprite* HomeBanners::addBanner(Sprite* picture, std::function<std::string()> getLink)
 {
-    picture->addChild(createTouchArea(picture->getContentSize(), [home = home, getLink = std::move(getLink)] {
+    picture->addChild(createTouchArea(picture->getContentSize(), [home = home_, getLink = std::move(getLink)] {
         ParentalGateView::create()->showWithCompletionBlock(home, [getLink](bool passed) {
             if (passed && !getLink().empty()) Browser::openBrowser(getLink());
         });
     }));
-    home->addChild(picture, kBannerZ);
+    home_->addChild(picture, kBannerZ);
     return picture;
 }
 
@@ -135,20 +135,20 @@ Sprite* HomeBanners::addRightBanner(Sprite* picture, std::function<std::string()
 {
     picture->setName("rightBanner");
     picture->setAnchorPoint(anchor::topRight);
-    picture->setPosition(Vec2(home->getContentSize()) - kRightMargin + kSlide);
+    picture->setPosition(Vec2(home_->getContentSize()) - kRightMargin + kSlide);
     if (isNarrowScreen()) picture->setScale(0.9f);
     return addBanner(picture, std::move(getLink));
 }
 
 void HomeBanners::drawBannerConnectKakao()
 {
-    if (kakaoConnectBanner) return;
+    if (kakaoConnectBanner_) return;
     const std::string kFiles = "event/20220525_kakao_connect/banner_icon_kakao";
-    auto* banner = kakaoConnectBanner = SpineUtil::createSkeletonAnimation(kFiles + ".json", kFiles + ".atlas");
-    place(home, banner, Vec2(home->getContentSize()) - Vec2(207, 436), anchor::middle, kBannerZ);
+    auto* banner = kakaoConnectBanner_ = SpineUtil::createSkeletonAnimation(kFiles + ".json", kFiles + ".atlas");
+    place(home_, banner, Vec2(home_->getContentSize()) - Vec2(207, 436), anchor::middle, kBannerZ);
     banner->setAnimation(0, "disable", false);
 
-    auto* area = createTouchArea({320, 505}, [home = home] {
+    auto* area = createTouchArea({320, 505}, [home = home_] {
         VeskAnalytics::trackEvent("vmEventKakaoLinkBanner");
         auto* popup = GeneralPopupV2::create();
         popup->reference = "titleBanner";
@@ -164,19 +164,19 @@ void HomeBanners::drawBannerConnectKakao()
 void HomeBanners::show(bool atLaunch)
 {
     constexpr float kRightDelay = 1.5f, kSeconds = 0.5f;
-    if (leftCampaignBanner)
-        leftCampaignBanner->runAction(
+    if (leftCampaignBanner_)
+        leftCampaignBanner_->runAction(
             act::sequence({act::delay(atLaunch ? 1.7f : 0.1f), act::moveTo(kSeconds, kLeftPlace)}));
 
-    Sprite* right = launcherBanner202305   ? launcherBanner202305
-                    : launcherBanner202302 ? launcherBanner202302
-                                           : rightCampaignBanner;
-    if (Skeleton* banner = kakaoConnectBanner) {
+    Sprite* right = launcherBanner202305_   ? launcherBanner202305_
+                    : launcherBanner202302_ ? launcherBanner202302_
+                                            : rightCampaignBanner_;
+    if (Skeleton* banner = kakaoConnectBanner_) {
         runAfter(banner, kRightDelay, [banner] { playThenLoop(banner, 0, "enable", "idle"); });
     } else if (right) {
         right->runAction(act::sequence(
-            {act::delay(kRightDelay), act::moveTo(kSeconds, Vec2(home->getContentSize()) - kRightMargin)}));
-    } else if (englishAppBanner) {
-        englishAppBanner->show();
+            {act::delay(kRightDelay), act::moveTo(kSeconds, Vec2(home_->getContentSize()) - kRightMargin)}));
+    } else if (englishAppBanner_) {
+        englishAppBanner_->show();
     }
 }

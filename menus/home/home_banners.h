@@ -16,7 +16,7 @@ class EnglishAppBanner;
 class HomeBanners
 {
 public:
-    explicit HomeBanners(VeskLayer* home) : home(home) {}
+    explicit HomeBanners(VeskLayer* home) : home_(home) {}
 
     void manageBanner(); // draws those that are due and not there yet
     void drawBannerConnectKakao();
@@ -30,9 +30,9 @@ private:
     Sprite* addBanner(Sprite* picture, std::function<std::string()> getLink);
     Sprite* addRightBanner(Sprite* picture, std::function<std::string()> getLink);
 
-    VeskLayer* home;
-    Sprite *leftCampaignBanner = nullptr, *rightCampaignBanner = nullptr;
-    Sprite *launcherBanner202305 = nullptr, *launcherBanner202302 = nullptr;
-    Skeleton* kakaoConnectBanner = nullptr;
-    EnglishAppBanner* englishAppBanner = nullptr;
+    VeskLayer* home_;
+    Sprite *leftCampaignBanner_ = nullptr, *rightCampaignBanner_ = nullptr;
+    Sprite *launcherBanner202305_ = nullptr, *launcherBanner202302_ = nullptr;
+    Skeleton* kakaoConnectBanner_ = nullptr;
+    EnglishAppBanner* englishAppBanner_ = nullptr;
 };

@@ -54,7 +54,7 @@ void TitleScene3::drawLanguageButton()
 
 void TitleScene3::drawParentsButton()
 {
-    std::string title = getAppText(isSchoolOrClassroom ? "[teacher]menu_teacher_button" : "PARENTS");
+    std::string title = getAppText(isSchoolOrClassroom_ ? "[teacher]menu_teacher_button" : "PARENTS");
     auto* last = createButton("parents", title, kSmall, kMint, [this] {
         VeskAnalytics::trackEvent("vmParents");
         GameSoundManager::shared()->playGeneralSelectEffect();
@@ -63,48 +63,48 @@ void TitleScene3::drawParentsButton()
     place(this, last, {kLeft, kTopRowY}, anchor::bottomLeft, kCornerZ);
 
     const auto* school = SchoolManagerCC::getInstance();
-    if (isUsedInSchool && school->getCarts().size() > 1) {
+    if (isUsedInSchool_ && school->getCarts().size() > 1) {
         last = createButton("cart", school->getName(AccountManagerCC::getInstance()->currentGroupEmail), kSmall, kMint,
                             [] { AppController::getInstance()->replaceScene(ManageCartView::createScene); });
         place(this, last, {kLeft + kSmall.width + 20, kTopRowY}, anchor::bottomLeft, kCornerZ);
     }
     Rect box = last->getBoundingBox();
-    saveState = place(this, SaveStateView::create(), {box.maxX() + 103, box.midY()}, anchor::middle, kCornerZ);
+    saveState_ = place(this, SaveStateView::create(), {box.maxX() + 103, box.midY()}, anchor::middle, kCornerZ);
 }
 
 void TitleScene3::drawNameButton()
 {
-    removeChild(nameButton);
-    nameButton = nullptr;
-    if (isRemoteAccess || isUsedInSchool || wantsSignIn) return;
+    removeChild(nameButton_);
+    nameButton_ = nullptr;
+    if (isRemoteAccess_ || isUsedInSchool_ || wantsSignIn_) return;
 
     const auto* users = UserManagerCC::getInstance();
-    if (isUsedInClassroom) {
-        nameButton = createButton("classroom", ClassroomManager::getInstance()->getCurrentClassroomName(), kName,
-                                  palette::yellow, [this] { chooseClassroom(); });
-        nameButton->addChildToFront(Sprite::create("classroom/icon-school-s.png"), {85, 52});
-    } else if (!hasNoUsers) {
-        nameButton = createButton("name", users->getScreenName(), kName, palette::yellow, [this] { chooseChild(); });
+    if (isUsedInClassroom_) {
+        nameButton_ = createButton("classroom", ClassroomManager::getInstance()->getCurrentClassroomName(), kName,
+                                   palette::yellow, [this] { chooseClassroom(); });
+        nameButton_->addChildToFront(Sprite::create("classroom/icon-school-s.png"), {85, 52});
+    } else if (!hasNoUsers_) {
+        nameButton_ = createButton("name", users->getScreenName(), kName, palette::yellow, [this] { chooseChild(); });
     } else {
         return;
     }
-    place(this, nameButton, {getMiddle(this).x, kNameY}, anchor::middle, kMiddleZ);
+    place(this, nameButton_, {getMiddle(this).x, kNameY}, anchor::middle, kMiddleZ);
 
-    if (!isUsedInClassroom && !users->isSync()) return;
+    if (!isUsedInClassroom_ && !users->isSync()) return;
     auto* cloud = Sprite::create("user/sync_image_cloud.png");
     cloud->setName("cloud");
     place(cloud, Sprite::create("user/sync_image_online.png"), getMiddle(cloud));
-    nameButton->addChildToFront(cloud, Vec2(kName) - Vec2(30, 25));
+    nameButton_->addChildToFront(cloud, Vec2(kName) - Vec2(30, 25));
 }
 
 void TitleScene3::drawGoButton()
 {
-    removeChild(goButton);
-    goButton = VeskShiftButtonCC::create(kGo, 14, 11, palette::yellow, palette::darkInk, palette::ink);
-    goButton->setName("go");
-    setTitle(goButton, getAppText(hasNoUsers && !wantsSignIn ? "Create Profile" : "[button]GO"), 178);
-    goButton->addPressedCallback([this] { go(); });
-    place(this, goButton, {getMiddle(this).x, kGoY}, anchor::middle, kMiddleZ);
+    removeChild(goButton_);
+    goButton_ = VeskShiftButtonCC::create(kGo, 14, 11, palette::yellow, palette::darkInk, palette::ink);
+    goButton_->setName("go");
+    setTitle(goButton_, getAppText(hasNoUsers_ && !wantsSignIn_ ? "Create Profile" : "[button]GO"), 178);
+    goButton_->addPressedCallback([this] { go(); });
+    place(this, goButton_, {getMiddle(this).x, kGoY}, anchor::middle, kMiddleZ);
 }
 
 // --- For developers

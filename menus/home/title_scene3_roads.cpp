@@ -35,17 +35,17 @@ void TitleScene3::go()
 {
     AudioManager::getInstance()->stopEffectAll();
     GameSoundManager::shared()->playGeneralSelectEffect();
-    if (isUsedInClassroom) return chooseStudent();
+    if (isUsedInClassroom_) return chooseStudent();
     if (checkMigrationProfile()) return;
-    if (isUsedInSchool) return app()->replaceScene(UserListScene2::createScene);
-    if (wantsSignIn) {
+    if (isUsedInSchool_) return app()->replaceScene(UserListScene2::createScene);
+    if (wantsSignIn_) {
         app()->replaceSceneSlideInR(
             [] { return Onboarding201910::OnboardingScene::createScene("selectAccountType", "title"); });
         return VeskAnalytics::trackEvent("vmOnboardingGo");
     }
 
     auto* users = UserManagerCC::getInstance();
-    if (isRemoteAccess && users->currentUserId != AccountManagerCC::getInstance()->getRemoteAccessUserId()) {
+    if (isRemoteAccess_ && users->currentUserId != AccountManagerCC::getInstance()->getRemoteAccessUserId()) {
         // The student hasn't been downloaded, and nobody else may play in its place.
         auto* popup = GeneralPopup::create(this);
         popup->setState(GeneralPopup::NoInternet);
@@ -112,7 +112,7 @@ void TitleScene3::offerLanguage(int type)
 
 bool TitleScene3::checkMigrationProfile()
 {
-    if (isSchoolOrClassroom || isRemoteAccess || !isSignedIn) return false;
+    if (isSchoolOrClassroom_ || isRemoteAccess_ || !isSignedIn_) return false;
     auto showPopup = [this](UserProfileMigrationPopup::State state) {
         auto* popup = UserProfileMigrationPopup::create(this);
         popup->setState(state);

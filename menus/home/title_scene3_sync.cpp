@@ -19,7 +19,7 @@ void TitleScene3::syncAccount(std::function<void()> done)
     SyncManagerCC::getInstance()->userDownload(
         [self = Ref<TitleScene3>(this), done = std::move(done)](bool succeeded, const std::string& error) {
             if (!self->isRunning()) return;
-            if (self->isSignedIn) self->saveState->showSyncStatus(succeeded);
+            if (self->isSignedIn_) self->saveState_->showSyncStatus(succeeded);
             self->queuePopups(succeeded);
             if (!succeeded && error == "CA99") self->showAccountRefused();
             done();
@@ -30,15 +30,15 @@ void TitleScene3::queuePopups(bool downloaded)
 {
     constexpr int kWeek = 7 * 24 * 3600;
     auto* store = KeyValueStore::getInstance();
-    if (AppKVSManager::haveToShowQuickstartGuide()) popupCodes.insert(POPUP::quickstartGuide);
-    if (store->getInt("updateFlag") > 0) popupCodes.insert(POPUP::update);
+    if (AppKVSManager::haveToShowQuickstartGuide()) popupCodes_.insert(POPUP::quickstartGuide);
+    if (store->getInt("updateFlag") > 0) popupCodes_.insert(POPUP::update);
     if (!downloaded) return;
-    if (!isSignedIn) {
+    if (!isSignedIn_) {
         if (TimeManagerCC::checkTimer("signUpRecommandationInTitleScene", kWeek))
-            popupCodes.insert(POPUP::signUpRecommendation);
+            popupCodes_.insert(POPUP::signUpRecommendation);
     } else if (!store->getBool("no_more_kakao_connect_popup") &&
                AccountManagerCC::getInstance()->haveToConnectKakao()) {
-        popupCodes.insert(POPUP::connectKakao);
+        popupCodes_.insert(POPUP::connectKakao);
     }
 }
 
@@ -56,14 +56,14 @@ void TitleScene3::showAccountRefused()
 void TitleScene3::managePopup()
 {
     const std::string kNotice = "notice";
-    if (isRemoteAccess || getChildByName(kNotice)) return; // one is still open after a game that was started directly
-    bool guide = popupCodes.contains(POPUP::quickstartGuide);
-    if (guide || popupCodes.contains(POPUP::update)) {
+    if (isRemoteAccess_ || getChildByName(kNotice)) return; // one is still open after a game that was started directly
+    bool guide = popupCodes_.contains(POPUP::quickstartGuide);
+    if (guide || popupCodes_.contains(POPUP::update)) {
         auto* popup = GeneralPopup::create(this);
         popup->setState(guide ? GeneralPopup::MovieGuide : GeneralPopup::UpdateOffer);
         popup->setName(kNotice);
         popup->show(this, false);
-    } else if (popupCodes.contains(POPUP::connectKakao)) {
+    } else if (popupCodes_.contains(POPUP::connectKakao)) {
         VeskAnalytics::trackEvent("vmEventKakaoLinkPopup");
         auto* popup = GeneralPopupV2::create();
         popup->reference = "titlePopup";

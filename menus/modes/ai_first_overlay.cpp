@@ -23,27 +23,27 @@ bool AIFirstOverlay::init(MenuTile* tile, const std::string& layout)
     layout_ = layout;
     setName("aiFirst");
     setContentSize(Director::getInstance()->getWinSize());
-    dim = ColorLayer::create(Color::black.withAlpha(0));
-    addChild(dim);
-    dim->runAction(act::fadeTo(0.3f, 178));
+    dim_ = ColorLayer::create(Color::black.withAlpha(0));
+    addChild(dim_);
+    dim_->runAction(act::fadeTo(0.3f, 178));
     liftTile();
 
-    skeleton = SpineUtil::createSkeletonAnimation("modeselection/aimode_firstpopup.json",
-                                                  "modeselection/aimode_firstpopup.atlas");
-    place(this, skeleton, getMiddle(this))->setScale(tileContainer->getScale());
-    skeleton->setEventListener([this](Skeleton::Entry*, const std::string& event) {
-        if (event == "text_in" && !welcome) showWelcome();
-        if (event == "fadeout") dim->runAction(act::fadeTo(0.3f, 0));
+    skeleton_ = SpineUtil::createSkeletonAnimation("modeselection/aimode_firstpopup.json",
+                                                   "modeselection/aimode_firstpopup.atlas");
+    place(this, skeleton_, getMiddle(this))->setScale(tileContainer_->getScale());
+    skeleton_->setEventListener([this](Skeleton::Entry*, const std::string& event) {
+        if (event == "text_in" && !welcome_) showWelcome();
+        if (event == "fadeout") dim_->runAction(act::fadeTo(0.3f, 0));
     });
     playSound(1);
-    skeleton->setAnimation(0, "start_" + layout, false)->onComplete = [this](Skeleton::Entry*) {
-        skeleton->setAnimation(0, "loop_" + layout_, true);
+    skeleton_->setAnimation(0, "start_" + layout, false)->onComplete = [this](Skeleton::Entry*) {
+        skeleton_->setAnimation(0, "loop_" + layout_, true);
         playSound(2, true);
     };
 
-    scheduleOnce([this](float) { tapReady = true; }, 1);
+    scheduleOnce([this](float) { tapReady_ = true; }, 1);
     addChild(createTouchArea(getContentSize(), [this] {
-        if (std::exchange(tapReady, false)) scheduleOnce([this](float) { onClickedAIFirst(); }, 0.2f);
+        if (std::exchange(tapReady_, false)) scheduleOnce([this](float) { onClickedAIFirst(); }, 0.2f);
     }));
     return true;
 }
@@ -51,12 +51,12 @@ bool AIFirstOverlay::init(MenuTile* tile, const std::string& layout)
 void AIFirstOverlay::liftTile()
 {
     Ref<Node> keep = tile_;
-    tileContainer = tile_->getParent();
-    tilePlace = tile_->getPosition();
+    tileContainer_ = tile_->getParent();
+    tilePlace_ = tile_->getPosition();
     tile_->removeFromParent();
     tile_->setEnable(false);
-    tile_->setScale(tileContainer->getScale());
-    tile_->setPosition(tileContainer->convertToWorldSpace(tilePlace));
+    tile_->setScale(tileContainer_->getScale());
+    tile_->setPosition(tileContainer_->convertToWorldSpace(tilePlace_));
     addChild(tile_);
 }
 
@@ -65,20 +65,20 @@ void AIFirstOverlay::showWelcome()
     constexpr float kWidth = 1000;
     auto style = getLineStyle(60, {255, 252, 255}, kWidth);
     style.highlightColor = {82, 197, 255};
-    welcome = place(skeleton, Node::create(), {0, 0}); // takes the bone's scale, while the text keeps its own
-    welcome->setCascadeOpacity(true);
-    place(welcome, createLabel(getAppText("[ai]practice_first_welcome"), style), {0, 0});
-    SpineUtil::runActionNodeWithBone(skeleton, "attachpoint_text", welcome, {}, 5, true);
-    welcome->setOpacity(0);
-    welcome->runAction(act::fadeIn(0.2f));
+    welcome_ = place(skeleton_, Node::create(), {0, 0}); // takes the bone's scale, while the text keeps its own
+    welcome_->setCascadeOpacity(true);
+    place(welcome_, createLabel(getAppText("[ai]practice_first_welcome"), style), {0, 0});
+    SpineUtil::runActionNodeWithBone(skeleton_, "attachpoint_text", welcome_, {}, 5, true);
+    welcome_->setOpacity(0);
+    welcome_->runAction(act::fadeIn(0.2f));
 }
 
 void AIFirstOverlay::onClickedAIFirst()
 {
     GameSoundManager::shared()->stopAllEffects();
     playSound(3);
-    if (welcome) welcome->runAction(act::fadeOut(0.1f));
-    skeleton->setAnimation(0, "end_" + layout_, false)->onComplete = [this](Skeleton::Entry*) {
+    if (welcome_) welcome_->runAction(act::fadeOut(0.1f));
+    skeleton_->setAnimation(0, "end_" + layout_, false)->onComplete = [this](Skeleton::Entry*) {
         runAction(act::sequence({act::delay(0.1f), act::call([this] { putTileBack(); }), act::removeSelf()}));
     };
 }
@@ -88,7 +88,7 @@ void AIFirstOverlay::putTileBack()
     Ref<Node> keep = tile_;
     tile_->removeFromParent();
     tile_->setScale(1);
-    tile_->setPosition(tilePlace);
+    tile_->setPosition(tilePlace_);
     tile_->setEnable(true);
-    tileContainer->addChild(tile_);
+    tileContainer_->addChild(tile_);
 }

@@ -30,9 +30,9 @@ private:
     void putTileBack();
 
     MenuTile* tile_ = nullptr;
-    Node *tileContainer = nullptr, *dim = nullptr, *welcome = nullptr;
-    Skeleton* skeleton = nullptr;
-    Vec2 tilePlace;
+    Node *tileContainer_ = nullptr, *dim_ = nullptr, *welcome_ = nullptr;
+    Skeleton* skeleton_ = nullptr;
+    Vec2 tilePlace_;
     std::string layout_;
-    bool tapReady = false;
+    bool tapReady_ = false;
 };

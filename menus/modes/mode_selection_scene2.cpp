@@ -48,7 +48,7 @@ bool ModeSelectionScene2::init()
 {
     if (!TileMenu::init()) return false;
     bool showAITile = modes::isAIPracticeUnlocked();
-    showChallengeTile = modes::isChallengeUnlocked() && AppController::getInstance()->isMainLanguage();
+    showChallengeTile_ = modes::isChallengeUnlocked() && AppController::getInstance()->isMainLanguage();
 
     float y = showAITile && isNarrow ? addBottomRow() + kGapY : 0;
     auto* daily = createTile("adventure-blue", modes::openDaily);
@@ -66,11 +66,11 @@ bool ModeSelectionScene2::init()
 float ModeSelectionScene2::addBottomRow()
 {
     auto* tile =
-        showChallengeTile
+        showChallengeTile_
             ? withTitle(createTile("ai-pad-short", modes::openAIPractice), "AI PRACTICE2", kRowTitleY, 476)
             : withTitle(createTile("ai-pad-wide", modes::openAIPractice), "AI DAILY PRACTICE", kRowTitleY, 780);
     Rect practice = addTile(tile, "aiPractice", {0, 0});
-    if (showChallengeTile)
+    if (showChallengeTile_)
         addTile(createChallengeTile("challenge-pad-short", kRowTitleY, {144, 34}), "challenge",
                 {practice.maxX() + kGapX, 0});
     return practice.maxY();
@@ -78,9 +78,9 @@ float ModeSelectionScene2::addBottomRow()
 
 void ModeSelectionScene2::addRightColumn(float x)
 {
-    auto* tile = createTile(showChallengeTile ? "phone-ai-short" : "phone-ai-long", modes::openAIPractice);
+    auto* tile = createTile(showChallengeTile_ ? "phone-ai-short" : "phone-ai-long", modes::openAIPractice);
     Rect practice = addTile(withTitle(tile, "AI PRACTICE2", kTitleY, 402), "aiPractice", {x, 0});
-    if (showChallengeTile)
+    if (showChallengeTile_)
         addTile(createChallengeTile("phone-challenge", 159, {26, 79}), "challenge", {x, practice.maxY() + kGapY});
 }
 
@@ -88,7 +88,7 @@ void ModeSelectionScene2::showAIFirstAnimation()
 {
     auto* tile = tileContainer->getChildByName<MenuTile>("aiPractice");
     if (!tile) return;
-    std::string layout = std::string(isNarrow ? "43" : "21") + (showChallengeTile ? "efg" : "cd");
+    std::string layout = std::string(isNarrow ? "43" : "21") + (showChallengeTile_ ? "efg" : "cd");
     addChild(AIFirstOverlay::create(tile, layout), 3);
     KeyValueStore::getInstance()->setBool("isFirstAIPractice&" + UserManagerCC::getInstance()->currentUserId, false);
 }

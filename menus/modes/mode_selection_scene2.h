@@ -19,5 +19,5 @@ private:
     float addBottomRow(); // gives its top
     void addRightColumn(float x);
 
-    bool showChallengeTile = false;
+    bool showChallengeTile_ = false;
 };

@@ -46,19 +46,19 @@ bool PracticeChoiceScene::init()
 {
     if (!VeskLayer::init()) return false;
     Size room(getContentSize().width, getContentSize().height - MainMenuTitlebar::barHeight);
-    categoryPanel = place(this, ColorLayer::create(kGround, room), {0, 0}, anchor::bottomLeft);
-    place(categoryPanel, Sprite::create(kPictures + "image_yellow-bg.png"), {0, 0}, anchor::bottomLeft);
+    categoryPanel_ = place(this, ColorLayer::create(kGround, room), {0, 0}, anchor::bottomLeft);
+    place(categoryPanel_, Sprite::create(kPictures + "image_yellow-bg.png"), {0, 0}, anchor::bottomLeft);
 
     room.width -= kColumnWidth;
-    unitPanel = place(this, ColorLayer::create(kGround, room), {kColumnWidth, 0}, anchor::bottomLeft);
-    auto* wood = place(unitPanel, Sprite::create(kPictures + "image_wood-bg.png"), {0, 0}, anchor::bottomLeft);
-    unitPanelScale = room.width / wood->getContentSize().width;
-    wood->setScaleX(unitPanelScale);
+    unitPanel_ = place(this, ColorLayer::create(kGround, room), {kColumnWidth, 0}, anchor::bottomLeft);
+    auto* wood = place(unitPanel_, Sprite::create(kPictures + "image_wood-bg.png"), {0, 0}, anchor::bottomLeft);
+    unitPanelScale_ = room.width / wood->getContentSize().width;
+    wood->setScaleX(unitPanelScale_);
 
-    titlebar = MainMenuTitlebar::create();
-    titlebar->setMode(MenuModeEnum::practiceChoice);
-    titlebar->setOnBackKeyPressed([this] { backKeyPressed(); });
-    addChild(titlebar);
+    titlebar_ = MainMenuTitlebar::create();
+    titlebar_->setMode(MenuModeEnum::practiceChoice);
+    titlebar_->setOnBackKeyPressed([this] { backKeyPressed(); });
+    addChild(titlebar_);
     initView();
     return true;
 }
@@ -66,16 +66,16 @@ bool PracticeChoiceScene::init()
 void PracticeChoiceScene::initView()
 {
     bool debug = AppController::getInstance()->showDebug();
-    place(categoryPanel, Sprite::create(kPictures + "image_bg-element.png"), {kColumnWidth / 2, 0}, anchor::bottom);
+    place(categoryPanel_, Sprite::create(kPictures + "image_bg-element.png"), {kColumnWidth / 2, 0}, anchor::bottom);
     for (const std::string& name :
          PracticeCollectionCC::collection()->getCategories(UserManagerCC::getInstance()->getDailyLevel())) {
         if (name == "test" && !debug) break;
         addCategory(name);
     }
-    place(unitPanel, Sprite::create(kPictures + "image_shelf.png"), {getMiddle(unitPanel).x, 0}, anchor::bottom);
-    monsterSprite = place(categoryPanel, Sprite::create(kPictures + "image_monster.png"), {}, anchor::topLeft);
-    handSprite = place(unitPanel, Sprite::create(kPictures + "image_monster_hand.png"), {}, anchor::topLeft);
-    for (Node* part : {monsterSprite, handSprite}) part->setScale(0.8f);
+    place(unitPanel_, Sprite::create(kPictures + "image_shelf.png"), {getMiddle(unitPanel_).x, 0}, anchor::bottom);
+    monsterSprite_ = place(categoryPanel_, Sprite::create(kPictures + "image_monster.png"), {}, anchor::topLeft);
+    handSprite_ = place(unitPanel_, Sprite::create(kPictures + "image_monster_hand.png"), {}, anchor::topLeft);
+    for (Node* part : {monsterSprite_, handSprite_}) part->setScale(0.8f);
     if (debug) addDebugSwitch();
 }
 
@@ -85,65 +85,65 @@ void PracticeChoiceScene::addCategory(const std::string& name)
     std::string picture = kPictures + "image_thumbnail_" + (isTest ? "number" : name);
     auto* button = Button::create(picture + "_normal.png", picture + "_touch.png");
     button->setName(name);
-    size_t index = categories.size();
+    size_t index = categories_.size();
     button->setTouchEventListener([this, index](Widget*, TouchEvent) {
-        selectedCategory = index;
+        selectedCategory_ = index;
         refreshView();
     });
     float height = button->getContentSize().height;
-    place(categoryPanel, button, {35, categoryPanel->getContentSize().height - 45 - (height + 15) * float(index)},
+    place(categoryPanel_, button, {35, categoryPanel_->getContentSize().height - 45 - (height + 15) * float(index)},
           anchor::topLeft);
 
     Label* label = createText(isTest ? "Test" : getAppText("[category]" + name), 50, {380, 120});
     if (!label->hasSystemFont()) label->setLineHeight(60);
     place(button, label, {180, (height + kLip) / 2}, anchor::left);
-    categories.push_back({name, button, label});
+    categories_.push_back({name, button, label});
 }
 
 void PracticeChoiceScene::addDebugSwitch()
 {
     constexpr float kY = 62;
     std::string font = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
-    place(categoryPanel, VeskLabel::createLabelToFitWidth("30 Problems", 26, {360, 60}, font, palette::ink), {50, kY},
+    place(categoryPanel_, VeskLabel::createLabelToFitWidth("30 Problems", 26, {360, 60}, font, palette::ink), {50, kY},
           anchor::left);
     auto* store = KeyValueStore::getInstance();
     auto* button = createOnOffSwitch(store->getBool("practice_test"), [store](bool on) {
         store->setBool("practice_test", on);
         store->flush();
     });
-    place(categoryPanel, button, {460, kY}, anchor::right);
+    place(categoryPanel_, button, {460, kY}, anchor::right);
 }
 
 // --- The chosen topic
 
 void PracticeChoiceScene::refreshView()
 {
-    titlebar->refreshStarCount();
-    for (size_t i = 0; i < categories.size(); ++i) {
-        bool selected = i == selectedCategory;
-        categories[i].button->setTouchEnabled(!selected);
-        categories[i].button->setHighlighted(selected);
-        categories[i].label->setTextColor(selected ? palette::yellow : kText);
+    titlebar_->refreshStarCount();
+    for (size_t i = 0; i < categories_.size(); ++i) {
+        bool selected = i == selectedCategory_;
+        categories_[i].button->setTouchEnabled(!selected);
+        categories_[i].button->setHighlighted(selected);
+        categories_[i].label->setTextColor(selected ? palette::yellow : kText);
     }
-    float y = categoryPanel->getContentSize().height - kCategoryStep * float(selectedCategory);
-    monsterSprite->setPosition(566, y);
-    handSprite->setPosition(-16, y - 85);
+    float y = categoryPanel_->getContentSize().height - kCategoryStep * float(selectedCategory_);
+    monsterSprite_->setPosition(566, y);
+    handSprite_->setPosition(-16, y - 85);
 
-    if (categories.empty()) return;
+    if (categories_.empty()) return;
     const auto* collection = PracticeCollectionCC::collection();
     if (const auto* category =
-            collection->getCategory(UserManagerCC::getInstance()->getDailyLevel(), categories[selectedCategory].name))
+            collection->getCategory(UserManagerCC::getInstance()->getDailyLevel(), categories_[selectedCategory_].name))
         listUnits(category->units);
 }
 
 void PracticeChoiceScene::listUnits(const std::vector<PracticeUnit>& units)
 {
     constexpr float kMargin = 31, kGap = 29;
-    Size panel = unitPanel->getContentSize();
-    Size size(panel.width - 90 * unitPanelScale, panel.height);
-    unitPanel->removeChild(unitScrollView);
-    auto* list = place(unitPanel, ScrollView::create(), panel, anchor::topRight);
-    unitScrollView = list;
+    Size panel = unitPanel_->getContentSize();
+    Size size(panel.width - 90 * unitPanelScale_, panel.height);
+    unitPanel_->removeChild(unitScrollView_);
+    auto* list = place(unitPanel_, ScrollView::create(), panel, anchor::topRight);
+    unitScrollView_ = list;
     list->setName("units");
     list->setBounceEnabled(true);
     list->setContentSize(size);
@@ -151,13 +151,13 @@ void PracticeChoiceScene::listUnits(const std::vector<PracticeUnit>& units)
     std::vector<Button*> rows;
     float height = 2 * kMargin - 23;
     for (const PracticeUnit& unit : units) {
-        rows.push_back(createRow(unit, int(rows.size()) + 1, panel.width - 108 * unitPanelScale - 20));
+        rows.push_back(createRow(unit, int(rows.size()) + 1, panel.width - 108 * unitPanelScale_ - 20));
         height += rows.back()->getContentSize().height + kGap;
     }
     list->setInnerContainerSize({size.width, height});
     float top = list->getInnerContainerSize().height - kMargin;
     for (Button* row : rows)
-        top = place(list, row, {18 * unitPanelScale, top}, anchor::topLeft)->getBoundingBox().minY() - kGap;
+        top = place(list, row, {18 * unitPanelScale_, top}, anchor::topLeft)->getBoundingBox().minY() - kGap;
 }
 
 Button* PracticeChoiceScene::createRow(const PracticeUnit& unit, int number, float width)
@@ -188,11 +188,11 @@ Button* PracticeChoiceScene::createRow(const PracticeUnit& unit, int number, flo
 
 void PracticeChoiceScene::onStartPractice(const PracticeUnit& unit)
 {
-    if (std::exchange(isStartingPractice, true)) return;
+    if (std::exchange(isStartingPractice_, true)) return;
     auto* app = AppController::getInstance();
     PracticeManager::getInstance()->setCurrentChallengeId(unit.id);
     app->startPractice(unit.id, unit.practiceName);
-    isStartingPractice = app->getIsInGame();
+    isStartingPractice_ = app->getIsInGame();
 }
 
 // --- Entering and leaving
@@ -201,7 +201,7 @@ void PracticeChoiceScene::onEnter()
 {
     VeskLayer::onEnter();
     Analytics::SetCurrentScreen("PracticeChoiceScene", "PracticeChoiceScene");
-    isStartingPractice = false;
+    isStartingPractice_ = false;
     refreshView();
 }
 

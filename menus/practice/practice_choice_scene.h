@@ -38,11 +38,11 @@ private:
     Button* createRow(const PracticeUnit& unit, int number, float width);
     void onStartPractice(const PracticeUnit& unit);
 
-    MainMenuTitlebar* titlebar = nullptr;
-    Node *categoryPanel = nullptr, *unitPanel = nullptr, *unitScrollView = nullptr;
-    Sprite *monsterSprite = nullptr, *handSprite = nullptr;
-    float unitPanelScale = 1;
-    std::vector<Category> categories;
-    size_t selectedCategory = 0;
-    bool isStartingPractice = false;
+    MainMenuTitlebar* titlebar_ = nullptr;
+    Node *categoryPanel_ = nullptr, *unitPanel_ = nullptr, *unitScrollView_ = nullptr;
+    Sprite *monsterSprite_ = nullptr, *handSprite_ = nullptr;
+    float unitPanelScale_ = 1;
+    std::vector<Category> categories_;
+    size_t selectedCategory_ = 0;
+    bool isStartingPractice_ = false;
 };

@@ -13,15 +13,15 @@
 
 bool TalkingDoctor::init()
 {
-    figure = place(this, Sprite::create("practice_system/De-Zave_1-1.png"), {0, 0}, anchor::bottom);
-    bubbles = place(this, Node::create(), {0, 477});
+    figure_ = place(this, Sprite::create("practice_system/De-Zave_1-1.png"), {0, 0}, anchor::bottom);
+    bubbles_ = place(this, Node::create(), {0, 477});
     return true;
 }
 
 void TalkingDoctor::talk(const Talk& talk)
 {
     stopAllActions();
-    bubbles->removeAllChildren();
+    bubbles_->removeAllChildren();
     runAction(talk.left.empty() ? say(talk, true)
                                 : act::sequence({say(talk, false), act::delay(talk.pause), say(talk, true)}));
 }
@@ -29,14 +29,14 @@ void TalkingDoctor::talk(const Talk& talk)
 void TalkingDoctor::hush()
 {
     stopAllActions();
-    GameSoundManager::shared()->stopEffectSound(std::exchange(soundId, -1));
+    GameSoundManager::shared()->stopEffectSound(std::exchange(soundId_, -1));
 }
 
 Action* TalkingDoctor::say(const Talk& talk, bool onRight)
 {
     auto show = [this, &talk](int frame) {
         std::string picture = formatText("practice_system/De-Zave_%d-%d.png", talk.pose, frame);
-        return act::call([this, picture] { figure->setTexture(picture); });
+        return act::call([this, picture] { figure_->setTexture(picture); });
     };
     Action* begin = act::call([this, talk, onRight] {
         showBubble(onRight, getAppText("[doctor_phrase] " + (onRight ? talk.right : talk.left)),
@@ -67,7 +67,7 @@ void TalkingDoctor::showBubble(bool onRight, const std::string& text, const std:
     }
     size.height = std::max(size.height, textHeight + kTail + (emphasis.empty() ? 50 : 124));
 
-    auto* bubble = place(bubbles, Node::create(), {onRight ? kToBubble : -kToBubble, 0});
+    auto* bubble = place(bubbles_, Node::create(), {onRight ? kToBubble : -kToBubble, 0});
     bubble->setContentSize(size);
     frame->setContentSize(size);
     place(bubble, frame, getMiddle(bubble))->setScaleX(onRight ? -1 : 1);
@@ -81,8 +81,8 @@ void TalkingDoctor::showBubble(bool onRight, const std::string& text, const std:
 void TalkingDoctor::playDoctorSfx(DoctorSfxEnum sound)
 {
     constexpr const char* kNames[] = {"Normal", "Whisper", "Idle"};
-    GameSoundManager::shared()->stopEffectSound(soundId);
+    GameSoundManager::shared()->stopEffectSound(soundId_);
     if (sound == DoctorSfxEnum::none) return;
-    soundId =
+    soundId_ =
         GameSoundManager::shared()->playEffectSound(formatText("Practice/Sounds/Doctor_%s.mp3", kNames[int(sound)]));
 }

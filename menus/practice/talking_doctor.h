@@ -29,7 +29,7 @@ private:
     void showBubble(bool onRight, const std::string& text, const std::string& emphasis);
     void playDoctorSfx(DoctorSfxEnum sound);
 
-    Sprite* figure = nullptr;
-    Node* bubbles = nullptr;
-    int soundId = -1;
+    Sprite* figure_ = nullptr;
+    Node* bubbles_ = nullptr;
+    int soundId_ = -1;
 };

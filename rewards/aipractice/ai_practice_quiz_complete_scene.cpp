@@ -25,7 +25,7 @@ bool AIPracticeQuizCompleteScene::init()
 
 bool AIPracticeQuizCompleteScene::isGaugeFilled() const
 {
-    return session.startGauge + session.ringCount >= AIPracticeManager::kGaugeFull;
+    return session_.startGauge + session_.ringCount >= AIPracticeManager::kGaugeFull;
 }
 
 // --- One thing after the other: each step ends by asking updateAnimation() for the next
@@ -33,15 +33,15 @@ bool AIPracticeQuizCompleteScene::isGaugeFilled() const
 void AIPracticeQuizCompleteScene::onEnter()
 {
     Node::onEnter();
-    popup->runAction(act::sequence({createDrop(), act::delay(0.1f), act::call([this] { startAnimation(); })}));
+    popup_->runAction(act::sequence({createDrop(), act::delay(0.1f), act::call([this] { startAnimation(); })}));
     aiArt::playSound("se_result_window");
 }
 
 void AIPracticeQuizCompleteScene::startAnimation()
 {
     constexpr float kRate = 1.1f;
-    if (session.ringCount > 0) {
-        ringCount->runAction(
+    if (session_.ringCount > 0) {
+        ringCount_->runAction(
             act::sequence({ease::in(act::scaleTo(0.1f, 0.5f), kRate), ease::out(act::scaleTo(0.2f, 1.25f), kRate),
                            ease::in(act::scaleTo(0.12f, 1), kRate)}));
         runAfter(this, 0.5f, [this] { updateAnimation(); });
@@ -54,9 +54,9 @@ void AIPracticeQuizCompleteScene::startAnimation()
 
 void AIPracticeQuizCompleteScene::updateAnimation()
 {
-    if (displayedRingNum < session.ringCount) return ringUpdate();
-    if (specialItem && !specialItem->isVisible()) return revealSpecialItems();
-    if (bestRecordAnimation && !bestRecordAnimation->isVisible()) return revealBestRecord();
+    if (displayedRingNum_ < session_.ringCount) return ringUpdate();
+    if (specialItem_ && !specialItem_->isVisible()) return revealSpecialItems();
+    if (bestRecordAnimation_ && !bestRecordAnimation_->isVisible()) return revealBestRecord();
     if (!isTimed()) return showButton();
     activateRewardBox();
     runAfter(this, 0.5f, [this] { showButton(); });
@@ -65,14 +65,14 @@ void AIPracticeQuizCompleteScene::updateAnimation()
 void AIPracticeQuizCompleteScene::ringUpdate()
 {
     constexpr float kEach = 0.1f, kLongest = 2;
-    showRings(++displayedRingNum);
-    playThenLoop(ringAnimation, 1, "change", "idle");
+    showRings(++displayedRingNum_);
+    playThenLoop(ringAnimation_, 1, "change", "idle");
     aiArt::playSound("se_ring_count");
-    runAfter(this, std::min(kEach, kLongest / float(session.ringCount)), [this] { updateAnimation(); });
-    if (!gaugeView) return;
+    runAfter(this, std::min(kEach, kLongest / float(session_.ringCount)), [this] { updateAnimation(); });
+    if (!gaugeView_) return;
 
-    int gauge = session.startGauge + displayedRingNum;
-    gaugeView->setRings(gauge);
+    int gauge = session_.startGauge + displayedRingNum_;
+    gaugeView_->setRings(gauge);
     aiArt::playSound("se_charging1");
     if (gauge == AIPracticeManager::kGaugeFull) activateRewardBox();
 }
@@ -80,53 +80,53 @@ void AIPracticeQuizCompleteScene::ringUpdate()
 void AIPracticeQuizCompleteScene::revealSpecialItems()
 {
     auto revealIcons = [this] {
-        for (Skeleton* icon : specialIcons) {
+        for (Skeleton* icon : specialIcons_) {
             playSound("Sounds/UI_StarAdded.mp3");
             playThenLoop(icon, 0, "enable", "idle", [this] { updateAnimation(); });
         }
     };
-    specialItem->setOpacity(0);
-    specialItem->setVisible(true);
-    specialItem->runAction(act::sequence({act::fadeIn(0.2f), act::call(revealIcons)}));
+    specialItem_->setOpacity(0);
+    specialItem_->setVisible(true);
+    specialItem_->runAction(act::sequence({act::fadeIn(0.2f), act::call(revealIcons)}));
 }
 
 void AIPracticeQuizCompleteScene::revealBestRecord()
 {
-    bestRecordAnimation->setVisible(true);
-    playThenLoop(bestRecordAnimation, 0, "enable", "idle",
+    bestRecordAnimation_->setVisible(true);
+    playThenLoop(bestRecordAnimation_, 0, "enable", "idle",
                  [this] { runAfter(this, 0.2f, [this] { updateAnimation(); }); });
     aiArt::playSound("se_item_info_open");
 }
 
 void AIPracticeQuizCompleteScene::activateRewardBox()
 {
-    rewardBox->setVisible(true);
-    playOnce(rewardBox, 0, "enable", [this] { boxBounceAnimation(); });
-    auto* area = createTouchArea(rewardBoxSize, [this] {
+    rewardBox_->setVisible(true);
+    playOnce(rewardBox_, 0, "enable", [this] { boxBounceAnimation(); });
+    auto* area = createTouchArea(rewardBoxSize_, [this] {
         if (confirm()) aiArt::playSound("se_treasurebox_touch");
     });
-    place(popup, area, rewardBox->getPosition())->setName("box");
+    place(popup_, area, rewardBox_->getPosition())->setName("box");
     aiArt::playSound("se_charging_done");
 }
 
 void AIPracticeQuizCompleteScene::boxBounceAnimation()
 {
-    playOnce(rewardBox, 0, "enable_loop", [this] { boxBounceAnimation(); });
+    playOnce(rewardBox_, 0, "enable_loop", [this] { boxBounceAnimation(); });
     aiArt::playSound("se_treasurebox_bounce");
 }
 
 void AIPracticeQuizCompleteScene::showButton()
 {
     constexpr float kRate = 1.2f;
-    if (confirmButton->isVisible()) return; // key and badge both lead here
+    if (confirmButton_->isVisible()) return; // key and badge both lead here
     auto enable = [this] {
-        confirmButton->setEnable(true);
-        confirmEnabled = true;
+        confirmButton_->setEnable(true);
+        confirmEnabled_ = true;
     };
-    confirmButton->setScale(0.5f);
-    confirmButton->setEnable(false);
-    confirmButton->setVisible(true);
-    confirmButton->runAction(act::sequence(
+    confirmButton_->setScale(0.5f);
+    confirmButton_->setEnable(false);
+    confirmButton_->setVisible(true);
+    confirmButton_->runAction(act::sequence(
         {ease::in(act::scaleTo(0.15f, 1.05f), kRate), ease::out(act::scaleTo(0.05f, 1), kRate), act::call(enable)}));
 }
 
@@ -134,8 +134,8 @@ void AIPracticeQuizCompleteScene::showButton()
 
 bool AIPracticeQuizCompleteScene::confirm()
 {
-    if (!confirmEnabled || !acceptPress()) return false;
-    confirmButton->setEnable(false);
+    if (!confirmEnabled_ || !acceptPress()) return false;
+    confirmButton_->setEnable(false);
     runAfter(this, 0.2f, [this] { onClickedConfirm(); });
     return true;
 }
@@ -147,12 +147,12 @@ void AIPracticeQuizCompleteScene::pressDone()
 
 void AIPracticeQuizCompleteScene::pressBackKey()
 {
-    rewardView ? rewardView->onClicked() : pressDone();
+    rewardView_ ? rewardView_->onClicked() : pressDone();
 }
 
 void AIPracticeQuizCompleteScene::onClickedConfirm()
 {
-    bool withBox = isTimed() ? session.ringCount > 0 || !session.newBadges.empty() : isGaugeFilled();
+    bool withBox = isTimed() ? session_.ringCount > 0 || !session_.newBadges.empty() : isGaugeFilled();
     if (withBox || hasSpecialItems())
         showRewardView(withBox);
     else if (!AIPracticeQuizSurveyScene::showIfDue())
@@ -161,11 +161,11 @@ void AIPracticeQuizCompleteScene::onClickedConfirm()
 
 void AIPracticeQuizCompleteScene::showRewardView(bool withBox)
 {
-    if (withBox) rewardBox->setVisible(false);
-    rewardView = place(this, AIPracticeQuizReward::create(withBox), getMiddle(dimLayer));
-    rewardView->show();
+    if (withBox) rewardBox_->setVisible(false);
+    rewardView_ = place(this, AIPracticeQuizReward::create(withBox), getMiddle(dimLayer));
+    rewardView_->show();
     runAfter(this, 1, [this] {
-        removeChild(std::exchange(popup, nullptr));
+        removeChild(std::exchange(popup_, nullptr));
         auto* app = AppController::getInstance();
         if (app->gameScene) app->gameScene->setVisible(false);
         if (app->titlebar) app->titlebar->setVisible(false);

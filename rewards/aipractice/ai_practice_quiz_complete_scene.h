@@ -24,9 +24,9 @@ public:
     void onEnter() override;
 
 private:
-    bool isTimed() const { return session.practiceType == AIPracticeType::timed; }
+    bool isTimed() const { return session_.practiceType == AIPracticeType::timed; }
     bool isGaugeFilled() const;
-    bool hasSpecialItems() const { return session.timedUnlocked || !session.newBadges.empty(); }
+    bool hasSpecialItems() const { return session_.timedUnlocked || !session_.newBadges.empty(); }
 
     // ai_practice_quiz_complete_scene_layout.cpp
     void addPopup();
@@ -55,16 +55,16 @@ private:
     void onClickedConfirm();
     void showRewardView(bool withBox);
 
-    const AIPracticeManager::PlayInfo session = AIPracticeManager::getInstance()->playInfo;
-    int displayedRingNum = 0;
-    bool confirmEnabled = false;
+    const AIPracticeManager::PlayInfo session_ = AIPracticeManager::getInstance()->playInfo;
+    int displayedRingNum_ = 0;
+    bool confirmEnabled_ = false;
 
-    Node *popup = nullptr, *specialItem = nullptr;
-    DigitRow* ringCount = nullptr;
-    RingGauge* gaugeView = nullptr;
-    Skeleton *ringAnimation = nullptr, *bestRecordAnimation = nullptr, *rewardBox = nullptr;
-    std::vector<Skeleton*> specialIcons;
-    Size rewardBoxSize;
-    VeskPushButton* confirmButton = nullptr;
-    AIPracticeQuizReward* rewardView = nullptr;
+    Node *popup_ = nullptr, *specialItem_ = nullptr;
+    DigitRow* ringCount_ = nullptr;
+    RingGauge* gaugeView_ = nullptr;
+    Skeleton *ringAnimation_ = nullptr, *bestRecordAnimation_ = nullptr, *rewardBox_ = nullptr;
+    std::vector<Skeleton*> specialIcons_;
+    Size rewardBoxSize_;
+    VeskPushButton* confirmButton_ = nullptr;
+    AIPracticeQuizReward* rewardView_ = nullptr;
 };

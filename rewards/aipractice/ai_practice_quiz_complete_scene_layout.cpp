@@ -22,16 +22,16 @@ static Size measure(const Skeleton* figure)
 void AIPracticeQuizCompleteScene::addPopup()
 {
     constexpr float kBesideTitle = 48, kBelowOrnament = 160;
-    popup = aiArt::createPopup("[ai]practice_result_title");
-    addChild(popup);
-    Rect title = popup->getChildByName("title")->getBoundingBox();
-    place(popup, aiArt::createPicture("ai_image_result_pop_up_element_01"),
+    popup_ = aiArt::createPopup("[ai]practice_result_title");
+    addChild(popup_);
+    Rect title = popup_->getChildByName("title")->getBoundingBox();
+    place(popup_, aiArt::createPicture("ai_image_result_pop_up_element_01"),
           {title.minX() - kBesideTitle, title.center().y}, anchor::right);
-    place(popup, aiArt::createPicture("ai_image_result_pop_up_element_01"),
+    place(popup_, aiArt::createPicture("ai_image_result_pop_up_element_01"),
           {title.maxX() + kBesideTitle, title.center().y}, anchor::left);
 
     isTimed() ? initTimed() : initBasic();
-    place(popup, aiArt::createPicture("ai_image_result_pop_up_element_02"), {getMiddle(popup).x, kBelowOrnament},
+    place(popup_, aiArt::createPicture("ai_image_result_pop_up_element_02"), {getMiddle(popup_).x, kBelowOrnament},
           anchor::bottom);
     addConfirmButton();
 }
@@ -42,32 +42,32 @@ void AIPracticeQuizCompleteScene::initBasic()
     constexpr Vec2 kGauge{127, 407};
     addRingRow(kAboveRows);
     if (!isGaugeFilled() && hasSpecialItems()) addSpecialRow(kAboveRows + kRow.height);
-    gaugeView = place(popup, RingGauge::create(session.startGauge), kGauge, anchor::bottomLeft);
+    gaugeView_ = place(popup_, RingGauge::create(session_.startGauge), kGauge, anchor::bottomLeft);
 
     addRewardBox();
-    rewardBox->setPosition(Vec2(gaugeView->getBoundingBox().maxX() + kBesideGauge, kBelowBox) +
-                           Vec2(rewardBoxSize) / 2);
-    rewardBox->setAnimation(0, "idle", true);
+    rewardBox_->setPosition(Vec2(gaugeView_->getBoundingBox().maxX() + kBesideGauge, kBelowBox) +
+                            Vec2(rewardBoxSize_) / 2);
+    rewardBox_->setAnimation(0, "idle", true);
 }
 
 void AIPracticeQuizCompleteScene::initTimed()
 {
     constexpr float kAboveRows = 386, kBelowBox = 420;
-    if (session.newBestRecord) addBestRecord();
+    if (session_.newBestRecord) addBestRecord();
     addRingRow(kAboveRows);
 
     addRewardBox();
-    rewardBox->setPosition(getMiddle(popup).x, kBelowBox + rewardBoxSize.height / 2);
-    rewardBox->setVisible(false);
-    rewardBox->setAnimation(0, "disable", false);
+    rewardBox_->setPosition(getMiddle(popup_).x, kBelowBox + rewardBoxSize_.height / 2);
+    rewardBox_->setVisible(false);
+    rewardBox_->setAnimation(0, "disable", false);
 }
 
 Node* AIPracticeQuizCompleteScene::addRow(const std::string& textKey, float belowTop)
 {
     constexpr float kFontSize = 60, kWidestText = 680;
     constexpr int kFront = 10;
-    Vec2 top(getMiddle(popup).x, popup->getContentSize().height - belowTop);
-    Node* row = place(popup, Node::create(), top, anchor::top, kFront);
+    Vec2 top(getMiddle(popup_).x, popup_->getContentSize().height - belowTop);
+    Node* row = place(popup_, Node::create(), top, anchor::top, kFront);
     row->setContentSize(kRow);
     place(row, createLineLabel(getAppText(textKey), kFontSize, palette::ink, kWidestText), {0, kRowEnd.y},
           anchor::left);
@@ -78,38 +78,38 @@ void AIPracticeQuizCompleteScene::addRingRow(float belowTop)
 {
     constexpr float kRoomForTens = 172, kGap = 22;
     Node* row = addRow("[ai]practice_result_ring_title", belowTop);
-    ringCount = place(row, DigitRow::create(0, aiArt::getDigits("large")), {});
-    ringCount->setName("count");
+    ringCount_ = place(row, DigitRow::create(0, aiArt::getDigits("large")), {});
+    ringCount_->setName("count");
     showRings(0);
 
-    float room = session.ringCount < 10 ? ringCount->getContentSize().width : kRoomForTens;
-    ringAnimation = aiArt::createFigure("ai_reward_ring_s");
-    ringAnimation->setSkin(isTimed() ? "time" : "basic");
-    place(row, ringAnimation, kRowEnd - Vec2(room + kGap + measure(ringAnimation).width / 2, 0));
-    ringAnimation->setAnimation(0, "track_idle", true);
-    ringAnimation->setAnimation(1, "idle", true);
+    float room = session_.ringCount < 10 ? ringCount_->getContentSize().width : kRoomForTens;
+    ringAnimation_ = aiArt::createFigure("ai_reward_ring_s");
+    ringAnimation_->setSkin(isTimed() ? "time" : "basic");
+    place(row, ringAnimation_, kRowEnd - Vec2(room + kGap + measure(ringAnimation_).width / 2, 0));
+    ringAnimation_->setAnimation(0, "track_idle", true);
+    ringAnimation_->setAnimation(1, "idle", true);
 }
 
 // At the row's end, but it pulses about its middle.
 void AIPracticeQuizCompleteScene::showRings(int rings)
 {
-    ringCount->setNumber(rings);
-    ringCount->setPosition(kRowEnd - Vec2(getMiddle(ringCount).x, 0));
+    ringCount_->setNumber(rings);
+    ringCount_->setPosition(kRowEnd - Vec2(getMiddle(ringCount_).x, 0));
 }
 
 void AIPracticeQuizCompleteScene::addSpecialRow(float belowTop)
 {
     constexpr float kGap = 24;
-    specialItem = addRow("[ai]practice_got_special_item", belowTop);
-    specialItem->setName("special");
-    specialItem->setCascadeOpacity(true);
-    specialItem->setVisible(false);
-    if (session.timedUnlocked) specialIcons.push_back(aiArt::createFigure("ai_icon_key"));
-    if (!session.newBadges.empty()) specialIcons.push_back(aiArt::createFigure("ai_icon_badge"));
+    specialItem_ = addRow("[ai]practice_got_special_item", belowTop);
+    specialItem_->setName("special");
+    specialItem_->setCascadeOpacity(true);
+    specialItem_->setVisible(false);
+    if (session_.timedUnlocked) specialIcons_.push_back(aiArt::createFigure("ai_icon_key"));
+    if (!session_.newBadges.empty()) specialIcons_.push_back(aiArt::createFigure("ai_icon_badge"));
     Vec2 end = kRowEnd;
-    for (Skeleton* icon : specialIcons) {
+    for (Skeleton* icon : specialIcons_) {
         float width = measure(icon).width;
-        place(specialItem, icon, end - Vec2(width / 2, 0));
+        place(specialItem_, icon, end - Vec2(width / 2, 0));
         end.x -= width + kGap;
         icon->setAnimation(0, "disable", true);
     }
@@ -119,22 +119,22 @@ void AIPracticeQuizCompleteScene::addBestRecord()
 {
     constexpr Vec2 kFromCorner{14, 303};
     constexpr float kFontSize = 42, kWidestText = 310, kFollowSeconds = 5;
-    bestRecordAnimation = aiArt::createFigure("ai_bestscore_ui");
-    place(popup, bestRecordAnimation,
-          Vec2(popup->getContentSize()) - kFromCorner - Vec2(measure(bestRecordAnimation)) / 2);
-    bestRecordAnimation->setVisible(false);
+    bestRecordAnimation_ = aiArt::createFigure("ai_bestscore_ui");
+    place(popup_, bestRecordAnimation_,
+          Vec2(popup_->getContentSize()) - kFromCorner - Vec2(measure(bestRecordAnimation_)) / 2);
+    bestRecordAnimation_->setVisible(false);
 
-    Node* holder = place(bestRecordAnimation, Node::create(), {});
+    Node* holder = place(bestRecordAnimation_, Node::create(), {});
     place(holder, createLineLabel(getAppText("[ai]practice_best_record"), kFontSize, palette::ink, kWidestText), {},
           anchor::left);
-    SpineUtil::runActionNodeWithBone(bestRecordAnimation, "attachpoint_text", holder, {}, kFollowSeconds, true);
+    SpineUtil::runActionNodeWithBone(bestRecordAnimation_, "attachpoint_text", holder, {}, kFollowSeconds, true);
 }
 
 void AIPracticeQuizCompleteScene::addRewardBox()
 {
-    rewardBox = aiArt::createFigure("ai_reward_box_s");
-    rewardBoxSize = measure(rewardBox);
-    popup->addChild(rewardBox);
+    rewardBox_ = aiArt::createFigure("ai_reward_box_s");
+    rewardBoxSize_ = measure(rewardBox_);
+    popup_->addChild(rewardBox_);
 }
 
 void AIPracticeQuizCompleteScene::addConfirmButton()
@@ -147,9 +147,9 @@ void AIPracticeQuizCompleteScene::addConfirmButton()
     style.fontSize = 80;
     style.fontColor = style.disabledFontColor = palette::ink;
     style.pressDepth = 0;
-    confirmButton = VeskPushButton::create();
-    confirmButton->drawWithProperty(getAppText("[button]OK_childview"), style, [this](auto) { pressDone(); });
-    confirmButton->setName("confirm");
-    confirmButton->setVisible(false);
-    place(popup, confirmButton, {getMiddle(popup).x, kBelowButton + getMiddle(confirmButton).y});
+    confirmButton_ = VeskPushButton::create();
+    confirmButton_->drawWithProperty(getAppText("[button]OK_childview"), style, [this](auto) { pressDone(); });
+    confirmButton_->setName("confirm");
+    confirmButton_->setVisible(false);
+    place(popup_, confirmButton_, {getMiddle(popup_).x, kBelowButton + getMiddle(confirmButton_).y});
 }

@@ -36,10 +36,10 @@ bool AIPracticeQuizReward::isSpecialBadge(AIPracticeBadgeCategory category)
 bool AIPracticeQuizReward::init(bool withBox)
 {
     constexpr int kBehind = -2;
-    this->withBox = withBox;
-    badges = sortBadges(session);
-    keyDue = session.timedUnlocked;
-    reviewDue = withBox && (keyDue || !badges.empty());
+    this->withBox_ = withBox;
+    badges_ = sortBadges(session_);
+    keyDue_ = session_.timedUnlocked;
+    reviewDue_ = withBox && (keyDue_ || !badges_.empty());
 
     setName("rewards");
     setContentSize(Director::getInstance()->getWinSize());
@@ -48,11 +48,11 @@ bool AIPracticeQuizReward::init(bool withBox)
         figure->setVisible(false);
         return figure;
     };
-    background = addFigure("rewardbox_bg");
+    background_ = addFigure("rewardbox_bg");
     if (!withBox) return true;
 
-    box = addFigure("rewardbox_ani");
-    boxEffect = addFigure("rewardbox_fx");
+    box_ = addFigure("rewardbox_ani");
+    boxEffect_ = addFigure("rewardbox_fx");
     auto* anywhere = place(this, VeskControl::create(), getMiddle(this), anchor::middle, kBehind);
     anywhere->setContentSize(getContentSize());
     anywhere->touchUpInsideBlock = [this] { onClicked(); };
@@ -61,34 +61,34 @@ bool AIPracticeQuizReward::init(bool withBox)
 
 void AIPracticeQuizReward::show()
 {
-    for (Skeleton* figure : {background, box, boxEffect})
+    for (Skeleton* figure : {background_, box_, boxEffect_})
         if (figure) figure->setVisible(true);
     AudioManager::getInstance()->playBGM("Sounds/aipractice/se_treasurebox_idle.mp3", true);
-    if (withBox) {
-        playThenLoop(background, 0, "start", "idle");
-        playOnce(box, 1, session.practiceType == AIPracticeType::timed ? "start2" : "start",
-                 [this] { session.starsEarned > 0 ? getStarItem() : showNext(); });
-        playOnce(boxEffect, 0, "start", [this] { boxEffect->setVisible(false); });
+    if (withBox_) {
+        playThenLoop(background_, 0, "start", "idle");
+        playOnce(box_, 1, session_.practiceType == AIPracticeType::timed ? "start2" : "start",
+                 [this] { session_.starsEarned > 0 ? getStarItem() : showNext(); });
+        playOnce(boxEffect_, 0, "start", [this] { boxEffect_->setVisible(false); });
         aiArt::playSound("se_treasurebox_open");
     } else {
-        background->setSkin(!badges.empty() ? "badge" : keyDue ? "key" : "normal");
-        background->setAnimation(0, "pattern_track", true);
-        playThenLoop(background, 1, "start_nobox", "idle_nobox", [this] { showNext(); });
+        background_->setSkin(!badges_.empty() ? "badge" : keyDue_ ? "key" : "normal");
+        background_->setAnimation(0, "pattern_track", true);
+        playThenLoop(background_, 1, "start_nobox", "idle_nobox", [this] { showNext(); });
     }
 }
 
 void AIPracticeQuizReward::onClicked()
 {
-    if (std::exchange(ready, false)) showNext();
+    if (std::exchange(ready_, false)) showNext();
 }
 
 void AIPracticeQuizReward::showNext()
 {
-    if (nextBadge < badges.size())
-        getBadgeItem(*badges[nextBadge++]);
-    else if (std::exchange(keyDue, false))
+    if (nextBadge_ < badges_.size())
+        getBadgeItem(*badges_[nextBadge_++]);
+    else if (std::exchange(keyDue_, false))
         getKeyItem();
-    else if (std::exchange(reviewDue, false))
+    else if (std::exchange(reviewDue_, false))
         reviewItemAll();
     else
         hide();
@@ -98,19 +98,19 @@ void AIPracticeQuizReward::showNext()
 
 void AIPracticeQuizReward::getStarItem()
 {
-    moveBox(badges.empty());
-    bool timed = session.practiceType == AIPracticeType::timed;
-    present(rewardItems::createGetStarItem(session.starsEarned, timed), "get_star", "get_star_loop", "se_reward1");
+    moveBox(badges_.empty());
+    bool timed = session_.practiceType == AIPracticeType::timed;
+    present(rewardItems::createGetStarItem(session_.starsEarned, timed), "get_star", "get_star_loop", "se_reward1");
 }
 
 void AIPracticeQuizReward::getBadgeItem(const AIPracticeManager::BadgeInfo& badge)
 {
     Skeleton* item = rewardItems::createGetBadgeItem(badge);
-    if (!withBox) {
-        background->setSkin("badge");
+    if (!withBox_) {
+        background_->setSkin("badge");
         return present(item, "get_item_nobox", "get_item_nobox_loop", "se_reward2");
     }
-    moveBox(nextBadge == badges.size() && !keyDue);
+    moveBox(nextBadge_ == badges_.size() && !keyDue_);
     if (isSpecialBadge(badge.category))
         present(item, "get_item_special", "get_item_loop", "se_reward3");
     else
@@ -119,20 +119,20 @@ void AIPracticeQuizReward::getBadgeItem(const AIPracticeManager::BadgeInfo& badg
 
 void AIPracticeQuizReward::getKeyItem()
 {
-    withBox ? moveBox(true) : background->setSkin("key");
-    std::string entry = withBox ? "get_key" : "get_key_nobox";
-    present(rewardItems::createGetKeyItem(withBox), entry, entry + "_loop", "se_reward1");
+    withBox_ ? moveBox(true) : background_->setSkin("key");
+    std::string entry = withBox_ ? "get_key" : "get_key_nobox";
+    present(rewardItems::createGetKeyItem(withBox_), entry, entry + "_loop", "se_reward1");
 }
 
 void AIPracticeQuizReward::present(Skeleton* item, const std::string& entry, const std::string& loop,
                                    const std::string& sound)
 {
     takeItemOff();
-    currentItem = place(this, item, getMiddle(this));
-    VeskShiftButtonCC* button = withBox ? nullptr : createConfirmButton();
+    currentItem_ = place(this, item, getMiddle(this));
+    VeskShiftButtonCC* button = withBox_ ? nullptr : createConfirmButton();
     if (button) rewardItems::attach(item, "attachpoint_btn", button);
     playThenLoop(item, 0, entry, loop, [this, button] {
-        ready = true;
+        ready_ = true;
         if (button) button->setEnabled(true);
     });
     aiArt::playSound(sound);
@@ -141,11 +141,11 @@ void AIPracticeQuizReward::present(Skeleton* item, const std::string& entry, con
 void AIPracticeQuizReward::moveBox(bool isLast)
 {
     if (isLast) {
-        box->clearTrack(0);
-        playThenLoop(box, 1, "get_last", "get_last_loop");
+        box_->clearTrack(0);
+        playThenLoop(box_, 1, "get_last", "get_last_loop");
     } else {
-        box->setAnimation(0, "track_effect", true);
-        playThenLoop(box, 1, "get", "idle");
+        box_->setAnimation(0, "track_effect", true);
+        playThenLoop(box_, 1, "get", "idle");
     }
 }
 
@@ -169,7 +169,7 @@ VeskShiftButtonCC* AIPracticeQuizReward::createConfirmButton()
 
 void AIPracticeQuizReward::takeItemOff()
 {
-    removeChild(std::exchange(currentItem, nullptr));
+    removeChild(std::exchange(currentItem_, nullptr));
 }
 
 // --- All in a row, and the end
@@ -177,35 +177,36 @@ void AIPracticeQuizReward::takeItemOff()
 void AIPracticeQuizReward::reviewItemAll()
 {
     constexpr float kEach = 0.1f;
-    removeChild(std::exchange(boxEffect, nullptr));
+    removeChild(std::exchange(boxEffect_, nullptr));
     takeItemOff();
-    review =
-        place(this, rewardItems::createReview(session.starsEarned, badges, session.timedUnlocked), getMiddle(this));
-    review->setName("review");
+    review_ =
+        place(this, rewardItems::createReview(session_.starsEarned, badges_, session_.timedUnlocked), getMiddle(this));
+    review_->setName("review");
 
-    const auto& holders = review->getChildren();
+    const auto& holders = review_->getChildren();
     for (size_t i = 0; i < holders.size(); ++i) {
         holders[i]->setScale(0);
-        holders[i]->runAction(act::sequence({act::delay(kEach * float(i)), ease::sineIn(act::scaleTo(0.25f, 1.2f)),
-                                             ease::sineOut(act::scaleTo(0.1f, 1)),
-                                             act::call([this, isLast = i + 1 == holders.size()] { ready = isLast; })}));
+        holders[i]->runAction(
+            act::sequence({act::delay(kEach * float(i)), ease::sineIn(act::scaleTo(0.25f, 1.2f)),
+                           ease::sineOut(act::scaleTo(0.1f, 1)),
+                           act::call([this, isLast = i + 1 == holders.size()] { ready_ = isLast; })}));
     }
     aiArt::playSound("se_result_window");
 }
 
 void AIPracticeQuizReward::hide()
 {
-    if (box) {
-        box->clearTracks();
-        playOnce(box, 1, "end");
+    if (box_) {
+        box_->clearTracks();
+        playOnce(box_, 1, "end");
     }
-    if (badges.empty())
+    if (badges_.empty())
         takeItemOff();
-    else if (review)
-        for (const auto& holder : review->getChildren())
+    else if (review_)
+        for (const auto& holder : review_->getChildren())
             holder->runAction(
                 act::sequence({ease::sineIn(act::scaleTo(0.1f, 1.2f)), ease::sineOut(act::scaleTo(0.25f, 0))}));
-    playOnce(background, withBox ? 0 : 1, withBox ? "end" : "end_nobox", [this] { hideCompleted(); });
+    playOnce(background_, withBox_ ? 0 : 1, withBox_ ? "end" : "end_nobox", [this] { hideCompleted(); });
 }
 
 void AIPracticeQuizReward::hideCompleted()

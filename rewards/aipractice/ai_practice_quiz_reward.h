@@ -36,11 +36,11 @@ private:
     void hide();
     void hideCompleted();
 
-    const AIPracticeManager::PlayInfo session = AIPracticeManager::getInstance()->playInfo;
-    AIPracticeManager::Badges badges; // in the order of their coming
-    size_t nextBadge = 0;
-    bool withBox = false, keyDue = false, reviewDue = false, ready = false;
+    const AIPracticeManager::PlayInfo session_ = AIPracticeManager::getInstance()->playInfo;
+    AIPracticeManager::Badges badges_; // in the order of their coming
+    size_t nextBadge_ = 0;
+    bool withBox_ = false, keyDue_ = false, reviewDue_ = false, ready_ = false;
 
-    Skeleton *background = nullptr, *box = nullptr, *boxEffect = nullptr;
-    Node *currentItem = nullptr, *review = nullptr;
+    Skeleton *background_ = nullptr, *box_ = nullptr, *boxEffect_ = nullptr;
+    Node *currentItem_ = nullptr, *review_ = nullptr;
 };

@@ -38,8 +38,8 @@ bool AIPracticeQuizSurveyScene::init()
     AppController::getInstance()->setGameScene(nullptr);
     AIPracticeManager::getInstance()->surveyComplete();
     addChild(ColorLayer::create(Color::black));
-    popup = aiArt::createPopup("[user]level_test_result_desc_05");
-    addChild(popup);
+    popup_ = aiArt::createPopup("[user]level_test_result_desc_05");
+    addChild(popup_);
     initView();
     return true;
 }
@@ -47,7 +47,7 @@ bool AIPracticeQuizSurveyScene::init()
 void AIPracticeQuizSurveyScene::initView()
 {
     constexpr float kTop = 904, kGap = 60;
-    Node* column = place(popup, Node::create(), {getMiddle(popup).x, kTop}, anchor::top);
+    Node* column = place(popup_, Node::create(), {getMiddle(popup_).x, kTop}, anchor::top);
     float y = 0, width = 0;
     for (int difficulty = 0; difficulty < int(kDifficulties.size()); ++difficulty) {
         Size size = place(column, createButton(difficulty), {0, y}, anchor::topLeft)->getContentSize();
@@ -80,13 +80,13 @@ Node* AIPracticeQuizSurveyScene::createButton(int difficulty)
 void AIPracticeQuizSurveyScene::onEnter()
 {
     VeskLayer::onEnter();
-    popup->runAction(
-        act::sequence({ResultOverlay::createDrop(), act::delay(0.1f), act::call([this] { answersEnabled = true; })}));
+    popup_->runAction(
+        act::sequence({ResultOverlay::createDrop(), act::delay(0.1f), act::call([this] { answersEnabled_ = true; })}));
 }
 
 void AIPracticeQuizSurveyScene::answer(int difficulty)
 {
-    if (!std::exchange(answersEnabled, false)) return;
+    if (!std::exchange(answersEnabled_, false)) return;
     const auto& session = AIPracticeManager::getInstance()->playInfo;
     int mode = AIPracticeManager::getPracticeTypeNum(session.practiceType, session.operationType);
     VeskAnalytics::trackEvent("vmAISurveyComplete", ValueMap{{"gameSessionId", Value(session.playLogId)},

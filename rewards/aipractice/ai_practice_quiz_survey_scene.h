@@ -18,6 +18,6 @@ private:
     Node* createButton(int difficulty);
     void answer(int difficulty);
 
-    Node* popup = nullptr;
-    bool answersEnabled = false;
+    Node* popup_ = nullptr;
+    bool answersEnabled_ = false;
 };

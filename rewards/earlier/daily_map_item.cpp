@@ -19,10 +19,10 @@ static Action* createSound(const char* file)
 void DailyMapItem::setup(Kind next, Sprite* picture)
 {
     removeAllChildren();
-    kind = next;
+    kind_ = next;
     isCurrent = false;
-    monster = nullptr;
-    mainImage = picture;
+    monster_ = nullptr;
+    mainImage_ = picture;
     if (picture) setContentSize(place(this, picture, {}, anchor::bottomLeft)->getContentSize());
 }
 
@@ -45,9 +45,9 @@ void DailyMapItem::setupMonster(const std::string& monsterId)
     key = monsterId;
     setup(Kind::monster, nullptr);
     setContentSize(kSize);
-    monster = place(this, MonsterOnMap::create(), getMiddle(this) + kFeet);
+    monster_ = place(this, MonsterOnMap::create(), getMiddle(this) + kFeet);
     if (const auto* info = MonsterCollectionCC::sharedCollection()->getFirstMonsterInformationCC(key))
-        monster->setCategory(info->pictureCategory);
+        monster_->setCategory(info->pictureCategory);
 }
 
 // --- How it looks
@@ -56,8 +56,8 @@ void DailyMapItem::setPast(bool animated)
 {
     isCurrent = false;
     isPast = true;
-    if (kind == Kind::treasure) return animated ? openBox() : mainImage->setTexture(kOpenedBox);
-    if (kind != Kind::game) return;
+    if (kind_ == Kind::treasure) return animated ? openBox() : mainImage_->setTexture(kOpenedBox);
+    if (kind_ != Kind::game) return;
     setVisible(true);
     setEnabled(false);
     removeChildByName("rays");
@@ -67,10 +67,10 @@ void DailyMapItem::setPast(bool animated)
 void DailyMapItem::openBox()
 {
     constexpr float kWait = 0.4f, kFade = 0.5f;
-    Sprite* opened = place(this, Sprite::create(kOpenedBox), mainImage->getPosition(), anchor::bottomLeft);
+    Sprite* opened = place(this, Sprite::create(kOpenedBox), mainImage_->getPosition(), anchor::bottomLeft);
     opened->setOpacity(0);
     playSound("GUI_TreasureChest1.mp3");
-    mainImage->runAction(act::sequence({act::delay(kWait), act::fadeOut(kFade)}));
+    mainImage_->runAction(act::sequence({act::delay(kWait), act::fadeOut(kFade)}));
     opened->runAction(act::sequence({act::delay(kWait), createSound("UI_Treasure_Reward2.mp3"), act::fadeIn(kFade)}));
 }
 
@@ -78,9 +78,9 @@ void DailyMapItem::setCurrent()
 {
     constexpr float kTurnSeconds = 5, kTurn = 90;
     isCurrent = true;
-    if (kind == Kind::treasure) return;
+    if (kind_ == Kind::treasure) return;
     setEnabled(true);
-    if (monster) return monster->setCurrent();
+    if (monster_) return monster_->setCurrent();
     setVisible(true);
     removeChildByName("cleared");
     if (getChildByName("rays")) return;
@@ -93,8 +93,8 @@ void DailyMapItem::setCurrent()
 void DailyMapItem::setFuture()
 {
     isCurrent = isPast = false;
-    if (monster) monster->animateHiding();
-    if (kind != Kind::game) return;
+    if (monster_) monster_->animateHiding();
+    if (kind_ != Kind::game) return;
     removeChildByName("cleared");
     removeChildByName("rays");
     setVisible(false);
@@ -104,8 +104,8 @@ void DailyMapItem::setFuture()
 void DailyMapItem::appear()
 {
     constexpr Vec2 kFall{0, 200};
-    if (monster) monster->animatePopup({});
-    if (kind != Kind::game) return;
+    if (monster_) monster_->animatePopup({});
+    if (kind_ != Kind::game) return;
     setPosition(getPosition() + kFall);
     runAction(ease::bounceOut(act::moveBy(1, -kFall)));
     runAction(act::sequence({act::delay(0.5f), createSound("UISounds/GUI_NewMissionArrives.mp3")}));

@@ -33,7 +33,7 @@ private:
     void setup(Kind next, Sprite* picture);
     void openBox();
 
-    Kind kind = Kind::none;
-    Sprite* mainImage = nullptr;
-    MonsterOnMap* monster = nullptr;
+    Kind kind_ = Kind::none;
+    Sprite* mainImage_ = nullptr;
+    MonsterOnMap* monster_ = nullptr;
 };

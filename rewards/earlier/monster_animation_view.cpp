@@ -13,29 +13,29 @@ bool MonsterAnimationView::initWithMonsterIndex(int index)
     constexpr int kMonsters = 10;
     index = std::clamp(index, 1, kMonsters);
     std::string folder = formatText("MonsterSystem/ani/ani4Mon%d/", index);
-    frames.clear();
+    frames_.clear();
     for (auto& row : VeskUtil::readTSV(Files::getInstance()->getString(folder + "badge.tsv"))) {
         if (row.size() < 3) continue;
         auto number = [&row](size_t column) { return std::strtof(row[column].c_str(), nullptr); };
-        frames.push_back(
-            {folder + formatText("ani4Mon%d_%05zu.png", index, frames.size()), {number(0), number(1)}, number(2)});
+        frames_.push_back(
+            {folder + formatText("ani4Mon%d_%05zu.png", index, frames_.size()), {number(0), number(1)}, number(2)});
     }
 
     removeAllChildren();
-    picture = frames.empty() ? Sprite::create() : Sprite::create(frames[0].picture);
-    picture->setScale(kZoom);
-    addChild(picture);
-    setContentSize(picture->getBoundingBox().size);
-    return !frames.empty();
+    picture_ = frames_.empty() ? Sprite::create() : Sprite::create(frames_[0].picture);
+    picture_->setScale(kZoom);
+    addChild(picture_);
+    setContentSize(picture_->getBoundingBox().size);
+    return !frames_.empty();
 }
 
 void MonsterAnimationView::startAnimating()
 {
     constexpr float kFrameSeconds = 1.f / 24;
-    if (frames.empty()) return;
-    picture->setVisible(true);
+    if (frames_.empty()) return;
+    picture_->setVisible(true);
     if (badge && !badge->getParent()) addChild(badge);
-    cursor = size_t(randomInt(0, int(frames.size()) - 1));
+    cursor_ = size_t(randomInt(0, int(frames_.size()) - 1));
     stopAllActions();
     runAction(act::repeatForever(act::sequence({act::delay(kFrameSeconds), act::call([this] { updateAnimation(); })})));
     updateAnimation();
@@ -43,10 +43,10 @@ void MonsterAnimationView::startAnimating()
 
 void MonsterAnimationView::updateAnimation()
 {
-    if (frames.empty()) return;
-    const Frame& frame = frames[cursor];
-    cursor = (cursor + 1) % frames.size();
-    picture->setTexture(frame.picture);
+    if (frames_.empty()) return;
+    const Frame& frame = frames_[cursor_];
+    cursor_ = (cursor_ + 1) % frames_.size();
+    picture_->setTexture(frame.picture);
     if (!badge) return;
     auto [width, height] = getContentSize();
     badge->setPosition(kZoom * frame.badgePlace.x - width / 2, height / 2 - kZoom * frame.badgePlace.y);
@@ -56,6 +56,6 @@ void MonsterAnimationView::updateAnimation()
 void MonsterAnimationView::stopAnimating()
 {
     stopAllActions();
-    if (picture) picture->setVisible(false);
+    if (picture_) picture_->setVisible(false);
     if (badge) badge->removeFromParent();
 }

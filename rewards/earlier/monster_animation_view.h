@@ -23,7 +23,7 @@ private:
         float badgeTurn = 0;
     };
 
-    std::vector<Frame> frames;
-    size_t cursor = 0;
-    Sprite* picture = nullptr;
+    std::vector<Frame> frames_;
+    size_t cursor_ = 0;
+    Sprite* picture_ = nullptr;
 };

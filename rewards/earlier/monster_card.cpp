@@ -48,9 +48,9 @@ void MonsterCard::initWithMonsterInfo(MonsterInformationCC* monster)
     monster_ = monster;
     setContentSize(Monster::kCardSize);
     setAnchorPoint(kCorner);
-    content = place(this, Node::create(), getMiddle(this));
-    content->setContentSize(Monster::kCardSize);
-    status = checkStatus();
+    content_ = place(this, Node::create(), getMiddle(this));
+    content_->setContentSize(Monster::kCardSize);
+    status_ = checkStatus();
     createFrontView();
     setTouchEnabled(true);
     setClickListener([this](Widget*) { onPressed(); });
@@ -70,7 +70,7 @@ Node* MonsterCard::addPanel(Node*& side, Color color)
 {
     if (side) side->removeFromParent();
     side = RoundedRect::createClippingNode(Monster::kCardSize, kRadius);
-    content->addChild(side);
+    content_->addChild(side);
     return place(side, RoundedRect::create(Monster::kCardSize, kRadius, color), kCorner, kCorner);
 }
 
@@ -78,30 +78,30 @@ Node* MonsterCard::addPanel(Node*& side, Color color)
 
 void MonsterCard::createFrontView()
 {
-    animationView = nullptr;
-    Node* panel = addPanel(front, Color::white);
+    animationView_ = nullptr;
+    Node* panel = addPanel(front_, Color::white);
     addPicture(panel);
     addTexts(panel);
     if (AppController::getInstance()->showDebug()) addDebugButtons(panel);
-    if (back) back->setVisible(false);
-    showingFront = true;
+    if (back_) back_->setVisible(false);
+    showingFront_ = true;
 }
 
 void MonsterCard::addPicture(Node* panel)
 {
     constexpr Color kHidden{144, 61, 225}, kMet{214, 208, 188}, kOfMission{242, 192, 79}, kCaught{84, 215, 255};
     bool isOfMission = monster_->category == MonsterCategoryEnum::mission;
-    Color color = !status.met ? kHidden : !status.captured ? kMet : isOfMission ? kOfMission : kCaught;
+    Color color = !status_.met ? kHidden : !status_.captured ? kMet : isOfMission ? kOfMission : kCaught;
     Node* top = place(panel, RoundedRect::create({kWidth, 0.65f * kHeight}, 1, color), {0, 0.35f * kHeight}, kCorner);
 
     int number = monster_->pictureNumber;
-    if (!status.met) {
+    if (!status_.met) {
         place(top, Sprite::create(formatText("MonsterSystem/MonsterCard/m%02d_hidden.png", number)), getMiddle(top));
-    } else if (!status.captured) {
-        animationView = place(top, make<MonsterAnimationView>(), getMiddle(top), kCorner);
-        animationView->initWithMonsterIndex(number);
-        animationView->badge = Sprite::create(Monster::getCategoryIconPath(monster_->pictureCategory));
-        animationView->startAnimating();
+    } else if (!status_.captured) {
+        animationView_ = place(top, make<MonsterAnimationView>(), getMiddle(top), kCorner);
+        animationView_->initWithMonsterIndex(number);
+        animationView_->badge = Sprite::create(Monster::getCategoryIconPath(monster_->pictureCategory));
+        animationView_->startAnimating();
     } else {
         if (monster_->category == MonsterCategoryEnum::daily)
             place(top, Sprite::create("MonsterSystem/Others/monster_card_2015summer_front.png"),
@@ -123,7 +123,7 @@ void MonsterCard::addTexts(Node* panel)
 {
     constexpr Color kHidden{151, 63, 236}, kInk{75, 30, 115};
     constexpr Size kInfo{kWidth, 0.48f * kHeight};
-    Color color = status.captured ? Color::white : status.met ? kBeige : kHidden;
+    Color color = status_.captured ? Color::white : status_.met ? kBeige : kHidden;
     Node* info = place(panel, RoundedRect::create(kInfo, 1, color), {0, -0.1f * kHeight}, kCorner);
     Node* number = place(info,
                          VeskLabel::createLabelToFitWidth(getNumberText(*monster_), 30, {kWidth - 40, 60},
@@ -150,7 +150,7 @@ void MonsterCard::addDebugButtons(Node* panel)
         });
         spot.y -= kQuiz.height + 20;
     }
-    if (!status.met)
+    if (!status_.met)
         add("Flip(test)", kFlip, {kFlip.width / 2 + 5, kHeight - kFlip.height - 5}, [this] { showFlipCard(); });
 }
 
@@ -158,13 +158,13 @@ void MonsterCard::addDebugButtons(Node* panel)
 
 void MonsterCard::createBackView()
 {
-    Node* panel = addPanel(back, kBeige);
-    back->setVisible(false);
+    Node* panel = addPanel(back_, kBeige);
+    back_->setVisible(false);
     place(panel,
           VeskLabel::createLabelMultiline(getAppText(monster_->descKey), 28, {kWidth - 60, kHeight - 20},
                                           fonts()->getVeskRegularFontName(), Color::black),
           {kWidth / 2 + 10, kHeight / 2 + 120});
-    if (status.captured)
+    if (status_.captured)
         addCollected(panel);
     else
         addChallenge(panel);
@@ -178,7 +178,7 @@ void MonsterCard::addCollected(Node* panel)
 
     bool isOfTutorial = monster_->displayNumber.starts_with("T");
     int64_t caught = isOfTutorial ? Clock::getInstance()->getMicroseconds() / 1'000'000
-                                  : VeskTimeConverter::convert_GMT_timestamp_to_time(status.captureDate);
+                                  : VeskTimeConverter::convert_GMT_timestamp_to_time(status_.captureDate);
     Vec2 first = checkPlace + Vec2(getMiddle(check).x + 14, 10);
     auto addLine = [panel](const std::string& text, Vec2 spot) {
         place(
@@ -216,9 +216,9 @@ void MonsterCard::addChallenge(Node* panel)
 
 void MonsterCard::onPressed()
 {
-    if (!status.met && showingFront) return;
+    if (!status_.met && showingFront_) return;
     track("vmMonsterSelect", monster_);
-    if (showingFront)
+    if (showingFront_)
         showFlipCard();
     else
         flip(true);
@@ -233,30 +233,30 @@ void MonsterCard::showFlipCard()
 void MonsterCard::flip(bool toFront)
 {
     constexpr float kSqueeze = 0.15f;
-    if (!back) createBackView();
+    if (!back_) createBackView();
     playSound("UISounds/Summer_FlipCardSFX.mp3");
     auto show = [this](bool theFront) {
-        front->setVisible(theFront);
-        back->setVisible(!theFront);
+        front_->setVisible(theFront);
+        back_->setVisible(!theFront);
     };
-    show(showingFront);
-    showingFront = toFront;
+    show(showingFront_);
+    showingFront_ = toFront;
     setScale(1);
-    content->stopAllActions();
-    content->runAction(act::sequence(
-        {act::scaleTo(kSqueeze, 0, 1), act::call([this, show] { show(showingFront); }), act::scaleTo(kSqueeze, 1, 1)}));
+    content_->stopAllActions();
+    content_->runAction(act::sequence({act::scaleTo(kSqueeze, 0, 1), act::call([this, show] { show(showingFront_); }),
+                                       act::scaleTo(kSqueeze, 1, 1)}));
 }
 
 void MonsterCard::refresh()
 {
-    Status before = std::exchange(status, checkStatus());
-    if (status != before || !showingFront) createFrontView();
+    Status before = std::exchange(status_, checkStatus());
+    if (status_ != before || !showingFront_) createFrontView();
 }
 
 void MonsterCard::setHidden(bool hidden)
 {
     if (!hidden) refresh();
-    if (animationView) hidden ? animationView->stopAnimating() : animationView->startAnimating();
+    if (animationView_) hidden ? animationView_->stopAnimating() : animationView_->startAnimating();
     setVisible(!hidden);
 }
 

@@ -41,10 +41,10 @@ private:
     void onPressed();
 
     MonsterInformationCC* monster_ = nullptr;
-    Status status;
-    bool showingFront = true;
-    Node *content = nullptr, *front = nullptr, *back = nullptr;
-    MonsterAnimationView* animationView = nullptr; // of one that was met but not caught
+    Status status_;
+    bool showingFront_ = true;
+    Node *content_ = nullptr, *front_ = nullptr, *back_ = nullptr;
+    MonsterAnimationView* animationView_ = nullptr; // of one that was met but not caught
 };
 
 // "Caught!", with the card of the app's current monster.

@@ -11,15 +11,15 @@ static std::string findPicture(const char* kind, int number)
 
 bool TallyView::init()
 {
-    holder = place(this, Node::create(), {}, anchor::bottomLeft);
-    vehicleSprite = place(holder, Sprite::create(), {}, anchor::bottomLeft);
-    vehicleSprite->setName("vehicle");
-    vehicleSprite->setVisible(false);
-    costumeSprite = place(holder, Sprite::create(findPicture("tallies", 0)), {}, anchor::bottomLeft);
-    costumeSprite->setName("costume");
-    for (Node* node : {holder, static_cast<Node*>(this)}) {
+    holder_ = place(this, Node::create(), {}, anchor::bottomLeft);
+    vehicleSprite_ = place(holder_, Sprite::create(), {}, anchor::bottomLeft);
+    vehicleSprite_->setName("vehicle");
+    vehicleSprite_->setVisible(false);
+    costumeSprite_ = place(holder_, Sprite::create(findPicture("tallies", 0)), {}, anchor::bottomLeft);
+    costumeSprite_->setName("costume");
+    for (Node* node : {holder_, static_cast<Node*>(this)}) {
         node->setCascadeOpacity(true);
-        node->setContentSize(costumeSprite->getContentSize());
+        node->setContentSize(costumeSprite_->getContentSize());
     }
     setAnchorPoint(anchor::middle);
     return true;
@@ -28,33 +28,33 @@ bool TallyView::init()
 void TallyView::setCostumeAndVehicle(int costume, int vehicle)
 {
     costumeNumber = costume;
-    costumeSprite->setTexture(findPicture("tallies", costume));
-    vehicleSprite->setVisible(vehicle >= 1);
+    costumeSprite_->setTexture(findPicture("tallies", costume));
+    vehicleSprite_->setVisible(vehicle >= 1);
     constexpr float kRider = 0.72f;
     constexpr Vec2 kSeat{(1 - kRider) * 210, 80};
-    costumeSprite->setScale(vehicle >= 1 ? kRider : 1);
-    costumeSprite->setPosition(vehicle >= 1 ? kSeat : Vec2());
+    costumeSprite_->setScale(vehicle >= 1 ? kRider : 1);
+    costumeSprite_->setPosition(vehicle >= 1 ? kSeat : Vec2());
     if (vehicle < 1) return;
     vehicleNumber = vehicle;
-    vehicleSprite->setTexture(findPicture("vehicle", vehicle));
-    vehicleSprite->setAnchorPoint(anchor::bottom);
-    vehicleSprite->setPosition(getMiddle(holder).x, 0);
+    vehicleSprite_->setTexture(findPicture("vehicle", vehicle));
+    vehicleSprite_->setAnchorPoint(anchor::bottom);
+    vehicleSprite_->setPosition(getMiddle(holder_).x, 0);
 }
 
 void TallyView::setVehicleOnly(int vehicle)
 {
     setCostumeAndVehicle(0, vehicle);
-    vehicleSprite->setAnchorPoint(anchor::middle);
-    vehicleSprite->setPosition(getMiddle(holder));
-    costumeSprite->setVisible(false);
+    vehicleSprite_->setAnchorPoint(anchor::middle);
+    vehicleSprite_->setPosition(getMiddle(holder_));
+    costumeSprite_->setVisible(false);
 }
 
 void TallyView::startAnimate()
 {
     constexpr float kSeconds = 0.9f, kRate = 2;
     constexpr Vec2 kSway{12, 0};
-    holder->stopAllActions();
-    holder->setPosition(0, 0);
-    holder->runAction(act::repeatForever(act::sequence(
+    holder_->stopAllActions();
+    holder_->setPosition(0, 0);
+    holder_->runAction(act::repeatForever(act::sequence(
         {ease::inOut(act::moveBy(kSeconds, kSway), kRate), ease::inOut(act::moveBy(kSeconds, -kSway), kRate)})));
 }

@@ -16,6 +16,6 @@ public:
     int costumeNumber = 0, vehicleNumber = 0;
 
 private:
-    Node* holder = nullptr;
-    Sprite *costumeSprite = nullptr, *vehicleSprite = nullptr;
+    Node* holder_ = nullptr;
+    Sprite *costumeSprite_ = nullptr, *vehicleSprite_ = nullptr;
 };

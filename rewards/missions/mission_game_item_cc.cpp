@@ -20,10 +20,10 @@ static const char* const kLock = "missions/mission_button_stage-lock.png";
 bool MissionGameItemCC::init(const VeskGameLevelInfoCC& stage)
 {
     if (!Widget::init()) return false;
-    this->stage = stage;
+    this->stage_ = stage;
     if (stage.gameInfo && stage.gameInfo->isMonsterGame)
-        monsterInfo = MonsterCollectionCC::sharedCollection()->getFirstMonsterInformationCC(stage.key);
-    monsterInfo ? addMonster() : addStone();
+        monsterInfo_ = MonsterCollectionCC::sharedCollection()->getFirstMonsterInformationCC(stage.key);
+    monsterInfo_ ? addMonster() : addStone();
     setTouchEnabled(true);
     return true;
 }
@@ -33,57 +33,57 @@ void MissionGameItemCC::addMonster()
     constexpr Size kSize{221, 189};
     constexpr Vec2 kFeet{0, -112};
     setContentSize(kSize);
-    monster = place(this, MonsterOnMap::create(), getMiddle(this) + kFeet);
-    monster->setCategory(monsterInfo->pictureCategory);
-    captured = UserManagerCC::getInstance()->isMonsterCaptured(stage.key);
+    monster_ = place(this, MonsterOnMap::create(), getMiddle(this) + kFeet);
+    monster_->setCategory(monsterInfo_->pictureCategory);
+    captured_ = UserManagerCC::getInstance()->isMonsterCaptured(stage_.key);
 }
 
 void MissionGameItemCC::addStone()
 {
     constexpr Vec2 kLockOffset{0, -30}, kShadowOffset{0, -80};
-    Sprite* thumbnail = stone::createThumbnail(stage.gameInfo);
+    Sprite* thumbnail = stone::createThumbnail(stage_.gameInfo);
     setContentSize(thumbnail->getContentSize());
     Vec2 middle = getMiddle(this);
 
-    face = place(this, Node::create(), middle);
-    rays = stone::Rays::create();
-    face->addChild(rays.glow);
-    face->addChild(thumbnail);
-    lock = place(this, Sprite::create(kLock), middle + kLockOffset);
-    lock->setName("lock");
-    clearedMark = place(this, stone::createClearedMark(), middle);
-    clearedShadow = place(this, Sprite::create("missions/mission_button_stage-CompleteMaskShadow_black.png"),
-                          middle + kShadowOffset, anchor::middle, -1);
+    face_ = place(this, Node::create(), middle);
+    rays_ = stone::Rays::create();
+    face_->addChild(rays_.glow);
+    face_->addChild(thumbnail);
+    lock_ = place(this, Sprite::create(kLock), middle + kLockOffset);
+    lock_->setName("lock");
+    clearedMark_ = place(this, stone::createClearedMark(), middle);
+    clearedShadow_ = place(this, Sprite::create("missions/mission_button_stage-CompleteMaskShadow_black.png"),
+                           middle + kShadowOffset, anchor::middle, -1);
 }
 
 // --- Its looks
 
 void MissionGameItemCC::setStatus(Status next)
 {
-    if (next == status) return;
-    status = next;
-    if (!monster)
+    if (next == status_) return;
+    status_ = next;
+    if (!monster_)
         showStone();
-    else if (status == monsterHidden)
-        monster->animateHiding();
-    else if (status == monsterDone)
-        monster->setPast(captured);
-    else if (status == monsterCurrent)
-        monster->setCurrent();
+    else if (status_ == monsterHidden)
+        monster_->animateHiding();
+    else if (status_ == monsterDone)
+        monster_->setPast(captured_);
+    else if (status_ == monsterCurrent)
+        monster_->setCurrent();
 }
 
 void MissionGameItemCC::showStone()
 {
     constexpr float kSwingSeconds = 10, kSwing = 90;
-    lock->setVisible(status == locked);
-    face->setVisible(status != locked);
-    clearedMark->setVisible(status == cleared);
-    clearedShadow->setVisible(status == cleared);
-    rays.glow->setVisible(status == current);
-    for (auto [ray, degrees] : {std::pair(rays.clockwise, kSwing), std::pair(rays.counterclockwise, -kSwing)}) {
+    lock_->setVisible(status_ == locked);
+    face_->setVisible(status_ != locked);
+    clearedMark_->setVisible(status_ == cleared);
+    clearedShadow_->setVisible(status_ == cleared);
+    rays_.glow->setVisible(status_ == current);
+    for (auto [ray, degrees] : {std::pair(rays_.clockwise, kSwing), std::pair(rays_.counterclockwise, -kSwing)}) {
         ray->stopAllActions();
         ray->setRotation(0);
-        if (status == current)
+        if (status_ == current)
             ray->runAction(act::repeatForever(
                 act::sequence({act::rotateBy(kSwingSeconds, degrees), act::rotateBy(kSwingSeconds, -degrees)})));
     }
@@ -94,14 +94,14 @@ void MissionGameItemCC::showStone()
 void MissionGameItemCC::crushAnim()
 {
     constexpr Vec2 kFall{0, 400};
-    if (monster) {
-        if (status == monsterHidden) monster->animatePopup([this] { status = monsterCurrent; });
+    if (monster_) {
+        if (status_ == monsterHidden) monster_->animatePopup([this] { status_ = monsterCurrent; });
         return;
     }
-    Node* brokenLock = place(this, Sprite::create(kLock), lock->getPosition());
+    Node* brokenLock = place(this, Sprite::create(kLock), lock_->getPosition());
     setStatus(current);
-    face->setPosition(getMiddle(this) + kFall);
-    face->runAction(act::sequence({act::moveTo(0.2f, getMiddle(this)), act::call([=, this] { land(brokenLock); })}));
+    face_->setPosition(getMiddle(this) + kFall);
+    face_->runAction(act::sequence({act::moveTo(0.2f, getMiddle(this)), act::call([=, this] { land(brokenLock); })}));
 }
 
 void MissionGameItemCC::land(Node* brokenLock)
@@ -109,7 +109,7 @@ void MissionGameItemCC::land(Node* brokenLock)
     constexpr Vec2 kGround{0, -60}, kHop{0, 40};
     playSound("UISounds/GUI_NewMissionArrives.mp3");
     raiseDust(getMiddle(this) + kGround);
-    face->runAction(act::sequence({act::moveBy(0.1f, kHop), act::moveBy(0.1f, -kHop)}));
+    face_->runAction(act::sequence({act::moveBy(0.1f, kHop), act::moveBy(0.1f, -kHop)}));
     brokenLock->setOpacity(127);
     brokenLock->runAction(act::sequence({act::fadeOut(0.2f), act::removeSelf()}));
 }
@@ -146,25 +146,25 @@ void MissionGameItemCC::raiseDust(Vec2 center)
 
 void MissionGameItemCC::onPressedGameItem(const std::string& missionId)
 {
-    if (status == monsterCurrent) {
+    if (status_ == monsterCurrent) {
         VeskAnalytics::trackEvent("vmMissionGameSelect", ValueMap{{"missionId", Value(missionId)},
-                                                                  {"monsterID", Value(monsterInfo->monsterId)}});
-        AppController::getInstance()->startMonsterGame(monsterInfo);
-    } else if (status == current) {
+                                                                  {"monsterID", Value(monsterInfo_->monsterId)}});
+        AppController::getInstance()->startMonsterGame(monsterInfo_);
+    } else if (status_ == current) {
         GameSoundManager::shared()->playGeneralSelectEffect();
         VeskAnalytics::trackEvent("vmMissionGameSelect", ValueMap{{"missionId", Value(missionId)},
-                                                                  {"gameName", Value(stage.gameInfo->gameName)},
-                                                                  {"gameLevel", Value(stage.level)}});
-        AppController::getInstance()->startGame(stage.gameInfo, stage.level);
+                                                                  {"gameName", Value(stage_.gameInfo->gameName)},
+                                                                  {"gameLevel", Value(stage_.level)}});
+        AppController::getInstance()->startGame(stage_.gameInfo, stage_.level);
     }
 }
 
 void MissionGameItemCC::showMonsterQuizResult(std::function<void()> done)
 {
-    captured = GameController::getInstance()->responder->gameState->isMonsterCaptured();
+    captured_ = GameController::getInstance()->responder->gameState->isMonsterCaptured();
     auto leaveMark = [this, done] {
         setStatus(monsterDone);
-        captured ? MonsterJar::showOverScene(monsterInfo->pictureCategory, done) : done();
+        captured_ ? MonsterJar::showOverScene(monsterInfo_->pictureCategory, done) : done();
     };
-    captured ? monster->animateCaptured(leaveMark) : monster->animateFlee(leaveMark);
+    captured_ ? monster_->animateCaptured(leaveMark) : monster_->animateFlee(leaveMark);
 }

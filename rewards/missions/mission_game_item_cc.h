@@ -20,9 +20,9 @@ public:
     using Widget::init;
     bool init(const VeskGameLevelInfoCC& stage);
 
-    bool isMonsterGame() const { return monster != nullptr; }
+    bool isMonsterGame() const { return monster_ != nullptr; }
     void setStatus(Status next);
-    Status getStatus() const { return status; }
+    Status getStatus() const { return status_; }
 
     void crushAnim();                                       // the marker has arrived: it becomes current
     void onPressedGameItem(const std::string& missionId);   // starts a current one's game
@@ -35,13 +35,13 @@ private:
     void land(Node* brokenLock);
     void raiseDust(Vec2 center);
 
-    VeskGameLevelInfoCC stage;
-    Status status = none;
+    VeskGameLevelInfoCC stage_;
+    Status status_ = none;
 
-    MonsterInformationCC* monsterInfo = nullptr;
-    MonsterOnMap* monster = nullptr;
-    bool captured = false;
+    MonsterInformationCC* monsterInfo_ = nullptr;
+    MonsterOnMap* monster_ = nullptr;
+    bool captured_ = false;
 
-    Node *face = nullptr, *lock = nullptr, *clearedMark = nullptr, *clearedShadow = nullptr;
-    stone::Rays rays{};
+    Node *face_ = nullptr, *lock_ = nullptr, *clearedMark_ = nullptr, *clearedShadow_ = nullptr;
+    stone::Rays rays_{};
 };

@@ -15,42 +15,42 @@ bool MissionListView::init(Size size, const MissionDescriptionCC* current, Press
     const auto& missions = MissionCollectionCC::sharedCollection()->getMissions();
     setName("list");
     setContentSize(size);
-    scrollView = place(this, ScrollView::create(), {}, anchor::bottomLeft);
-    scrollView->setContentSize(size);
-    scrollView->setBounceEnabled(true);
-    scrollView->setCascadeOpacity(true);
-    scrollView->getInnerContainer()->setCascadeOpacity(true);
-    scrollView->setInnerContainerSize({size.width, 2 * kMargin + kRowHeight * float(missions.size())});
+    scrollView_ = place(this, ScrollView::create(), {}, anchor::bottomLeft);
+    scrollView_->setContentSize(size);
+    scrollView_->setBounceEnabled(true);
+    scrollView_->setCascadeOpacity(true);
+    scrollView_->getInnerContainer()->setCascadeOpacity(true);
+    scrollView_->setInnerContainerSize({size.width, 2 * kMargin + kRowHeight * float(missions.size())});
 
-    Vec2 spot(size.width / 2, scrollView->getInnerContainerSize().height - kMargin - kRowHeight / 2);
+    Vec2 spot(size.width / 2, scrollView_->getInnerContainerSize().height - kMargin - kRowHeight / 2);
     for (const MissionDescriptionCC* mission : missions) {
-        auto* row = place(scrollView, MissionTitleView::create(mission), spot);
+        auto* row = place(scrollView_, MissionTitleView::create(mission), spot);
         row->setName("mission" + mission->missionId);
         row->setClickListener([pressed, mission](Widget*) { pressed(mission->missionId); });
-        rows.push_back(row);
+        rows_.push_back(row);
         spot.y -= kRowHeight;
     }
-    currentRow = findMissionTitleView(current->missionId);
-    currentRow->setCurrent(true);
+    currentRow_ = findMissionTitleView(current->missionId);
+    currentRow_->setCurrent(true);
     return true;
 }
 
 MissionTitleView* MissionListView::findMissionTitleView(const std::string& missionId) const
 {
-    auto found = std::ranges::find(rows, missionId, [](auto* row) { return row->mission->missionId; });
-    return found == rows.end() ? nullptr : *found;
+    auto found = std::ranges::find(rows_, missionId, [](auto* row) { return row->mission->missionId; });
+    return found == rows_.end() ? nullptr : *found;
 }
 
 void MissionListView::moveCurrentToCenter()
 {
     constexpr float kAbove = kRowHeight / 42;
-    float room = scrollView->getInnerContainerSize().height - getContentSize().height;
+    float room = scrollView_->getInnerContainerSize().height - getContentSize().height;
     if (room <= 0) return;
     auto getPercent = [room](int topRow) {
         return std::clamp(100 * (kRowHeight * float(topRow) - kAbove) / room, 0.f, 100.f);
     };
-    scrollView->jumpToPercent(getPercent(currentRow->mission->position));
-    scrollView->scrollToPercent(getPercent(currentRow->mission->position - 2), 0.25f, false);
+    scrollView_->jumpToPercent(getPercent(currentRow_->mission->position));
+    scrollView_->scrollToPercent(getPercent(currentRow_->mission->position - 2), 0.25f, false);
 }
 
 void MissionListView::openMission(const std::string& missionId, Vec2 titlePosition, std::function<void()> done)
@@ -59,15 +59,15 @@ void MissionListView::openMission(const std::string& missionId, Vec2 titlePositi
     MissionTitleView* row = findMissionTitleView(missionId);
     auto* copy = place(this, MissionTitleView::create(row->mission),
                        convertToNodeSpace(row->convertToWorldSpace(getMiddle(row))));
-    if (row == currentRow) {
+    if (row == currentRow_) {
         copy->setAsMapTitle(true);
         copy->setCurrent(true);
     } else {
         playSound("UI_GameClick2.mp3");
         copy->setCurrent(true, kFadeSeconds);
-        currentRow->setCurrent(false, kFadeSeconds);
+        currentRow_->setCurrent(false, kFadeSeconds);
     }
-    scrollView->runAction(act::fadeOut(kFadeSeconds));
+    scrollView_->runAction(act::fadeOut(kFadeSeconds));
     copy->runAction(act::sequence({act::delay(kFadeSeconds), act::moveTo(kFlightSeconds, titlePosition - getPosition()),
                                    act::call(std::move(done))}));
 }

@@ -32,7 +32,7 @@ public:
 private:
     MissionTitleView* findMissionTitleView(const std::string& missionId) const;
 
-    ScrollView* scrollView = nullptr;
-    std::vector<MissionTitleView*> rows;
-    MissionTitleView* currentRow = nullptr;
+    ScrollView* scrollView_ = nullptr;
+    std::vector<MissionTitleView*> rows_;
+    MissionTitleView* currentRow_ = nullptr;
 };

@@ -14,8 +14,8 @@ using Stone = MissionGameItemCC;
 bool MissionMap::init(Size size, const std::string& missionId, int progress)
 {
     if (!ScrollView::init()) return false;
-    sheet.loadMissionInfoFromCSV(missionId);
-    sheet.laodMapCoordsFromCSV(sheet.coordsPath);
+    sheet_.loadMissionInfoFromCSV(missionId);
+    sheet_.laodMapCoordsFromCSV(sheet_.coordsPath);
 
     setName("map");
     setContentSize(size);
@@ -26,14 +26,14 @@ bool MissionMap::init(Size size, const std::string& missionId, int progress)
     });
 
     addPicture();
-    treasureBox = place(this, Sprite::create("missions/mission_treasureBox_01.png"), getPoint(sheet.stageCount + 1));
+    treasureBox_ = place(this, Sprite::create("missions/mission_treasureBox_01.png"), getPoint(sheet_.stageCount + 1));
     addStones(progress);
-    markerIndex = progress;
-    marker = place(this, Sprite::create("missions/mission_image_tallies_merge.png"), getPoint(markerIndex));
-    marker->setName("marker");
-    markerGoal = marker->getPosition();
-    hand = place(marker, HalvoGameCommon::ClickHand::create(), {}, anchor::topLeft);
-    hand->setName("hand");
+    markerIndex_ = progress;
+    marker_ = place(this, Sprite::create("missions/mission_image_tallies_merge.png"), getPoint(markerIndex_));
+    marker_->setName("marker");
+    markerGoal_ = marker_->getPosition();
+    hand_ = place(marker_, HalvoGameCommon::ClickHand::create(), {}, anchor::topLeft);
+    hand_->setName("hand");
     hideHand();
     return true;
 }
@@ -41,25 +41,25 @@ bool MissionMap::init(Size size, const std::string& missionId, int progress)
 void MissionMap::addPicture()
 {
     constexpr float kBelowPicture = 74;
-    auto* picture = Sprite::create(sheet.mapImagePath);
-    mapScale = getContentSize().width / picture->getContentSize().width;
-    height = picture->getContentSize().height * mapScale + kBelowPicture;
-    setInnerContainerSize({getContentSize().width, height});
-    picture->setScale(mapScale);
-    place(this, picture, {0, height}, anchor::topLeft)->setName("backgroundView");
+    auto* picture = Sprite::create(sheet_.mapImagePath);
+    mapScale_ = getContentSize().width / picture->getContentSize().width;
+    height_ = picture->getContentSize().height * mapScale_ + kBelowPicture;
+    setInnerContainerSize({getContentSize().width, height_});
+    picture->setScale(mapScale_);
+    place(this, picture, {0, height_}, anchor::topLeft)->setName("backgroundView");
 }
 
 void MissionMap::addStones(int progress)
 {
-    for (int i = 0; i < sheet.stageCount; ++i) {
-        Stone* stone = place(this, Stone::create(sheet.stages[i]), getPoint(i + 1));
+    for (int i = 0; i < sheet_.stageCount; ++i) {
+        Stone* stone = place(this, Stone::create(sheet_.stages[i]), getPoint(i + 1));
         stone->setName("stage" + std::to_string(i + 1));
         stone->setClickListener([this, stone](Widget*) { stonePressed(stone); });
         if (stone->isMonsterGame())
             stone->setStatus(i < progress ? Stone::monsterDone : Stone::monsterHidden);
         else
             stone->setStatus(i < progress ? Stone::cleared : Stone::locked);
-        stones.push_back(stone);
+        stones_.push_back(stone);
     }
 }
 
@@ -75,13 +75,13 @@ void MissionMap::limitPull()
 Vec2 MissionMap::getPoint(int index) const
 {
     constexpr float kAbovePoint = 100;
-    Vec2 point = sheet.getMapPosAtIndex(index) * mapScale;
-    return {point.x, height + kAbovePoint - point.y};
+    Vec2 point = sheet_.getMapPosAtIndex(index) * mapScale_;
+    return {point.x, height_ + kAbovePoint - point.y};
 }
 
 float MissionMap::getCenteringPercent(float y) const
 {
-    float view = getContentSize().height, room = height - view;
+    float view = getContentSize().height, room = height_ - view;
     return room > 0 ? std::max(0.f, 100 * (room - (y - view / 2)) / room) : 0;
 }
 
@@ -89,33 +89,33 @@ float MissionMap::getCenteringPercent(float y) const
 
 Stone* MissionMap::getStoneAtMarker() const
 {
-    return markerIndex > 0 && markerIndex <= int(stones.size()) ? stones[markerIndex - 1] : nullptr;
+    return markerIndex_ > 0 && markerIndex_ <= int(stones_.size()) ? stones_[markerIndex_ - 1] : nullptr;
 }
 
 void MissionMap::hideHand()
 {
-    hand->stopAnimation();
-    hand->setVisible(false);
+    hand_->stopAnimation();
+    hand_->setVisible(false);
 }
 
 void MissionMap::jumpToMarker()
 {
-    jumpToPercent(getCenteringPercent(marker->getPositionY()));
+    jumpToPercent(getCenteringPercent(marker_->getPositionY()));
 }
 
 // By way of the stone that it has waited in front of.
 void MissionMap::walkTo(int point, Done arrived)
 {
     constexpr float kSeconds = 1.3f, kScrollSeconds = 0.7f;
-    Vec2 from = getPoint(markerIndex), to = getPoint(point);
-    float distance = std::sqrt(marker->getContentSize().width * marker->getContentSize().height * 0.95f);
+    Vec2 from = getPoint(markerIndex_), to = getPoint(point);
+    float distance = std::sqrt(marker_->getContentSize().width * marker_->getContentSize().height * 0.95f);
     Vec2 stop = to - (to - from).normalized() * distance;
-    float first = (from - marker->getPosition()).length(), second = (stop - from).length();
+    float first = (from - marker_->getPosition()).length(), second = (stop - from).length();
     float firstSeconds = first > 0 ? kSeconds * first / (first + second) : 0;
 
-    markerGoal = stop;
-    marker->stopAllActions();
-    marker->runAction(act::sequence(
+    markerGoal_ = stop;
+    marker_->stopAllActions();
+    marker_->runAction(act::sequence(
         {act::moveTo(firstSeconds, from), act::moveTo(kSeconds - firstSeconds, stop), act::call([this, point, arrived] {
              arrive(point);
              if (arrived) arrived();
@@ -128,17 +128,17 @@ void MissionMap::walkTo(int point, Done arrived)
 void MissionMap::arrive(int point)
 {
     constexpr float kMonsterSeconds = 1.8f, kHigherAtMonster = 20;
-    markerIndex = point;
+    markerIndex_ = point;
     Stone* stone = getStoneAtMarker();
     if (!stone) return;
     stone->crushAnim();
 
     Size size = stone->getContentSize();
     Vec2 tip(size.width / 2, size.height / 2.5f + (stone->isMonsterGame() ? kHigherAtMonster : 0));
-    hand->setPosition(marker->convertToNodeSpace(stone->convertToWorldSpace(tip)));
-    runAfter(marker, stone->isMonsterGame() ? kMonsterSeconds : 0, [this] {
-        hand->setVisible(true);
-        hand->startAnimation();
+    hand_->setPosition(marker_->convertToNodeSpace(stone->convertToWorldSpace(tip)));
+    runAfter(marker_, stone->isMonsterGame() ? kMonsterSeconds : 0, [this] {
+        hand_->setVisible(true);
+        hand_->startAnimation();
     });
 }
 
@@ -147,13 +147,13 @@ void MissionMap::arrive(int point)
 void MissionMap::openTreasureBox(Done done)
 {
     constexpr float kWait = 0.4f, kFade = 0.5f;
-    Node* open = place(this, Sprite::create("missions/mission_treasureBox_04.png"), treasureBox->getPosition());
+    Node* open = place(this, Sprite::create("missions/mission_treasureBox_04.png"), treasureBox_->getPosition());
     open->setName("openBox");
     open->setOpacity(0);
     playSound("GUI_TreasureChest1.mp3");
     open->runAction(act::sequence(
         {act::delay(kWait), act::call([] { playSound("UI_Treasure_Reward2.mp3"); }), act::fadeIn(kFade)}));
-    treasureBox->runAction(
+    treasureBox_->runAction(
         act::sequence({act::delay(kWait), act::fadeOut(kFade), act::hide(), act::call(std::move(done))}));
 }
 
@@ -164,7 +164,7 @@ void MissionMap::scrollToTreasureBox()
 
 Vec2 MissionMap::getTreasureWorldPosition() const
 {
-    return treasureBox->convertToWorldSpace(getMiddle(treasureBox));
+    return treasureBox_->convertToWorldSpace(getMiddle(treasureBox_));
 }
 
 // --- Rolling
@@ -172,7 +172,7 @@ Vec2 MissionMap::getTreasureWorldPosition() const
 void MissionMap::rollUp()
 {
     constexpr Vec2 kLift{0, 1200};
-    marker->stopAllActions();
+    marker_->stopAllActions();
     setInnerContainerSize({getContentSize().width, getContentSize().height + kLift.y});
     for (const auto& child : getChildren()) child->setPosition(child->getPosition() + kLift);
     scrollToBottom(0.2f, false);
@@ -183,5 +183,5 @@ void MissionMap::rollOut(float seconds)
     constexpr float kRolledUp = 300;
     setVisible(true);
     jumpToPercent(kRolledUp);
-    scrollToPercent(getCenteringPercent(markerGoal.y), seconds, true);
+    scrollToPercent(getCenteringPercent(markerGoal_.y), seconds, true);
 }

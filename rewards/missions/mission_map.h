@@ -32,7 +32,7 @@ public:
     std::function<void(MissionGameItemCC*)> stonePressed;
 
     // --- The marker
-    int getMarkerIndex() const { return markerIndex; }
+    int getMarkerIndex() const { return markerIndex_; }
     MissionGameItemCC* getStoneAtMarker() const; // null at the start
     void hideHand();
     void walkTo(int point, Done arrived = {}); // the stone there becomes current
@@ -55,11 +55,11 @@ private:
     float getCenteringPercent(float y) const;
     void arrive(int point);
 
-    MissionSheet sheet;
-    float mapScale = 1, height = 0; // of the picture; of all that scrolls
-    std::vector<MissionGameItemCC*> stones;
-    Node *treasureBox = nullptr, *marker = nullptr;
-    HalvoGameCommon::ClickHand* hand = nullptr; // the marker's child
-    int markerIndex = 0;
-    Vec2 markerGoal; // where it stands, or will when its walk is over
+    MissionSheet sheet_;
+    float mapScale_ = 1, height_ = 0; // of the picture; of all that scrolls
+    std::vector<MissionGameItemCC*> stones_;
+    Node *treasureBox_ = nullptr, *marker_ = nullptr;
+    HalvoGameCommon::ClickHand* hand_ = nullptr; // the marker's child
+    int markerIndex_ = 0;
+    Vec2 markerGoal_; // where it stands, or will when its walk is over
 };

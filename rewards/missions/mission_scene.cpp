@@ -42,16 +42,16 @@ bool MissionScene::init()
     constexpr float kTabFromRight = 100;
     constexpr int kTabZ = 11;
     if (!VeskLayer::init()) return false;
-    titleBar = TitleBar2::create();
-    titleBar->drawWithState(TitleBar2::Mission, [this] { backKeyPressed(); });
-    addChild(titleBar);
+    titleBar_ = TitleBar2::create();
+    titleBar_->drawWithState(TitleBar2::Mission, [this] { backKeyPressed(); });
+    addChild(titleBar_);
     addArea();
     if (MissionCollectionCC::sharedCollection()->getMissions().empty()) return true;
 
     loadMission(true);
-    mapTitle->selectEffect->setOpacity(0);
-    mapTitle->setAsMapTitle(true);
-    Vec2 tab = Vec2(getContentSize()) - Vec2(kTabFromRight, titleBar->getContentSize().height);
+    mapTitle_->selectEffect->setOpacity(0);
+    mapTitle_->setAsMapTitle(true);
+    Vec2 tab = Vec2(getContentSize()) - Vec2(kTabFromRight, titleBar_->getContentSize().height);
     addChild(TallyTab::create(tab, [this] { onTabReleased(); }), kTabZ);
     if (AppController::getInstance()->showDebug()) addDebugButtons();
     return true;
@@ -62,10 +62,10 @@ void MissionScene::addArea()
     constexpr float kBelowBar = 156;
     constexpr Color kGround{226, 213, 179};
     Size size(getContentSize().width, getContentSize().height - kBelowBar);
-    area = place(this, ColorLayer::create(kGround, size), {}, anchor::bottomLeft);
-    place(area, NineSlice::create("missions/mission_image_woodBG.png"), {}, anchor::bottomLeft)->setContentSize(size);
-    dimLayer = place(area, ColorLayer::create(Color::black), {}, anchor::bottomLeft);
-    dimLayer->setOpacity(0);
+    area_ = place(this, ColorLayer::create(kGround, size), {}, anchor::bottomLeft);
+    place(area_, NineSlice::create("missions/mission_image_woodBG.png"), {}, anchor::bottomLeft)->setContentSize(size);
+    dimLayer_ = place(area_, ColorLayer::create(Color::black), {}, anchor::bottomLeft);
+    dimLayer_->setOpacity(0);
 }
 
 void MissionScene::addDebugButtons()
@@ -76,12 +76,12 @@ void MissionScene::addDebugButtons()
         button->setTitleFontSize(40);
         button->setTitleColor(Color::black);
         button->setClickListener([this, getSkipped](Widget*) {
-            if (busy || list) return;
-            records()->setMissionProgress(getSkipped(), mission->missionId);
+            if (busy_ || list_) return;
+            records()->setMissionProgress(getSkipped(), mission_->missionId);
             markerAnimation();
         });
     };
-    add("skip mission", {200, 100}, [this] { return mission->stageCount; });
+    add("skip mission", {200, 100}, [this] { return mission_->stageCount; });
     add("skip game", {500, 100}, [this] { return getProgress() + 1; });
 }
 
@@ -89,43 +89,45 @@ void MissionScene::loadMission(bool visible)
 {
     constexpr float kBesideMap = 74, kAboveMap = 48;
     const auto* catalogue = MissionCollectionCC::sharedCollection();
-    mission = catalogue->findMissionDescription(records()->currentMissionId());
-    if (!mission) {
-        mission = catalogue->getMissions().front();
-        records()->openNewMission(mission->missionId);
+    mission_ = catalogue->findMissionDescription(records()->currentMissionId());
+    if (!mission_) {
+        mission_ = catalogue->getMissions().front();
+        records()->openNewMission(mission_->missionId);
     }
-    VeskAnalytics::trackEvent("vmMissionSelect", ValueMap{{"missionName", Value(mission->missionId)}});
-    if (getProgress() < 0 || getProgress() > mission->stageCount) records()->setMissionProgress(0, mission->missionId);
+    VeskAnalytics::trackEvent("vmMissionSelect", ValueMap{{"missionName", Value(mission_->missionId)}});
+    if (getProgress() < 0 || getProgress() > mission_->stageCount)
+        records()->setMissionProgress(0, mission_->missionId);
 
-    area->removeChild(map);
-    Size size(area->getContentSize().width - 2 * kBesideMap, area->getContentSize().height - kAboveMap);
-    map = place(area, MissionMap::create(size, mission->missionId, getProgress()), {kBesideMap, 0}, anchor::bottomLeft);
-    map->setVisible(visible);
-    map->stonePressed = [this](Stone* stone) {
-        if (!busy) stone->onPressedGameItem(mission->missionId);
+    area_->removeChild(map_);
+    Size size(area_->getContentSize().width - 2 * kBesideMap, area_->getContentSize().height - kAboveMap);
+    map_ =
+        place(area_, MissionMap::create(size, mission_->missionId, getProgress()), {kBesideMap, 0}, anchor::bottomLeft);
+    map_->setVisible(visible);
+    map_->stonePressed = [this](Stone* stone) {
+        if (!busy_) stone->onPressedGameItem(mission_->missionId);
     };
 
-    mapTitle = place(area, MissionTitleView::create(mission), getTitlePosition());
-    mapTitle->setName("mapTitle");
-    mapTitle->setCurrent(true);
-    mapTitle->setClickListener([this](Widget*) { onTitlePressed(); });
+    mapTitle_ = place(area_, MissionTitleView::create(mission_), getTitlePosition());
+    mapTitle_->setName("mapTitle");
+    mapTitle_->setCurrent(true);
+    mapTitle_->setClickListener([this](Widget*) { onTitlePressed(); });
 }
 
 int MissionScene::getProgress() const
 {
-    return records()->getMissionProgress(mission->missionId);
+    return records()->getMissionProgress(mission_->missionId);
 }
 
 Vec2 MissionScene::getTitlePosition() const
 {
     constexpr float kAboveTitle = 32;
-    return {getMiddle(area).x, area->getContentSize().height - kAboveTitle - MissionTitleView::kHeight / 2};
+    return {getMiddle(area_).x, area_->getContentSize().height - kAboveTitle - MissionTitleView::kHeight / 2};
 }
 
 void MissionScene::setBusy(bool on)
 {
-    busy = on;
-    map->setTouchEnabled(!on);
+    busy_ = on;
+    map_->setTouchEnabled(!on);
 }
 
 // --- Coming and going
@@ -134,10 +136,10 @@ void MissionScene::onEnter()
 {
     VeskLayer::onEnter();
     Analytics::SetCurrentScreen("MissionScene", "MissionScene");
-    titleBar->drawCounter();
+    titleBar_->drawCounter();
     AppController::getInstance()->setCurrentGameMode(GameModeEnum::mission);
-    if (!mission || busy || list) return;
-    map->jumpToMarker();
+    if (!mission_ || busy_ || list_) return;
+    map_->jumpToMarker();
     markerAnimation();
 }
 
@@ -166,11 +168,11 @@ void MissionScene::backKeyPressed()
 void MissionScene::markerAnimation()
 {
     int next = getProgress() + 1;
-    mapTitle->updateProgressGauge();
-    if (map->getMarkerIndex() == next) return;
-    map->hideHand();
+    mapTitle_->updateProgressGauge();
+    if (map_->getMarkerIndex() == next) return;
+    map_->hideHand();
 
-    Stone* stone = map->getStoneAtMarker();
+    Stone* stone = map_->getStoneAtMarker();
     if (stone && stone->getStatus() == Stone::monsterCurrent) {
         setBusy(true);
         stone->showMonsterQuizResult([this, next] { moveMarker(next, [this] { setBusy(false); }); });
@@ -182,38 +184,38 @@ void MissionScene::markerAnimation()
 
 void MissionScene::moveMarker(int point, std::function<void()> arrived)
 {
-    point > mission->stageCount ? onClearMission() : map->walkTo(point, std::move(arrived));
+    point > mission_->stageCount ? onClearMission() : map_->walkTo(point, std::move(arrived));
 }
 
 void MissionScene::onClearMission()
 {
     setBusy(true);
-    records()->missionCompleted(mission->missionId);
-    records()->openNewMission(mission->nextMissionId);
-    map->scrollToTreasureBox();
-    map->openTreasureBox([this] { animateMissionComplete(); });
+    records()->missionCompleted(mission_->missionId);
+    records()->openNewMission(mission_->nextMissionId);
+    map_->scrollToTreasureBox();
+    map_->openTreasureBox([this] { animateMissionComplete(); });
 }
 
 void MissionScene::animateMissionComplete()
 {
     constexpr float kUntilNextMission = 5;
-    map->scrollToTreasureBox();
-    mapTitle->animateMedal();
-    showMissionKey(this, map->getTreasureWorldPosition(), titleBar, [this] { closeMap(); });
-    if (mission->nextMissionId != mission->missionId)
-        runAfter(this, kUntilNextMission, [this, next = mission->nextMissionId] { chooseMission(next); });
+    map_->scrollToTreasureBox();
+    mapTitle_->animateMedal();
+    showMissionKey(this, map_->getTreasureWorldPosition(), titleBar_, [this] { closeMap(); });
+    if (mission_->nextMissionId != mission_->missionId)
+        runAfter(this, kUntilNextMission, [this, next = mission_->nextMissionId] { chooseMission(next); });
 }
 
 // --- From the map to the list
 
 void MissionScene::onTabReleased()
 {
-    if (!busy) list ? chooseMission(mission->missionId) : closeMap();
+    if (!busy_) list_ ? chooseMission(mission_->missionId) : closeMap();
 }
 
 void MissionScene::onTitlePressed()
 {
-    if (busy) return;
+    if (busy_) return;
     VeskAnalytics::trackEvent("vmMissionList");
     closeMap();
 }
@@ -223,21 +225,21 @@ void MissionScene::closeMap()
     constexpr float kSeconds = 0.5f;
     setBusy(true);
     playSound("UISounds/GUI_ScrollClose.mp3");
-    mapTitle->setAsMapTitle(false);
-    mapTitle->startRolling();
-    mapTitle->selectEffect->runAction(act::fadeIn(kSeconds));
-    dimLayer->runAction(act::fadeTo(kSeconds, kDimBehindList));
-    map->rollUp();
+    mapTitle_->setAsMapTitle(false);
+    mapTitle_->startRolling();
+    mapTitle_->selectEffect->runAction(act::fadeIn(kSeconds));
+    dimLayer_->runAction(act::fadeTo(kSeconds, kDimBehindList));
+    map_->rollUp();
     runAfter(this, kSeconds, [this] { showList(); });
 }
 
 void MissionScene::showList()
 {
-    map->setVisible(false);
-    area->removeChild(std::exchange(mapTitle, nullptr));
-    list = MissionListView::create(area->getContentSize(), mission, [this](const auto& id) { chooseMission(id); });
-    area->addChild(list);
-    list->moveCurrentToCenter();
+    map_->setVisible(false);
+    area_->removeChild(std::exchange(mapTitle_, nullptr));
+    list_ = MissionListView::create(area_->getContentSize(), mission_, [this](const auto& id) { chooseMission(id); });
+    area_->addChild(list_);
+    list_->moveCurrentToCenter();
     setBusy(false);
 }
 
@@ -245,17 +247,17 @@ void MissionScene::showList()
 
 void MissionScene::chooseMission(const std::string& missionId)
 {
-    if (busy || !list) return;
+    if (busy_ || !list_) return;
     setBusy(true);
-    list->openMission(missionId, getTitlePosition(), [this, missionId] { openNewMission(missionId); });
+    list_->openMission(missionId, getTitlePosition(), [this, missionId] { openNewMission(missionId); });
 }
 
 void MissionScene::openNewMission(const std::string& missionId)
 {
     records()->openNewMission(missionId);
     loadMission(false);
-    area->removeChild(std::exchange(list, nullptr));
-    if (getProgress() < mission->stageCount) markerAnimation();
+    area_->removeChild(std::exchange(list_, nullptr));
+    if (getProgress() < mission_->stageCount) markerAnimation();
     runAfter(this, 0.2f, [this] { showMap(); });
 }
 
@@ -264,13 +266,13 @@ void MissionScene::showMap()
     constexpr float kSeconds = 0.7f;
     setBusy(true);
     playSound("UISounds/GUI_ScrollOpen.mp3");
-    mapTitle->setAsMapTitle(true);
-    mapTitle->startRolling();
-    for (Node* node : {mapTitle->selectEffect, dimLayer}) node->runAction(act::fadeOut(kSeconds));
-    map->rollOut(kSeconds);
+    mapTitle_->setAsMapTitle(true);
+    mapTitle_->startRolling();
+    for (Node* node : {mapTitle_->selectEffect, dimLayer_}) node->runAction(act::fadeOut(kSeconds));
+    map_->rollOut(kSeconds);
     runAfter(this, kSeconds, [this] {
-        mapTitle->stopRolling();
+        mapTitle_->stopRolling();
         setBusy(false);
-        if (getProgress() >= mission->stageCount) markerAnimation(); // its key was never fetched
+        if (getProgress() >= mission_->stageCount) markerAnimation(); // its key was never fetched
     });
 }

@@ -46,11 +46,11 @@ private:
     void openNewMission(const std::string& missionId);
     void showMap();
 
-    TitleBar2* titleBar = nullptr;
-    Node *area = nullptr, *dimLayer = nullptr;
-    const MissionDescriptionCC* mission = nullptr; // null: there are none
-    MissionMap* map = nullptr;
-    MissionTitleView* mapTitle = nullptr;
-    MissionListView* list = nullptr; // while it shows
-    bool busy = false;               // nothing but the way back can be pressed
+    TitleBar2* titleBar_ = nullptr;
+    Node *area_ = nullptr, *dimLayer_ = nullptr;
+    const MissionDescriptionCC* mission_ = nullptr; // null: there are none
+    MissionMap* map_ = nullptr;
+    MissionTitleView* mapTitle_ = nullptr;
+    MissionListView* list_ = nullptr; // while it shows
+    bool busy_ = false;               // nothing but the way back can be pressed
 };

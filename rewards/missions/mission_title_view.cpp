@@ -44,26 +44,26 @@ void MissionTitleView::addRoll()
     for (int i = 1; i <= kFrames; ++i) {
         Node* frame = NineSlice::create(formatText("missions/mission_image_list_head-frame%02d.png", i));
         frame->setContentSize({width - kFrameMargins, kFrameHeight});
-        frame->setVisible(frames.empty());
-        frames.push_back(place(this, frame, getMiddle(this)));
+        frame->setVisible(frames_.empty());
+        frames_.push_back(place(this, frame, getMiddle(this)));
     }
-    colourBand = place(this, ColorLayer::create(mission->colour, {width - kBandMargins, kBandHeight}),
-                       {width / 2, kBelowBand}, anchor::bottom);
+    colourBand_ = place(this, ColorLayer::create(mission->colour, {width - kBandMargins, kBandHeight}),
+                        {width / 2, kBelowBand}, anchor::bottom);
 }
 
 void MissionTitleView::addWords()
 {
     constexpr float kBadgeSide = 72, kNumberSize = 48, kTitleSize = 56, kBesideTitle = 760;
     constexpr Vec2 kBadge{142, 141}, kTitle{245, 108};
-    words = place(this, Node::create(), {});
-    words->setCascadeOpacity(true);
+    words_ = place(this, Node::create(), {});
+    words_->setCascadeOpacity(true);
 
     Node* badge = RoundedRect::create({kBadgeSide, kBadgeSide}, kBadgeSide / 2, palette::ink);
-    place(words, badge, kBadge, anchor::topLeft)->setCascadeOpacity(true);
+    place(words_, badge, kBadge, anchor::topLeft)->setCascadeOpacity(true);
     std::string number = mission->position == 0 ? "T" : formatText("%02d", mission->position);
     std::string font = VeskFontManager::getInstance()->getVeskRoundFontName();
     place(badge, createLineLabel(number, kNumberSize, mission->colour, kBadgeSide, font), getMiddle(badge));
-    place(words, createLineLabel(mission->getTitle(), kTitleSize, palette::ink, getContentSize().width - kBesideTitle),
+    place(words_, createLineLabel(mission->getTitle(), kTitleSize, palette::ink, getContentSize().width - kBesideTitle),
           kTitle, anchor::left);
 }
 
@@ -73,15 +73,15 @@ void MissionTitleView::addMedals()
     constexpr float kApart = 58, kMargin = 72;
     int clears = std::max(0, UserManagerCC::getInstance()->numClearedMission(mission->missionId));
     int count = std::min(clears + 1, kSlots);
-    medalRow = place(this, Node::create(), {getContentSize().width - kMedalsFromEnd, kMedalsY});
-    medalRow->setCascadeOpacity(true);
-    medalRow->setContentSize({float(count - 1) * kApart + 2 * kMargin, MissionMedalView::kSide});
+    medalRow_ = place(this, Node::create(), {getContentSize().width - kMedalsFromEnd, kMedalsY});
+    medalRow_->setCascadeOpacity(true);
+    medalRow_->setContentSize({float(count - 1) * kApart + 2 * kMargin, MissionMedalView::kSide});
     for (int slot = 0; slot < count; ++slot) {
         bool won = slot < clears;
         auto* medal = MissionMedalView::create(won, slot);
         medal->setName(won ? "medal" + std::to_string(slot + 1) : "progress");
-        place(medalRow, medal, {kMargin + float(slot) * kApart, getMiddle(medalRow).y});
-        if (!won) progressMedal = medal;
+        place(medalRow_, medal, {kMargin + float(slot) * kApart, getMiddle(medalRow_).y});
+        if (!won) progressMedal_ = medal;
     }
     updateProgressGauge();
 }
@@ -91,7 +91,7 @@ void MissionTitleView::addMedals()
 void MissionTitleView::setCurrent(bool current, float seconds)
 {
     constexpr float kWordsAside = -65;
-    isCurrent = current;
+    isCurrent_ = current;
     float narrow = getContentSize().width, width = current ? narrow + kNarrower : narrow;
     int glow = current ? 255 : 0;
     auto stretch = [&](Node* node, float margins) {
@@ -107,13 +107,13 @@ void MissionTitleView::setCurrent(bool current, float seconds)
         else
             node->setPosition(position);
     };
-    stretch(frames.front(), kFrameMargins);
-    stretch(colourBand, kBandMargins);
+    stretch(frames_.front(), kFrameMargins);
+    stretch(colourBand_, kBandMargins);
     stretch(selectEffect, 0);
-    move(words, {current ? kWordsAside : 0, 0});
-    move(medalRow, {width - (current ? kCurrentMedalsFromEnd : kMedalsFromEnd), kMedalsY});
+    move(words_, {current ? kWordsAside : 0, 0});
+    move(medalRow_, {width - (current ? kCurrentMedalsFromEnd : kMedalsFromEnd), kMedalsY});
     if (seconds > 0)
-        for (Node* node : {selectEffect, medalRow}) node->runAction(act::fadeTo(seconds, glow));
+        for (Node* node : {selectEffect, medalRow_}) node->runAction(act::fadeTo(seconds, glow));
     else
         selectEffect->setOpacity(glow);
     updateProgressGauge();
@@ -122,14 +122,14 @@ void MissionTitleView::setCurrent(bool current, float seconds)
 void MissionTitleView::setAsMapTitle(bool mapTitle)
 {
     constexpr float kFadeSeconds = 0.3f;
-    isMapTitle = mapTitle;
-    if (!progressMedal || progress != 0) return;
-    bool showed = progressMedal->isVisible(), shows = isMapTitle && isCurrent;
+    isMapTitle_ = mapTitle;
+    if (!progressMedal_ || progress_ != 0) return;
+    bool showed = progressMedal_->isVisible(), shows = isMapTitle_ && isCurrent_;
     if (shows == showed) return;
-    progressMedal->setVisible(true);
-    progressMedal->setOpacity(showed ? 255 : 0);
-    progressMedal->runAction(shows ? act::fadeIn(kFadeSeconds)
-                                   : act::sequence({act::fadeOut(kFadeSeconds), act::hide()}));
+    progressMedal_->setVisible(true);
+    progressMedal_->setOpacity(showed ? 255 : 0);
+    progressMedal_->runAction(shows ? act::fadeIn(kFadeSeconds)
+                                    : act::sequence({act::fadeOut(kFadeSeconds), act::hide()}));
 }
 
 void MissionTitleView::updateProgressGauge()
@@ -139,16 +139,16 @@ void MissionTitleView::updateProgressGauge()
 
 void MissionTitleView::updateProgressGauge(int stagesDone)
 {
-    if (!progressMedal) return;
-    progress = stagesDone;
-    progressMedal->setVisible(progress > 0 || (isCurrent && isMapTitle));
-    progressMedal->setProgress(std::min(1.f, float(progress) / float(mission->stageCount)));
+    if (!progressMedal_) return;
+    progress_ = stagesDone;
+    progressMedal_->setVisible(progress_ > 0 || (isCurrent_ && isMapTitle_));
+    progressMedal_->setProgress(std::min(1.f, float(progress_) / float(mission->stageCount)));
 }
 
 void MissionTitleView::animateMedal()
 {
-    if (progressMedal)
-        progressMedal->runAction(act::repeat(act::sequence({act::scaleTo(0.3f, 1.2f), act::scaleTo(0.3f, 1)}), 3));
+    if (progressMedal_)
+        progressMedal_->runAction(act::repeat(act::sequence({act::scaleTo(0.3f, 1.2f), act::scaleTo(0.3f, 1)}), 3));
 }
 
 // --- While the map is rolled up or out
@@ -156,15 +156,15 @@ void MissionTitleView::animateMedal()
 void MissionTitleView::startRolling()
 {
     constexpr unsigned kSteps = 13;
-    Action* step = act::call([this] { showFrame((rollingIndex + 1) % frames.size()); });
+    Action* step = act::call([this] { showFrame((rollingIndex_ + 1) % frames_.size()); });
     runAction(act::repeat(act::sequence({step, act::delay(0.033f)}), kSteps));
 }
 
 void MissionTitleView::showFrame(size_t index)
 {
-    rollingIndex = index;
-    for (size_t i = 0; i < frames.size(); ++i) {
-        frames[i]->setScaleX(1 + kNarrower / getContentSize().width);
-        frames[i]->setVisible(i == index);
+    rollingIndex_ = index;
+    for (size_t i = 0; i < frames_.size(); ++i) {
+        frames_[i]->setScaleX(1 + kNarrower / getContentSize().width);
+        frames_[i]->setVisible(i == index);
     }
 }

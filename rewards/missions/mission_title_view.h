@@ -38,10 +38,10 @@ private:
     void addMedals();
     void showFrame(size_t index);
 
-    std::vector<Node*> frames; // the roll as it turns
-    size_t rollingIndex = 0;
-    Node *colourBand = nullptr, *words = nullptr, *medalRow = nullptr;
-    MissionMedalView* progressMedal = nullptr; // null when all are won
-    int progress = 0;
-    bool isCurrent = false, isMapTitle = false;
+    std::vector<Node*> frames_; // the roll as it turns
+    size_t rollingIndex_ = 0;
+    Node *colourBand_ = nullptr, *words_ = nullptr, *medalRow_ = nullptr;
+    MissionMedalView* progressMedal_ = nullptr; // null when all are won
+    int progress_ = 0;
+    bool isCurrent_ = false, isMapTitle_ = false;
 };

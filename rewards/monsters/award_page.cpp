@@ -27,7 +27,7 @@ bool AwardPage::init(const AwardKind& kind, float menuY, Chosen chosen)
 {
     if (!Node::init()) return false;
     kind_ = &kind;
-    awards = kind.getAll();
+    awards_ = kind.getAll();
     chosen_ = std::move(chosen);
     Size window = Director::getInstance()->getWinSize(), size(window.width - kLeft, window.height - kBarHeight);
     setContentSize(size);
@@ -37,16 +37,16 @@ bool AwardPage::init(const AwardKind& kind, float menuY, Chosen chosen)
     addChild(paper);
     place(this, Sprite::create(kind.getPicture("image_collection_list_page_tail")), {0, menuY});
 
-    scroll = place(this, ScrollView::create(), {}, {0, 0});
-    scroll->setName("awards");
-    scroll->setContentSize(size);
+    scroll_ = place(this, ScrollView::create(), {}, {0, 0});
+    scroll_->setName("awards");
+    scroll_->setContentSize(size);
     sheet_ = Node::create();
     addTitle(sheet_);
     Size covered = addCells(sheet_);
     // A short page hangs from the top, and still takes the touches from the cards beneath.
     float height = std::max(size.height, covered.height + kGap);
-    scroll->setInnerContainerSize({size.width, height});
-    place(scroll, sheet_, {(size.width - covered.width) / 2, height});
+    scroll_->setInnerContainerSize({size.width, height});
+    place(scroll_, sheet_, {(size.width - covered.width) / 2, height});
     return true;
 }
 
@@ -60,11 +60,11 @@ void AwardPage::addTitle(Node* sheet)
 Size AwardPage::addCells(Node* sheet)
 {
     constexpr float kMargins = 136;
-    cellsPerRow = std::max(1, int((getContentSize().width - kMargins) / (kCell + kGap / 2)));
+    cellsPerRow_ = std::max(1, int((getContentSize().width - kMargins) / (kCell + kGap / 2)));
     Size covered;
-    for (int i = 0; i < int(awards.size()); ++i) {
-        float left = kStep * float(i % cellsPerRow), top = kFirstRow + kStep * float(i / cellsPerRow);
-        place(sheet, createCell(awards[size_t(i)]), {left + kCell / 2, -top - kCell / 2});
+    for (int i = 0; i < int(awards_.size()); ++i) {
+        float left = kStep * float(i % cellsPerRow_), top = kFirstRow + kStep * float(i / cellsPerRow_);
+        place(sheet, createCell(awards_[size_t(i)]), {left + kCell / 2, -top - kCell / 2});
         covered = {std::max(covered.width, left + kCell), top + kCell};
     }
     return covered;
@@ -100,24 +100,24 @@ void AwardPage::show(bool slideIn)
         setPosition(getPlaceOutside());
         runAction(ease::sineOut(act::moveTo(kSlideSeconds, {kLeft, 0})));
     }
-    auto wanted = std::ranges::find_if(awards, &Award::isNew);
-    if (wanted == awards.end()) wanted = std::ranges::find_if(awards, &Award::earned);
-    if (wanted == awards.end()) return;
-    scrollToRow(int(wanted - awards.begin()) / cellsPerRow, (int(awards.size()) + cellsPerRow - 1) / cellsPerRow);
+    auto wanted = std::ranges::find_if(awards_, &Award::isNew);
+    if (wanted == awards_.end()) wanted = std::ranges::find_if(awards_, &Award::earned);
+    if (wanted == awards_.end()) return;
+    scrollToRow(int(wanted - awards_.begin()) / cellsPerRow_, (int(awards_.size()) + cellsPerRow_ - 1) / cellsPerRow_);
 }
 
 // From 0
 void AwardPage::scrollToRow(int row, int rows)
 {
     constexpr float kBelowEdge = 20, kGlideSeconds = 0.8f;
-    if (row < 2) return scroll->jumpToTop();
-    if (row >= rows - 2) return scroll->jumpToBottom();
-    float top = getContentSize().height - scroll->getInnerContainerSize().height;
+    if (row < 2) return scroll_->jumpToTop();
+    if (row >= rows - 2) return scroll_->jumpToBottom();
+    float top = getContentSize().height - scroll_->getInnerContainerSize().height;
     float target = std::min(0.f, top + kFirstRow + kStep * float(row) - kBelowEdge);
-    scroll->setInnerContainerPosition({0, target + kStep});
-    scroll->setTouchEnabled(false);
-    scroll->getInnerContainer()->runAction(act::sequence({ease::cubicOut(act::moveTo(kGlideSeconds, {0, target})),
-                                                          act::call([this] { scroll->setTouchEnabled(true); })}));
+    scroll_->setInnerContainerPosition({0, target + kStep});
+    scroll_->setTouchEnabled(false);
+    scroll_->getInnerContainer()->runAction(act::sequence({ease::cubicOut(act::moveTo(kGlideSeconds, {0, target})),
+                                                           act::call([this] { scroll_->setTouchEnabled(true); })}));
 }
 
 void AwardPage::hide()

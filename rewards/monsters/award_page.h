@@ -35,11 +35,11 @@ private:
     void scrollToRow(int row, int rows);
 
     const AwardKind* kind_ = nullptr;
-    std::vector<AwardKind::Award> awards;
+    std::vector<AwardKind::Award> awards_;
     Chosen chosen_;
-    ScrollView* scroll = nullptr;
+    ScrollView* scroll_ = nullptr;
     Node* sheet_ = nullptr;
-    int cellsPerRow = 1;
+    int cellsPerRow_ = 1;
 };
 
 } // namespace Monster

@@ -35,13 +35,13 @@ static Sprite* createPicture(const std::string& name)
 void Card::drawWithInfo(const MonsterStatus& status)
 {
     status_ = status;
-    if (content) content->removeFromParent();
-    back = nullptr;
-    figure = nullptr;
+    if (content_) content_->removeFromParent();
+    back_ = nullptr;
+    figure_ = nullptr;
     setContentSize(kCardSize);
     setAnchorPoint(anchor::middle);
-    content = place(this, Node::create(), kMiddle);
-    content->setContentSize(kCardSize);
+    content_ = place(this, Node::create(), kMiddle);
+    content_->setContentSize(kCardSize);
 
     if (status_.newest)
         addFace("shining")->runAction(
@@ -55,7 +55,7 @@ void Card::drawWithInfo(const MonsterStatus& status)
     drawTexts();
 
     // Turned away, so that it reads the right way when the card has turned.
-    if (Sprite* hidden = showingFront ? back : front) {
+    if (Sprite* hidden = showingFront_ ? back_ : front_) {
         hidden->setVisible(false);
         hidden->setRotation3D(0, 180, 0);
     }
@@ -63,30 +63,30 @@ void Card::drawWithInfo(const MonsterStatus& status)
 
 Sprite* Card::addFace(const std::string& picture)
 {
-    Sprite* face = place(content, createPicture("monster_card_" + picture), kMiddle);
+    Sprite* face = place(content_, createPicture("monster_card_" + picture), kMiddle);
     face->setName(picture);
     return face;
 }
 
 void Card::drawHidden()
 {
-    front = addFace("front_miss");
-    place(front, createPicture("monster_card_front_filter"), kMiddle, anchor::middle, kVeilZ);
-    place(front, createPicture(formatText("hidden_m%02d", status_.pictureNumber)), kFoot, kOnItsFeet, kVeilZ)
+    front_ = addFace("front_miss");
+    place(front_, createPicture("monster_card_front_filter"), kMiddle, anchor::middle, kVeilZ);
+    place(front_, createPicture(formatText("hidden_m%02d", status_.pictureNumber)), kFoot, kOnItsFeet, kVeilZ)
         ->setName("hidden");
 }
 
 void Card::drawCaptured()
 {
     constexpr Vec2 kFirstTrophy{87.5f, 374.5f}, kToNextTrophy{84, 0};
-    front = addFace("front_capture");
-    figure = place(front, createFigure(status_.pictureNumber, status_.pictureVariant, Skin::card), kFoot);
-    if (showingFront) setMonsterIdle();
+    front_ = addFace("front_capture");
+    figure_ = place(front_, createFigure(status_.pictureNumber, status_.pictureVariant, Skin::card), kFoot);
+    if (showingFront_) setMonsterIdle();
 
-    back = addFace("back_capture");
+    back_ = addFace("back_capture");
     addLink(status_.successCount < kMostTrophies ? "monster_card_retry_trophy" : "[daily]try again");
     for (int i = 0; i < std::min(status_.successCount, kMostTrophies); ++i)
-        place(back, createPicture("image-monster-card-catched-backside-trophy"),
+        place(back_, createPicture("image-monster-card-catched-backside-trophy"),
               kFirstTrophy + kToNextTrophy * float(i))
             ->setName("trophy");
 }
@@ -94,10 +94,10 @@ void Card::drawCaptured()
 void Card::drawMissed()
 {
     constexpr int kHideouts = 6;
-    front = addFace("front_miss");
-    place(front, createPicture(formatText("miss_m%02d", status_.pictureNumber % kHideouts + 1)), kFoot, kOnItsFeet)
+    front_ = addFace("front_miss");
+    place(front_, createPicture(formatText("miss_m%02d", status_.pictureNumber % kHideouts + 1)), kFoot, kOnItsFeet)
         ->setName("missed");
-    back = addFace("back_miss");
+    back_ = addFace("back_miss");
     addLink("[daily]try again");
 }
 
@@ -110,9 +110,9 @@ void Card::drawTexts()
         VeskUtil::replaceAll(number, ".M.", "");
     }
     std::string title = getAppText("[parents]assess_title") + " " + number;
-    place(front, createLineLabel(title, 30, palette::ink, kTextWidth), kTitle, anchor::left, kTextZ);
+    place(front_, createLineLabel(title, 30, palette::ink, kTextWidth), kTitle, anchor::left, kTextZ);
 
-    place(front, createLineLabel(getAppText(status_.nameKey), 56, palette::ink, kTextWidth), kName, anchor::left,
+    place(front_, createLineLabel(getAppText(status_.nameKey), 56, palette::ink, kTextWidth), kName, anchor::left,
           kTextZ);
 }
 
@@ -124,9 +124,9 @@ void Card::addLink(const std::string& key)
     style.underlineHighlight = true;
     style.underlineThickness = 4;
     style.underlineOffset = {0, -15};
-    Size text = place(back, createLabel("{" + getAppText(key) + "}", style), kLink)->getBoundingBox().size;
+    Size text = place(back_, createLabel("{" + getAppText(key) + "}", style), kLink)->getBoundingBox().size;
 
-    auto* button = place(back, Widget::create(), kLink);
+    auto* button = place(back_, Widget::create(), kLink);
     button->setName("retry");
     button->setContentSize({text.width, kReach * text.height});
     button->setTouchEnabled(true);
@@ -135,30 +135,30 @@ void Card::addLink(const std::string& key)
 
 void Card::setMonsterIdle()
 {
-    if (!figure) return;
-    figure->stopAllActions();
-    startIdleCycle(figure);
+    if (!figure_) return;
+    figure_->stopAllActions();
+    startIdleCycle(figure_);
 }
 
 void Card::flip()
 {
     constexpr float kTurn = 0.5f, kRise = 0.4f;
     constexpr Vec2 kHop{0, 30};
-    if (!back || flipping) return;
-    flipping = true;
-    if (showingFront) VeskAnalytics::trackEvent("vmCardFlip", ValueMap{{"monsterId", Value(status_.monsterId)}});
+    if (!back_ || flipping_) return;
+    flipping_ = true;
+    if (showingFront_) VeskAnalytics::trackEvent("vmCardFlip", ValueMap{{"monsterId", Value(status_.monsterId)}});
     playSound("CommonSounds/Card_Move_Right.mp3");
-    content->runAction(act::orbit(kTurn, 0, 180));
-    content->runAction(act::sequence({act::moveBy(kRise, kHop), act::moveBy(kTurn - kRise, -kHop)}));
+    content_->runAction(act::orbit(kTurn, 0, 180));
+    content_->runAction(act::sequence({act::moveBy(kRise, kHop), act::moveBy(kTurn - kRise, -kHop)}));
     runAction(act::sequence({
         act::delay(kTurn / 2),
         act::call([this] {
-            for (Sprite* face : {front, back}) face->setVisible(!face->isVisible());
+            for (Sprite* face : {front_, back_}) face->setVisible(!face->isVisible());
         }),
         act::delay(kTurn / 2),
         act::call([this] {
-            flipping = false;
-            showingFront = !showingFront;
+            flipping_ = false;
+            showingFront_ = !showingFront_;
             drawWithInfo(status_);
         }),
     }));
@@ -166,7 +166,7 @@ void Card::flip()
 
 void Card::retry()
 {
-    if (showingFront) return;
+    if (showingFront_) return;
     GameSoundManager::shared()->playGeneralSelectEffect();
     VeskAnalytics::trackEvent("vmCardTouchRetry", ValueMap{{"monsterId", Value(status_.monsterId)},
                                                            {"numberOfCaptures", Value(status_.successCount)}});

@@ -35,10 +35,10 @@ private:
     void retry();
 
     MonsterStatus status_;
-    bool showingFront = true, flipping = false;
-    Node* content = nullptr;
-    Sprite *front = nullptr, *back = nullptr;
-    Skeleton* figure = nullptr;
+    bool showingFront_ = true, flipping_ = false;
+    Node* content_ = nullptr;
+    Sprite *front_ = nullptr, *back_ = nullptr;
+    Skeleton* figure_ = nullptr;
 };
 
 } // namespace Monster

@@ -46,20 +46,20 @@ bool Collection::init(int tab, int backViewType)
 {
     if (!VeskLayer::init()) return false;
     setName("Collection");
-    requestedTab = tab;
-    selectedTab = tab >= 0 ? tab : UserManagerCC::getInstance()->getDailyLevel();
+    requestedTab_ = tab;
+    selectedTab_ = tab >= 0 ? tab : UserManagerCC::getInstance()->getDailyLevel();
     backViewType_ = backViewType;
-    list = MonsterStatusList::build();
+    list_ = MonsterStatusList::build();
 
     addChild(ColorLayer::create(kGround));
     auto* bar = TitleBar2::create();
     bar->drawWithState(TitleBar2::Collection, [this] { backKeyPressed(); });
     addChild(bar, kTitleBarZ);
-    menu = make<CollectionMenu>();
-    menu->onTap = [this](int tapped) { tapTab(tapped); };
-    addChild(menu);
-    blocker = place(this, Widget::create(), {}, {0, 0}, kBlockerZ);
-    blocker->setContentSize(Director::getInstance()->getWinSize());
+    menu_ = make<CollectionMenu>();
+    menu_->onTap = [this](int tapped) { tapTab(tapped); };
+    addChild(menu_);
+    blocker_ = place(this, Widget::create(), {}, {0, 0}, kBlockerZ);
+    blocker_->setContentSize(Director::getInstance()->getWinSize());
 
     drawSelectedTab();
     return true;
@@ -92,7 +92,7 @@ void Collection::backKeyPressed()
     case MainMenu:
         return app->openMainMenu();
     case LevelMap:
-        return app->replaceScene([level = requestedTab] { return Daily::LevelMap::createScene(level); });
+        return app->replaceScene([level = requestedTab_] { return Daily::LevelMap::createScene(level); });
     case UnitMap:
         plan->prepareToMoveUnitMap(plan->currentUnit.level, plan->currentUnit);
         return app->replaceScene([] { return Daily::UnitMap::createScene(Daily::UnitMap::BackToLevelMap); });
@@ -107,25 +107,25 @@ void Collection::backKeyPressed()
 
 void Collection::setBlocker(bool on)
 {
-    blocker->setTouchEnabled(on);
+    blocker_->setTouchEnabled(on);
 }
 
 void Collection::tapTab(int tab)
 {
-    if (blocker->isTouchEnabled() || tab == selectedTab) return;
+    if (blocker_->isTouchEnabled() || tab == selectedTab_) return;
     playSound("CommonSounds/se_number_key_01_03.mp3");
-    selectedTab = tab;
+    selectedTab_ = tab;
     drawSelectedTab();
 }
 
 void Collection::drawSelectedTab()
 {
-    menu->drawTabs(list, selectedTab);
-    bool slideIn = !awardPage;
-    if (awardPage) std::exchange(awardPage, nullptr)->hide();
-    if (selectedTab == kBadgeTab)
+    menu_->drawTabs(list_, selectedTab_);
+    bool slideIn = !awardPage_;
+    if (awardPage_) std::exchange(awardPage_, nullptr)->hide();
+    if (selectedTab_ == kBadgeTab)
         drawAwardContent(AwardKind::badges(), slideIn);
-    else if (selectedTab == kTrophyTab)
+    else if (selectedTab_ == kTrophyTab)
         drawAwardContent(AwardKind::trophies(), slideIn);
     else
         drawRightContent();
@@ -157,20 +157,20 @@ void Collection::drawRightContent()
     constexpr float kLeft = 335, kBarHeight = 165, kTitle = -134, kFirstRow = -529, kBelowLastRow = 346, kMargin = 124;
     constexpr Vec2 kStep{402, -620};
     Size window = Director::getInstance()->getWinSize(), size(window.width - kLeft, window.height - kBarHeight);
-    if (monsterPage) monsterPage->removeFromParent();
+    if (monsterPage_) monsterPage_->removeFromParent();
     auto* page = place(this, ScrollView::create(), {kLeft, 0}, {0, 0});
     page->setName("cards");
     page->setContentSize(size);
     page->setScrollBarEnabled(false);
-    monsterPage = page;
+    monsterPage_ = page;
 
     // Laid out downwards from its top left corner
     auto* sheet = Node::create();
-    place(sheet, createLineLabel(getTitle(selectedTab), 120, kBright, 730), {0, kTitle}, anchor::left);
+    place(sheet, createLineLabel(getTitle(selectedTab_), 120, kBright, 730), {0, kTitle}, anchor::left);
     int columns = std::max(2, int((size.width - 2 * kCardSize.width - kMargin) / kStep.x) + 2), count = 0, captured = 0;
     float lastRow = kFirstRow;
-    for (const MonsterStatus& status : list.monsters) {
-        if (status.group != selectedTab) continue;
+    for (const MonsterStatus& status : list_.monsters) {
+        if (status.group != selectedTab_) continue;
         lastRow = kFirstRow + kStep.y * float(count / columns);
         place(sheet, createCard(status), {kCardSize.width / 2 + kStep.x * float(count % columns), lastRow});
         ++count;
@@ -186,7 +186,7 @@ void Collection::drawRightContent()
 
 Card* Collection::createCard(MonsterStatus status)
 {
-    status.newest = status.monsterId == list.newestId;
+    status.newest = status.monsterId == list_.newestId;
     Card* card = Card::create();
     card->setName(status.monsterId);
     card->drawWithInfo(status);
@@ -211,21 +211,21 @@ void Collection::flipCard(Card* card)
 
 void Collection::drawAwardContent(const AwardKind& kind, bool slideIn)
 {
-    awardPage = make<AwardPage>(kind, CollectionMenu::getHeightOf(kind.tab),
-                                [this, &kind](const std::string& name) { chooseAward(kind, name); });
-    addChild(awardPage, kAwardPageZ);
-    awardPage->show(slideIn);
+    awardPage_ = make<AwardPage>(kind, CollectionMenu::getHeightOf(kind.tab),
+                                 [this, &kind](const std::string& name) { chooseAward(kind, name); });
+    addChild(awardPage_, kAwardPageZ);
+    awardPage_->show(slideIn);
 }
 
 void Collection::chooseAward(const AwardKind& kind, const std::string& name)
 {
     constexpr float kDelay = 0.2f;
-    if (blocker->isTouchEnabled()) return;
+    if (blocker_->isTouchEnabled()) return;
     setBlocker(true);
     GameSoundManager::shared()->playGeneralSelectEffect();
     auto closed = [this, name] {
-        awardPage->markSeen(name);
-        menu->drawTabs(list, selectedTab);
+        awardPage_->markSeen(name);
+        menu_->drawTabs(list_, selectedTab_);
         setBlocker(false);
     };
     runAfter(this, kDelay, [this, &kind, name, closed] { kind.createPopup(this, name)->show(this, true, closed); });

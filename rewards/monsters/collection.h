@@ -49,12 +49,12 @@ private:
     void drawAwardContent(const AwardKind& kind, bool slideIn);
     void chooseAward(const AwardKind& kind, const std::string& name);
 
-    int requestedTab = 0, selectedTab = 0, backViewType_ = MainMenu;
-    MonsterStatusList list;
-    CollectionMenu* menu = nullptr;
-    Node* monsterPage = nullptr;
-    AwardPage* awardPage = nullptr;
-    Widget* blocker = nullptr; // takes all touches but those of the title bar
+    int requestedTab_ = 0, selectedTab_ = 0, backViewType_ = MainMenu;
+    MonsterStatusList list_;
+    CollectionMenu* menu_ = nullptr;
+    Node* monsterPage_ = nullptr;
+    AwardPage* awardPage_ = nullptr;
+    Widget* blocker_ = nullptr; // takes all touches but those of the title bar
 };
 
 } // namespace Monster

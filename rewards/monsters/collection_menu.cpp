@@ -40,7 +40,7 @@ float CollectionMenu::getHeightOf(int tab)
 void CollectionMenu::drawTabs(const MonsterStatusList& list, int selectedTab)
 {
     removeAllChildren();
-    selected = selectedTab;
+    selected_ = selectedTab;
     for (int group = 0; group <= DailyV2Manager::getMaxLevel(); ++group) addGroup(list, group);
     addAwards(AwardKind::badges());
     addAwards(AwardKind::trophies());
@@ -51,7 +51,7 @@ Node* CollectionMenu::addItem(int tab, const std::string& picture, const std::st
     constexpr float kTouchWidth = 300;
     Node* item = place(this, Sprite::create(picture), {kX, getHeightOf(tab)});
     item->setName("tab" + std::to_string(tab));
-    place(item, createLineLabel(title, 42, tab == selected ? Collection::kBright : Collection::kDull, 200),
+    place(item, createLineLabel(title, 42, tab == selected_ ? Collection::kBright : Collection::kDull, 200),
           getMiddle(item) + kLabel, anchor::left, 1);
 
     auto* area = place(item, Widget::create(), {0, getMiddle(item).y}, anchor::left);
@@ -69,7 +69,7 @@ void CollectionMenu::addGroup(const MonsterStatusList& list, int group)
         captured += monster.group == group && monster.captured;
     }
     if (all == 0) return;
-    std::string look = group == selected ? "selected" : "normal";
+    std::string look = group == selected_ ? "selected" : "normal";
     Node* item = addItem(group, "Menu/monster/button-monster-collection-check-" + look + ".png",
                          Collection::getTitle(group), 88);
     Vec2 left = getMiddle(item) + kBar;
@@ -80,13 +80,13 @@ void CollectionMenu::addGroup(const MonsterStatusList& list, int group)
         addBar(item, "check-progress-bar-new-effect", left + Vec2(-17, 1), fill);
         addBar(item, "check-progress-bar-new", left, fill);
     } else {
-        addBar(item, group == selected ? "check-progress-bar-selected" : "progress-bar-normal", left, fill);
+        addBar(item, group == selected_ ? "check-progress-bar-selected" : "progress-bar-normal", left, fill);
     }
 }
 
 void CollectionMenu::addAwards(const AwardKind& kind)
 {
-    std::string look = kind.tab == selected ? "checked" : "normal", gauge = kind.hasNew() ? "gauge_new" : "gauge_bg";
+    std::string look = kind.tab == selected_ ? "checked" : "normal", gauge = kind.hasNew() ? "gauge_new" : "gauge_bg";
     Node* item =
         addItem(kind.tab, kind.getPicture("button_collection_list_badge_" + look), getAppText(kind.menuKey), 72);
     place(item, Sprite::create(kind.getPicture("image_collection_list_badge_" + gauge)), getMiddle(item) + kGauge,

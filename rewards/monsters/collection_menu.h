@@ -26,7 +26,7 @@ private:
     void addGroup(const MonsterStatusList& list, int group);
     void addAwards(const AwardKind& kind);
 
-    int selected = 0;
+    int selected_ = 0;
 };
 
 } // namespace Monster

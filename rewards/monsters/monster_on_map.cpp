@@ -64,15 +64,15 @@ bool MonsterOnMap::init()
 {
     constexpr float kShadowLift = 35;
     if (!Node::init()) return false;
-    shadow = Sprite::create("missions/mission_button_stage-CompleteMaskShadow_black.png");
-    shadow->setPosition(0, shadow->getContentSize().height / 2 + kShadowLift);
-    addChild(shadow);
+    shadow_ = Sprite::create("missions/mission_button_stage-CompleteMaskShadow_black.png");
+    shadow_->setPosition(0, shadow_->getContentSize().height / 2 + kShadowLift);
+    addChild(shadow_);
     return true;
 }
 
 void MonsterOnMap::setCategory(const std::string& category)
 {
-    iconPath = Monster::getCategoryIconPath(category);
+    iconPath_ = Monster::getCategoryIconPath(category);
 }
 
 void MonsterOnMap::replace(Sprite*& sprite, Sprite* next, Vec2 spot)
@@ -85,18 +85,18 @@ void MonsterOnMap::replace(Sprite*& sprite, Sprite* next, Vec2 spot)
 
 void MonsterOnMap::showStanding(Vec2 spot, float iconDepth)
 {
-    replace(mainSprite, Sprite::create("monster/monster_map.png"), spot);
-    mainSprite->setName("standing");
-    if (iconPath.empty()) return;
-    Size body = mainSprite->getContentSize();
-    auto* icon = Sprite::create(iconPath);
+    replace(mainSprite_, Sprite::create("monster/monster_map.png"), spot);
+    mainSprite_->setName("standing");
+    if (iconPath_.empty()) return;
+    Size body = mainSprite_->getContentSize();
+    auto* icon = Sprite::create(iconPath_);
     icon->setPosition(body.width / 2, body.height / 2 - iconDepth);
-    mainSprite->addChild(icon);
+    mainSprite_->addChild(icon);
 }
 
 void MonsterOnMap::animateHiding()
 {
-    replace(mainSprite, createPlaying(kHiding, kForever), {});
+    replace(mainSprite_, createPlaying(kHiding, kForever), {});
 }
 
 void MonsterOnMap::animatePopup(Done done)
@@ -104,8 +104,8 @@ void MonsterOnMap::animatePopup(Done done)
     constexpr Vec2 kPlace{-4, -62};
     constexpr float kUntilItStands = 1.8f;
     playSound("UISounds/Jump2.mp3");
-    replace(effectSprite, createPlaying(kPopupEffect), kPlace);
-    replace(mainSprite, createPlaying(kPopup), kPlace);
+    replace(effectSprite_, createPlaying(kPopupEffect), kPlace);
+    replace(mainSprite_, createPlaying(kPopup), kPlace);
     auto stand = [this, done](float) {
         playSound("UISounds/Jump.mp3");
         setCurrent();
@@ -123,27 +123,27 @@ void MonsterOnMap::setPast(bool captured)
 {
     constexpr Vec2 kPlace{0, 20};
     std::string mark = captured ? "success" : "fail";
-    replace(mainSprite, Sprite::create("MonsterSystem/Others/monster_check_" + mark + ".png"), kPlace);
-    mainSprite->setName(mark);
+    replace(mainSprite_, Sprite::create("MonsterSystem/Others/monster_check_" + mark + ".png"), kPlace);
+    mainSprite_->setName(mark);
 }
 
 void MonsterOnMap::animateCaptured(Done done)
 {
     constexpr float kLiftedIconDepth = 25, kLift = 1.75f, kAway = 0.2f;
-    shadow->setVisible(false);
-    replace(effectSprite, createPlaying(kCapture), {});
+    shadow_->setVisible(false);
+    replace(effectSprite_, createPlaying(kCapture), {});
     showStanding({}, kLiftedIconDepth);
     playSound("UISounds/PullingAbove3.mp3");
     runAction(callAfter(kCapture.count * kFrameSeconds, done));
-    mainSprite->runAction(act::sequence(
+    mainSprite_->runAction(act::sequence(
         {act::spawn({act::moveBy(kLift, {0, 70}), act::scaleTo(kLift, 0.8f, 1)}), act::moveBy(kAway, {0, 1000})}));
 }
 
 void MonsterOnMap::startRunning()
 {
-    shadow->setVisible(false);
-    showStanding(mainSprite ? mainSprite->getPosition() : kStanding, kIconDepth);
-    replace(effectSprite, nullptr, {});
+    shadow_->setVisible(false);
+    showStanding(mainSprite_ ? mainSprite_->getPosition() : kStanding, kIconDepth);
+    replace(effectSprite_, nullptr, {});
     playSound("UISounds/Run3.mp3");
 }
 
@@ -152,9 +152,9 @@ void MonsterOnMap::animateFlee(Done done)
     constexpr float kHop = 0.3f, kRate = 0.4f, kRun = 4;
     constexpr Vec2 kUp{0, 120}, kWay{2048, 0};
     startRunning();
-    mainSprite->runAction(act::repeatForever(
+    mainSprite_->runAction(act::repeatForever(
         act::sequence({ease::in(act::moveBy(kHop, kUp), kRate), ease::out(act::moveBy(kHop, -kUp), kRate)})));
-    mainSprite->runAction(act::moveBy(kRun, kWay));
+    mainSprite_->runAction(act::moveBy(kRun, kWay));
     runAction(callAfter(kRun, done));
 }
 
@@ -162,6 +162,6 @@ void MonsterOnMap::animateFleeForDailyAdventure(Done done)
 {
     constexpr float kSeconds = 1;
     startRunning();
-    mainSprite->runAction(act::sequence({act::moveBy(kSeconds, {0, 500}), act::hide()}));
+    mainSprite_->runAction(act::sequence({act::moveBy(kSeconds, {0, 500}), act::hide()}));
     runAction(callAfter(kSeconds, done));
 }

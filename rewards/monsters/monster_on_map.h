@@ -32,6 +32,6 @@ private:
     void showStanding(Vec2 place, float iconDepth);
     void startRunning();
 
-    Sprite *mainSprite = nullptr, *effectSprite = nullptr, *shadow = nullptr;
-    std::string iconPath;
+    Sprite *mainSprite_ = nullptr, *effectSprite_ = nullptr, *shadow_ = nullptr;
+    std::string iconPath_;
 };
