@@ -12,11 +12,11 @@
 #include "audio/game_sound_manager.h"
 #include "engine/scene/transition.h"
 #include "foundation/spine_util.h"
-#include "net/sync_manager_cc.h"
 #include "parents/lock_screen_timer.h"
 #include "practice/practice_manager.h"
 #include "thinking/thinking_manager.h"
 #include "ui/play_timer_cc.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 

@@ -7,7 +7,7 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/local_date.h"
 #include "rewards/mission_sheet.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "users/records/find_entry.h"
 #include "users/records/level_flags.h"
 #include "users/user_manager_cc.h"

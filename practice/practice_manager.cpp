@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "practice/practice_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 

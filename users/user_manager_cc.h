@@ -8,8 +8,8 @@
 #include <string>
 #include <vector>
 
-#include "app/game_mode.h"
 #include "engine/base/value.h"
+#include "users/game_mode.h"
 #include "users/user_info_cc.h"
 
 class MonsterInformationCC;

@@ -14,7 +14,7 @@
 #include "foundation/vesk_time_converter.h"
 #include "foundation/vesk_util.h"
 #include "practice/practice_manager.h"
-#include "rewards/monster_information_cc.h"
+#include "tables/monster_information_cc.h"
 #include "thinking/thinking_manager.h"
 #include "users/history_manager.h"
 #include "users/user_manager_cc.h"

@@ -2,13 +2,13 @@
 
 #include "app/app_controller.h"
 #include "app/game_manager_cc.h"
-#include "app/vesk_game_state_cc.h"
 #include "daily/daily_v2_manager.h"
 #include "foundation/vesk_analytics.h"
-#include "practice/practice_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "users/records/find_entry.h"
 #include "users/records/level_flags.h"
 #include "users/user_manager_cc.h"
+#include "users/vesk_game_state_cc.h"
 
 // --- Free choice
 

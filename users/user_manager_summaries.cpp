@@ -1,9 +1,9 @@
 // What UserManagerCC tells the reports.
 
 #include "foundation/vesk_time_converter.h"
-#include "practice/practice_collection_cc.h"
 #include "rewards/mission_collection_cc.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "users/records/find_entry.h"
 #include "users/user_manager_cc.h"
 

@@ -8,11 +8,11 @@
 #include "menus/home/save_state_view.h"
 #include "menus/title_scene3.h"
 #include "net/account_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "profiles/account/account_popup.h"
 #include "ui/popups/general_popup.h"
 #include "ui/popups/general_popup_v2.h"
 #include "users/erasure.h"
+#include "users/sync_manager_cc.h"
 
 void TitleScene3::syncAccount(std::function<void()> done)
 {

@@ -1,6 +1,6 @@
 #include "app/game_manager_cc.h"
-#include "practice/practice_collection_cc.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "tests/users/children.h"
 #include "users/user_raw_helper_cc.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/drawing/texture.h"
 #include "menus/star_count.h"
-#include "practice/practice_collection_cc.h"
 #include "practice/practice_manager.h"
+#include "tables/practice_collection_cc.h"
 #include "tests/menus/running_app.h"
 
 using CompleteViewBarTest = RunningApp;

@@ -2,8 +2,8 @@
 #include "foundation/localization_manager.h"
 #include "menus/practice/practice_challenge_scene.h"
 #include "menus/practice/practice_choice_scene.h"
-#include "practice/practice_collection_cc.h"
 #include "practice/practice_manager.h"
+#include "tables/practice_collection_cc.h"
 #include "tests/menus/running_app.h"
 
 class PracticeScenesTest : public RunningApp

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "rewards/monster_information_cc.h"
+#include "tables/monster_information_cc.h"
 
 // All monsters that a child can catch.
 class MonsterCollectionCC

@@ -1,4 +1,4 @@
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "net/sync_manager_cc.h"
+#include "users/sync_manager_cc.h"
 
 #include <json/value.h>
 
