@@ -25,6 +25,7 @@ void endUnitUnplayed(bool captured)
 
     plan->itemCleared();
     UserManagerCC::getInstance()->captureMonster(monsterId, state, monster ? monster->assessmentId : "");
+    plan->setMonsterResult(monsterId, captured);
     plan->unitCleared(captured);
 }
 

@@ -3,7 +3,7 @@
 #include <json/value.h>
 #include <map>
 
-#include "app/app_controller.h"
+#include "foundation/app_link.h"
 #include "foundation/json_text.h"
 #include "foundation/vesk_util.h"
 
@@ -38,7 +38,7 @@ static PracticeCourse readCourse(const Json::Value& json)
                                                 {"place", "Place Value", {}},
                                                 {"measurement", "Measurement and Data", {}},
                                                 {"geometry", "Geometry", {}}};
-    if (AppController::getInstance()->showDebug()) categories.push_back({"test", "Test", {}});
+    if (AppLink::showsDebug()) categories.push_back({"test", "Test", {}});
 
     std::map<std::string, std::string> practiceNames;
     for (const auto& section : json["sections"])

@@ -60,6 +60,9 @@ TEST(IncludesTest, TheFoundationKnowsNothingAboveIt)
 {
     expectIncludes("engine", [](auto&, auto& header) { return liesIn(header, {"engine", "host"}); });
     expectIncludes("foundation", [](auto&, auto& header) { return liesIn(header, {"engine", "host", "foundation"}); });
+    expectIncludes("tables", [](auto&, auto& header) {
+        return liesIn(header, {"engine", "host", "foundation", "tables"});
+    });
     expectIncludes("audio", [](auto&, auto& header) {
         return liesIn(header, {"engine", "host", "foundation", "audio"});
     });

@@ -22,6 +22,7 @@ TEST_F(CompleteViewBarTest, CountsOnlyTheTrophiesThatAreNew)
 {
     child().dailyInfo.dailyLevel = 5;
     auto* practice = PracticeManager::getInstance();
+    practice->loadChallengeInfo();
     practice->setCurrentChallengeId(practice->getCurrentUnit()->id);
     for (int solved : {2, 15}) {
         practice->startChallenge();

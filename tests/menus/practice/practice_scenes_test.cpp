@@ -84,6 +84,7 @@ TEST_F(PracticeScenesTest, AQuizGivesTrophiesAndLeadsToTheNextUnit)
 {
     for (auto [solved, trophies] : {std::pair{7, 1}, {8, 2}, {12, 2}, {13, 3}}) {
         if (solved == 12) child().dailyInfo.dailyLevel = 6; // begins anew; no quiz comes twice running
+        practice()->loadChallengeInfo();
         std::string unit = practice()->getCurrentUnit()->id;
         win(0);
         practice()->setCurrentChallengeId(unit);
