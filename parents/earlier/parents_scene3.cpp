@@ -10,6 +10,7 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "net/account_manager_cc.h"
 #include "onboarding/accounts/chinese_sms_auth_view.h"
+#include "onboarding/accounts/vesk_web_popup_view.h"
 #include "parents/common/looks.h"
 #include "parents/common/teacher_panel.h"
 #include "parents/earlier/parents_settings_view.h"
@@ -18,7 +19,6 @@
 #include "parents/report/parents_user_detail_scene.h"
 #include "parents/settings/language_select_popup.h"
 #include "school/earlier/login_view.h"
-#include "ui/popups/vesk_web_popup_view.h"
 #include "ui/vesk_web_view.h"
 #include "users/sync_manager_cc.h"
 

@@ -6,8 +6,8 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
+#include "menus/home/quickstart_guide_scene.h"
 #include "ui/popups/message_panel.h"
-#include "ui/tutorials/quickstart_guide_scene.h"
 
 // The two buttons of a question.
 static constexpr Vec2 kLeft{332, 133}, kRight{723, 133};
