@@ -6,7 +6,6 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
-#include "menus/home/quickstart_guide_scene.h"
 #include "ui/popups/message_panel.h"
 
 // The two buttons of a question.
@@ -119,9 +118,9 @@ void GeneralPopup::drawMovieGuide()
         AppKVSManager::sawQuickstartGuide();
         dismiss(false);
     });
-    panel->addButton("[button]OK", MessagePanel::getConfirmStyle(), kRight, [] {
+    panel->addButton("[button]OK", MessagePanel::getConfirmStyle(), kRight, [this] {
         AppKVSManager::sawQuickstartGuide();
-        Director::getInstance()->replaceScene(QuickstartGuideScene::createScene(QuickstartGuideScene::titlePage));
+        agree();
     });
 }
 
