@@ -7,11 +7,11 @@
 #include "net/network_manager_cc.h"
 #include "onboarding/accounts/chinese_signin_process.h"
 #include "onboarding/accounts/chinese_signup_view.h"
+#include "onboarding/accounts/vesk_web_popup_view.h"
 #include "onboarding/bridges/phone_auth_helper.h"
 #include "onboarding/styles.h"
 #include "ui/buttons/text_link.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
-#include "ui/popups/vesk_web_popup_view.h"
 
 using namespace Onboarding201910;
 

@@ -2,8 +2,10 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "menus/home/debug_tts_popup.h"
+#include "menus/home/kakao_connect.h"
 #include "onboarding/check_box.h"
 #include "onboarding/multiline_label.h"
+#include "school/switch_class.h"
 #include "tools/sampler/pages.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/palette.h"
@@ -152,6 +154,7 @@ void showGeneralPopups(Node* stage)
             popup->open();
         };
     };
+    auto add = [](auto create) { return [=] { Director::getInstance()->getRunningScene()->addChild(create()); }; };
     addOpeners(stage, {
                           {"Offline", show(GeneralPopup::NoInternet)},
                           {"Update", show(GeneralPopup::UpdateOffer)},
@@ -163,10 +166,10 @@ void showGeneralPopups(Node* stage)
                           {"Guide", show(GeneralPopup::MovieGuide)},
                           {"Password", show(GeneralPopup::PasswordRules)},
                           {"No net", draw(GeneralPopupV2::NoInternet)},
-                          {"Banner", draw(GeneralPopupV2::KakaoConnectBanner)},
-                          {"Connect", draw(GeneralPopupV2::KakaoConnectPopup)},
+                          {"Banner", add([] { return KakaoConnect::create(KakaoConnect::KakaoConnectBanner, ""); })},
+                          {"Connect", add([] { return KakaoConnect::create(KakaoConnect::KakaoConnectPopup, ""); })},
                           {"Language", draw(GeneralPopupV2::ChangeLanguage)},
-                          {"Class", draw(GeneralPopupV2::SwitchClass)},
+                          {"Class", add([] { return SwitchClass::create({}, {}); })},
                           {"Alert", [] { GeneralPopupV2::getErrorMessageAndAlert("CA01"); }},
                           {"Confirm", [] { GeneralPopupV2::confirm(getAppText("[newclass]logout_confirm"), {}); }},
                           {"Long text",

@@ -5,9 +5,9 @@
 #include "engine/drawing/texture.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
-#include "rewards/monster_collection_cc.h"
 #include "rewards/monsters/monster_animation_view.h"
 #include "rewards/monsters/monster_figure.h"
+#include "tables/monster_collection_cc.h"
 #include "tests/rewards/monsters/monster_hunt.h"
 
 struct MonsterCardTest : MonsterHunt {
