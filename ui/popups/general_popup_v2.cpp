@@ -2,6 +2,7 @@
 
 #include "foundation/localization_manager.h"
 #include "ui/buttons/picture_button.h"
+#include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/place.h"
 #include "ui/popups/answer_button.h"
 #include "ui/popups/message_panel.h"

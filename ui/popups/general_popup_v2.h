@@ -18,6 +18,7 @@ public:
     static void getErrorMessageAndAlert(const std::string& errorCode);
 
     static GeneralPopupV2* create();
+    bool init() override;
     void draw(Type type); // once
     void open();          // slides ChangeLanguage in
 
@@ -26,7 +27,6 @@ public:
     std::string message;                  // of Alert and Confirm
 
 protected:
-    bool init() override;
     void addDim(int alpha);
 
 private:

@@ -247,7 +247,7 @@ void ParentalGateView::pressKey(const std::string& digit)
 
 void ParentalGateView::showWithCompletionBlock(VeskLayerModal* modal, std::function<void(bool)> whenDone)
 {
-    if (AppController::getInstance()->showDebug()) {
+    if (AppLink::showsDebug()) {
         if (whenDone) whenDone(true);
         return;
     }
