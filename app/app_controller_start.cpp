@@ -208,7 +208,6 @@ static void addSideFrames(Scene* root, const VeskGameScene* game, float gap)
 
 void AppController::addAppGame(int level)
 {
-    constexpr float kWideScreen = 1.34f;
     constexpr double kWideGame = 1.4333333333333333;
     Size size = gameScene->getContentSize();
     float play = GameController::getInstance()->playAreaSize.height;
@@ -224,8 +223,7 @@ void AppController::addAppGame(int level)
     } catch (const Json::Exception& error) { // a value of the wrong type; a game without problems ends at once
         reportMissing("level", currentGameInfo->gameName + " " + std::to_string(level) + ": " + error.what());
     }
-    if (getWindow().width / getWindow().height >= kWideScreen && size.width / size.height < kWideGame)
-        addSideFrames(gameRootScene, gameScene, x);
+    if (x >= 1 && size.width / size.height < kWideGame) addSideFrames(gameRootScene, gameScene, x);
     gameRootScene->addChild(titlebar);
     gameScene->handleStart();
 }

@@ -13,7 +13,7 @@ namespace Onboarding201910
 
 static constexpr Size kView{1600, 750}, kButton{500, 116};
 static constexpr float kPartOfWindow = 0.9f, kRadius = 140, kTitleY = 1201, kButtonY = 144;
-static constexpr float kTextSize = 24, kTextWidth = 1550, kTextMargin = 20;
+static constexpr float kTextSize = 36, kTextWidth = 1550, kTextMargin = 20;
 
 static std::string readDocument(const std::string& document)
 {

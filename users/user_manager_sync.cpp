@@ -117,10 +117,7 @@ void UserManagerCC::importUser(const std::string& id, const Json::Value& json)
     child->user.accountId = AccountManagerCC::getInstance()->getAccountId();
     child->user.isSync = true;
     child->user.isHidden = false;
-    if (isNew) {
-        enlist(child);
-        refreshNumUsers();
-    }
+    if (isNew) enlist(child);
     child->save();
 }
 

@@ -7,9 +7,9 @@
 namespace engine
 {
 
-static constexpr float kThickness = 12, kMargin = 8, kShortest = 40, kStaysSeconds = 0.4f, kFadesSeconds = 0.3f;
+static constexpr float kThickness = 16, kMargin = 8, kShortest = 40, kStaysSeconds = 0.4f, kFadesSeconds = 0.3f;
 static constexpr Color kColor{52, 65, 87};
-static constexpr int kOpacity = 102;
+static constexpr int kOpacity = 150;
 
 ScrollBar* ScrollBar::create()
 {

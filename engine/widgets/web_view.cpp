@@ -258,7 +258,10 @@ void WebView::scrollTo(const std::string& part)
 
 void WebView::tap(Vec2 pagePoint)
 {
-    std::string link = page_ ? page_->findLink(pagePoint) : "";
+    constexpr float kReach = 14; // a line is lower than a finger
+    std::string link;
+    for (float off : {0.f, -kReach, kReach})
+        if (page_ && link.empty()) link = page_->findLink(pagePoint + Vec2(0, off));
     if (link.empty()) return;
     if (link[0] == '#') return scrollTo(link.substr(1));
     loadUrl(resolveLink(history_[size_t(place_)].address, link));

@@ -121,8 +121,9 @@ void HalvoNumberPadMini::addKeys()
 
 bool HalvoNumberPadMini::init()
 {
-    constexpr float kScaleOnPhones = 1.4f; // for fingers
-    scale_ = HalvoGameController::getInstance()->isPhone() ? kScaleOnPhones : 1;
+    constexpr float kMost = 1.4f, kCanvas = 2048; // on a phone it is larger, for fingers, as far as that is wide
+    const float width = Director::getInstance()->getWinSize().width;
+    scale_ = HalvoGameController::getInstance()->isPhone() ? std::clamp(width / kCanvas, 1.f, kMost) : 1;
     setCascadeOpacity(true);
     body_ = Node::create();
     body_->setContentSize(kBodySize);

@@ -25,8 +25,8 @@ bool usesSmallerLetters()
 
 static float getTextSize()
 {
-    constexpr Size kHalfScreen{1024, 768};
-    return adaptToFont(usesSmallerLetters() ? 64 : 80) * getPhoneScale(kHalfScreen);
+    constexpr Size kWidePage{2048, 1024}; // a small 4:3 screen has no room for larger letters
+    return adaptToFont(usesSmallerLetters() ? 64 : 80) * getPhoneScale(kWidePage);
 }
 
 static std::string getPluralName(const std::string& name)

@@ -105,7 +105,7 @@ void AccountPopup::addPhoneRow(const std::string& phoneNumber, float top)
 {
     if (phoneNumber.empty())
         return addRow(panel, top, "[signin]phone_number", getAppText("[signin]emailmember_phone_block"),
-                      line(kValueSize, kWideValueWidth, palette::orange));
+                      line(kValueSize, kWideValueWidth, palette::grey));
     addRow(panel, top, "[signin]phone_number", "+86)" + escapeBraces(phoneNumber), line(kValueSize, kValueWidth));
     addButton("changePhone", "[signin]verify_code_4digit", accountStyles::rowButton(), {kButtonX, top - kButtonDrop},
               goTo(ConnectPhone));

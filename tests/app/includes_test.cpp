@@ -83,4 +83,15 @@ TEST(IncludesTest, AGameKnowsNoScreenAndNoGameOfAnotherGroup)
     EXPECT_TRUE(isScreen("menus/title_scene3.h"));
 }
 
+TEST(IncludesTest, WhatNoRoadLeadsToStandsApart)
+{
+    for (const char* area :
+         {"foundation", "ui", "audio", "gamekit", "app", "net", "users", "menus", "daily", "rewards", "practice",
+          "aipractice", "levelfinder", "thinking", "onboarding", "profiles", "parents", "school", "games"})
+        expectIncludes(area, [](auto& file, auto& header) {
+            auto liesApart = [](const fs::path& path) { return path.string().find("/earlier/") != std::string::npos; };
+            return liesApart(file) || !liesApart(header);
+        });
+}
+
 } // namespace

@@ -1,7 +1,7 @@
 #include <cstdlib>
 
-#include "audio/tell_time.h"
-#include "audio/tts_engine.h"
+#include "audio/earlier/tell_time.h"
+#include "audio/earlier/tts_engine.h"
 #include "foundation/language_manager.h"
 #include "tests/foundation/device.h"
 

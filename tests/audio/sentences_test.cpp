@@ -73,9 +73,9 @@ TEST(WordProblemSentences, ReadWellInEveryLanguage)
         std::vector<Writer::Thing> things;
         const char* sentences[4];
     } cases[] = {
-        {"count", {{"mouse", 1}}, {"1 mouse", "1只老鼠", "생쥐 1마리", "1ぴき"}},
-        {"count", {{"mouse", 3}}, {"3 mice", "3只老鼠", "생쥐 3마리", "3びき"}},
-        {"count", {{"bird", 6}}, {"6 birds", "6只小鸟", "새 6마리", "6わ"}},
+        {"count", {{"mouse", 1}}, {"1 mouse", "1只老鼠", "생쥐 1마리", "ねずみが 1ぴき"}},
+        {"count", {{"mouse", 3}}, {"3 mice", "3只老鼠", "생쥐 3마리", "ねずみが 3びき"}},
+        {"count", {{"bird", 6}}, {"6 birds", "6只小鸟", "새 6마리", "ことりが 6わ"}},
         {"pets_gone",
          {{"fish", 10}},
          {"10 fish went home.", "有10条鱼回家了。", "물고기 10마리가 집에 갔어요.", "さかなが 10ぴき かえりました。"}},
@@ -88,7 +88,7 @@ TEST(WordProblemSentences, ReadWellInEveryLanguage)
         {"how_many_see",
          {{"lollipop", 5}},
          {"How many do you see?", "你看到了多少根棒棒糖？", "막대사탕은 몇 개 보이나요?",
-          "ペロペロキャンディーは なんぼん みえますか。"}},
+          "キャンディーは なんぼん みえますか。"}},
         {"how_many_in_all",
          {{"cat", 3}, {"cat", 4}},
          {"How many cats in all?", "一共有多少只猫？", "모두 합하면 고양이는 몇 마리인가요?",

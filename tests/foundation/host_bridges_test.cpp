@@ -1,9 +1,9 @@
 #include <utility>
 
 #include "engine/services/files.h"
+#include "foundation/earlier/review.h"
 #include "foundation/mail_sender.h"
 #include "foundation/native_alert.h"
-#include "foundation/review.h"
 #include "tests/foundation/device.h"
 
 class HostBridgesTest : public Device

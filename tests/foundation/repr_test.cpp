@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "foundation/sha256.h"
+#include "foundation/earlier/sha256.h"
 
 using veskschool::repr;
 

@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "foundation/abort_guard.h"
+#include "foundation/earlier/abort_guard.h"
 #include "tests/foundation/device.h"
 
 class ShareDBTest : public Device

@@ -1,7 +1,7 @@
 #include "menus/mode_selection_scene3.h"
 
 #include "foundation/language_manager.h"
-#include "menus/modes/advanced_mode_selection_scene.h"
+#include "menus/earlier/advanced_mode_selection_scene.h"
 #include "menus/modes/mode_selection_scene2.h"
 #include "tests/menus/running_app.h"
 

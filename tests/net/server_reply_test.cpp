@@ -33,7 +33,11 @@ TEST(ServerReplyTest, TellsWhatBecameOfARequest)
         {"user/upload", 200, digest + records, false, R"({"errorCode":"R200"})"},
     };
     for (auto& c : cases) {
-        ServerReply reply = ServerReply::read(c.path, {c.status > 0, c.status, c.body, ""});
+        HttpResponse response;
+        response.succeeded = c.status > 0;
+        response.status = c.status;
+        response.body = c.body;
+        ServerReply reply = ServerReply::read(c.path, response);
         EXPECT_EQ(reply.succeeded, c.succeeded) << c.body;
         EXPECT_EQ(writeJson(reply.data), std::string(c.data) + "\n") << c.body;
     }

@@ -3,7 +3,7 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_time_converter.h"
 #include "profiles/child_choice.h"
-#include "profiles/first/user_list_scene.h"
+#include "profiles/earlier/user_list_scene.h"
 #include "tests/profiles/profile_screen.h"
 
 using ProfileChooserTest = ProfileScreen;

@@ -6,8 +6,8 @@
 #include "tests/gamekit/played_game.h"
 #include "thinking/area/thinking_game_type_icon.h"
 #include "thinking/area/thinking_recommended_game_icon.h"
+#include "thinking/earlier/thinking_loading_scene.h"
 #include "thinking/popups/thinking_game_info_popup_stage_icon.h"
-#include "thinking/thinking_loading_scene.h"
 #include "thinking/thinking_manager.h"
 #include "users/user_manager_cc.h"
 

@@ -1,8 +1,8 @@
 #include "ui/play_timer_cc.h"
 
 #include "tests/ui/screen.h"
+#include "ui/earlier/vesk_display_timer.h"
 #include "ui/text/vesk_label.h"
-#include "ui/vesk_display_timer.h"
 
 class TimerTest : public Screen
 {

@@ -3,7 +3,7 @@
 #include "engine/widgets/web_view.h"
 #include "host/test_host.h"
 #include "net/network_manager_cc.h"
-#include "onboarding/accounts/vesk_web_popup_view.h"
+#include "onboarding/earlier/vesk_web_popup_view.h"
 #include "tests/ui/app_screen.h"
 #include "ui/buttons/vesk_button_cc.h"
 

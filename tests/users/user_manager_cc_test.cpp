@@ -2,7 +2,7 @@
 #include "tables/monster_collection_cc.h"
 #include "tables/practice_collection_cc.h"
 #include "tests/users/children.h"
-#include "users/user_raw_helper_cc.h"
+#include "users/earlier/user_raw_helper_cc.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

@@ -14,6 +14,7 @@ using httplib::ContentReader, httplib::Request, httplib::Response;
 
 static constexpr char kJson[] = "application/json", kText[] = "text/plain", kSound[] = "audio/mpeg";
 static constexpr size_t kLongestBody = 4 << 20;
+static constexpr size_t kThreads = 64; // a connection that says nothing holds one for seconds
 
 // They are JSON behind "text=", null if that is damaged. The event log sends none.
 static Json::Value readFields(const std::string& body)
@@ -35,6 +36,7 @@ struct StandInServer::State {
     void listen()
     {
         server.set_keep_alive_max_count(1); // idle connections would hold up the end
+        server.new_task_queue = [] { return new httplib::ThreadPool(kThreads); };
         server.set_payload_max_length(kLongestBody);
         server.Get("/expansion/asset_info.json",
                    [](const Request&, Response& response) { response.set_content(R"({"bundle":[]})", kJson); });

@@ -8,17 +8,17 @@
 #include "school/switch_class.h"
 #include "tools/sampler/pages.h"
 #include "ui/buttons/vesk_push_button.h"
+#include "ui/earlier/tutorial_view.h"
+#include "ui/earlier/vesk_speech_button_v2.h"
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/popups/general_popup.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/rounded_rect.h"
-#include "ui/speech/vesk_speech_button_v2.h"
 #include "ui/text/line_label.h"
 #include "ui/text/vesk_edit_box.h"
 #include "ui/text/vesk_text_field_cc.h"
 #include "ui/tutorials/tutorial_video_scene.h"
-#include "ui/tutorials/tutorial_view.h"
 
 static constexpr Color kPale{197, 228, 239};
 

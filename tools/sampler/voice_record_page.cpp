@@ -1,7 +1,7 @@
 #include <cmath>
 
 #include "engine/engine.h"
-#include "gamekit/speech/voice_record_button.h"
+#include "gamekit/earlier/voice_record_button.h"
 #include "tools/sampler/pages.h"
 #include "ui/place.h"
 

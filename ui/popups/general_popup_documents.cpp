@@ -89,7 +89,8 @@ void GeneralPopup::showDocument(const std::string& file)
     webView->setOnDidFinishLoading([this] { webView->setActivityIndicator(false); });
     webView->setOnShouldStartLoading([this](Node*, const std::string& url) {
         if (url.find("kids.html") == std::string::npos) return true;
-        webView->loadHTMLString(readDocument("document/kids.html"));
+        webView->loadHTMLString(
+            readDocument(LanguageManager::getInstance()->isZh() ? "document/kids_zh.html" : "document/kids.html"));
         return false;
     });
     panel->addChild(webView);

@@ -53,6 +53,7 @@ bool MovingObject::init(const Unit& unit, bool horizontal)
     step_ = look.step > 0 ? look.step : horizontal ? size.width : size.height;
     setContentSize(size);
     setName(unit.name);
+    leeway = 30; // a clip is thin
     setLocalZOrder(kResting);
     onDropped = [this] { drop(); };
     return true;

@@ -28,7 +28,6 @@ bool ShapeMatchingScene::init()
     loadBank("shapematching.bank");
     addChild(ColorLayer::create(kLawn));
     board_ = addGameRoot(kBoard);
-    board_->setScale(std::min(board_->getScale(), getContentSize().width / kBoard.width));
     addSprite(board_, "matching_shape_picnic.png", getMiddle(board_))->setScale(kCoarse);
 
     speaker_ = SpeakerButton::create("", "");

@@ -2,7 +2,6 @@
 
 #include <ranges>
 
-#include "app/halvo_game_controller.h"
 #include "gamekit/figures/places.h"
 #include "gamekit/input/halvo_answer_box.h"
 #include "games/shapes/study_game/study_look.h"
@@ -137,18 +136,19 @@ void KeypadForm::addSharing()
         place(this, createUi("img_gem.png"), getMiddle(this) + Vec2(0, kGemsY) + spot)->setScale(kGem);
 }
 
-// As many groups as the answer says, in as many columns as show them largest. A phone's keypad needs the whole height:
-// there they lie beside the formula, elsewhere above it.
+// As many groups as the answer says, in as many columns as show them largest. On a wide screen they lie beside the
+// formula, since a phone's keypad needs the whole height, elsewhere above it.
 void KeypadForm::addGems()
 {
-    constexpr float kGem = 64, kGemStep = 84, kLargest = 2, kFine = 2, kBeside = 310, kBelow = 60;
+    constexpr float kGem = 64, kGemStep = 84, kLargest = 2, kFine = 2, kBeside = 310, kBelow = 60, kTop = 570,
+                    kAboveKeypad = 420, kWide = 2400;
     const Size all = getContentSize();
     const Vec2 middle = getMiddle(this);
-    const bool isPhone = HalvoGameController::getInstance()->isPhone();
+    const bool isWide = all.width > kWide;
     place(this, createOperationWithAnswerBox(Direction::RIGHT_BOTTOM),
-          isPhone ? Vec2(0.6f * all.width, middle.y) : middle - Vec2(0, 340));
-    const Rect room = isPhone ? Rect(kBeside, kBelow, 0.48f * all.width - kBeside, all.height - 2 * kBelow)
-                              : Rect(kBeside, middle.y + 150, all.width - 2 * kBeside, 420);
+          isWide ? Vec2(0.6f * all.width, middle.y) : middle - Vec2(0, 340));
+    const Rect room = isWide ? Rect(kBeside, kBelow, 0.48f * all.width - kBeside, all.height - 2 * kBelow)
+                             : Rect(kBeside, middle.y + kTop - kAboveKeypad, all.width - 2 * kBeside, kAboveKeypad);
 
     int gems = formula_.right(), groups = getValue();
     Size group(float(gems) * (kGem + kGap) + kGap, kGem + 2 * kGap);

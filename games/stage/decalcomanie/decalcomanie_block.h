@@ -22,6 +22,7 @@ public:
 
     bool is_touched(Vec2 worldPoint) const;
     void change_block_color(int number, Color color);
+    void show_colors(const std::vector<Color>& colors); // one after the other; it stays white
     void show_touched_animation();
     int getColorNumber() const { return colorNumber_; }
 

@@ -9,6 +9,7 @@ namespace HalvoGameCommon::Decalcomanie
 
 // From the middle of the stage's lower edge
 static constexpr Vec2 kAxisFoot{-150, 273}, kFrameFoot{-150, 100}, kRefreshButton{896, 850}, kConfirmButton{896, 445};
+static constexpr Vec2 kFingertip{400, 520}; // of the hand that says where to play, from the foot of the axis
 static constexpr float kAxisWidth = 10;
 enum { kGridZ = 1, kHalfZ, kEffectZ, kAxisZ, kFrameZ, kMarkerZ, kButtonZ };
 enum { kMarkerTag = 184931, kHintTag = 4828474, kReminderTag = 1 };
@@ -107,8 +108,7 @@ void Decalcomanie_stage::start_touch()
     isOpen_ = true;
     axisLine_->setVisible(true);
     dashedAxis_->runAction(act::fadeIn(0.5f));
-    playHere_->showOnce(problem_.pattern.grid->animation, [this] { remindLater(); });
-    playEffect("sfx_decal_playhere.mp3");
+    playHere([this] { remindLater(); });
 
     TouchListener* listener = Stagecraft::addTouchListener(this);
     listener->setSwallowTouches(true);
@@ -121,12 +121,31 @@ void Decalcomanie_stage::start_touch()
     };
 }
 
+// Where there are colours to choose from, each tap of its hand gives the cell below it the next one.
+void Decalcomanie_stage::playHere(std::function<void()> then)
+{
+    playHere_->showOnce(problem_.pattern.grid->animation, std::move(then));
+    playEffect("sfx_decal_playhere.mp3");
+    if (problem_.pattern.groups.size() < 2) return;
+    Vec2 finger = playHere_->convertToWorldSpace(kFingertip);
+    sampleBlock_ = *std::ranges::min_element(
+        answerBlocks_, {}, [=](auto* block) { return block->convertToWorldSpace(getMiddle(block)).distance(finger); });
+    std::vector<Color> colors;
+    for (const Pattern::Group& group : problem_.pattern.groups) colors.push_back(group.color);
+    sampleBlock_->show_colors(colors);
+}
+
+void Decalcomanie_stage::endPlayHere()
+{
+    stopActionByTag(kReminderTag);
+    playHere_->skeletonNode->clearTracks();
+    playHere_->skeletonNode->setVisible(false);
+    if (sampleBlock_) std::exchange(sampleBlock_, nullptr)->change_block_color(0, Color::white);
+}
+
 void Decalcomanie_stage::remindLater()
 {
-    restartTimer(this, kReminderTag, 3, [this] {
-        playHere_->showOnce(problem_.pattern.grid->animation);
-        playEffect("sfx_decal_playhere.mp3");
-    });
+    restartTimer(this, kReminderTag, 3, [this] { playHere(); });
 }
 
 // --- Painting
@@ -139,6 +158,7 @@ bool Decalcomanie_stage::isRight(const Decalcomanie_block* block) const
 void Decalcomanie_stage::tap(Decalcomanie_block* block)
 {
     playEffect("sfx_decal_tap.mp3");
+    endPlayHere();
     std::optional<int> brush;
     if (lastTouchedBlock_ && lastTouchedBlock_ != block) brush = lastTouchedBlock_->getColorNumber();
     int number = paint(block->getColorNumber(), brush, int(problem_.pattern.groups.size()));
@@ -147,9 +167,6 @@ void Decalcomanie_stage::tap(Decalcomanie_block* block)
     lastTouchedBlock_ = block;
     if (isRight(block)) block->setIncorrect(false);
 
-    stopActionByTag(kReminderTag);
-    playHere_->skeletonNode->clearTracks();
-    playHere_->skeletonNode->setVisible(false);
     stop_hints();
     enableButtons(true);
 }

@@ -25,6 +25,8 @@ private:
     void createButtons();
     void show_problem_blocks();
     void start_touch();
+    void playHere(std::function<void()> then = {});
+    void endPlayHere();
     void remindLater();
 
     void tap(Decalcomanie_block* block);
@@ -37,7 +39,7 @@ private:
 
     Problem problem_;
     std::vector<Decalcomanie_block*> patternBlocks_, answerBlocks_;
-    Decalcomanie_block* lastTouchedBlock_ = nullptr;
+    Decalcomanie_block *lastTouchedBlock_ = nullptr, *sampleBlock_ = nullptr;
     bool isOpen_ = false;
     int hintSoundId_ = -1;
     Node *axisLine_ = nullptr, *dashedAxis_ = nullptr;

@@ -44,61 +44,53 @@ Equation::Equation(const std::string& problem, int level)
     std::vector<int> values = readValues(problem);
     if (values.size() + 2 != kOneOperator && values.size() + 2 != kTwoOperators) return;
     values.insert(values.end(), {kEquals, evaluate(values)});
-    for (int value : values) slots_.push_back({{value}});
+    isFilled_.resize(values.size());
+    orders_ = {values};
     if (level >= kFirstFreeLevel)
         allowOtherOrders();
     else
-        slots_[0].isFilled = true;
+        isFilled_[0] = true;
 }
 
-// Every slot lists its own value first, so that in slots 1 to 4 the second ones make up the other order.
 void Equation::allowOtherOrders()
 {
-    canSwap_ = std::ranges::none_of(slots_, [](const Slot& slot) { return slot.answers[0] == kMinus; });
-    auto share = [this](std::vector<size_t> group) {
-        std::erase_if(group, [this](size_t slot) { return slot >= size() - 2; });
-        for (size_t slot : group)
-            for (size_t other : group)
-                if (other != slot) slots_[slot].answers.push_back(getAnswer(other));
+    const std::vector<int> own = orders_[0];
+    struct Term {
+        int sign, number;
+        auto operator<=>(const Term&) const = default;
     };
-    share(canSwap_ ? std::vector<size_t>{0, 2, 4} : std::vector<size_t>{2, 4});
-    share({1, 3});
+    std::vector<Term> terms{{own[1], own[0]}};
+    for (size_t i = 1; i + 2 < own.size(); i += 2) terms.push_back({own[i], own[i + 1]});
+    auto moving = terms.begin() + (std::ranges::count(own, kMinus) > 0); // a number goes with its sign
+    std::sort(moving, terms.end());
+    do {
+        std::vector<int> order{terms[0].number};
+        for (size_t i = 1; i < terms.size(); ++i) order.insert(order.end(), {terms[i].sign, terms[i].number});
+        order.insert(order.end(), own.end() - 2, own.end());
+        orders_.push_back(order);
+    } while (std::next_permutation(moving, terms.end()));
+
+    // What is left or differs makes up the whole again: 10 - 4 = 6 is told by 4 + 6 = 10, too.
+    if (own.size() == kOneOperator && own[1] == kMinus)
+        orders_.insert(orders_.end(),
+                       {{own[2], kPlus, own[4], kEquals, own[0]}, {own[4], kPlus, own[2], kEquals, own[0]}});
 }
 
 bool Equation::accepts(size_t slot, int value) const
 {
-    return !isFilled(slot) && std::ranges::count(slots_[slot].answers, value) > 0;
+    return !isFilled(slot) && std::ranges::any_of(orders_, [=](const auto& order) { return order[slot] == value; });
 }
 
 size_t Equation::getFirstOpenSlot() const
 {
-    return size_t(std::ranges::find(slots_, false, &Slot::isFilled) - slots_.begin());
-}
-
-// Where there is a minus, a number changes places only together with its sign.
-bool Equation::settlesOrder(size_t slot) const
-{
-    if (canSwap_ || size() != kTwoOperators || slot < 1 || slot > 4) return false;
-    const auto &own = slots_[slot].answers, &other = slots_[slot < 3 ? slot + 2 : slot - 2].answers;
-    return own.size() > 1 && other.size() > 1 && own[0] != other[0];
+    return size_t(std::ranges::find(isFilled_, false) - isFilled_.begin());
 }
 
 bool Equation::fill(size_t slot, int value)
 {
     if (!accepts(slot, value)) return false;
-    const auto& accepted = slots_[slot].answers;
-    size_t order = size_t(std::ranges::find(accepted, value) - accepted.begin());
-    bool settles = settlesOrder(slot), wasShared = accepted.size() > 1;
-    slots_[slot] = {{value}, true};
-
-    for (Slot& other : slots_) {
-        auto& answers = other.answers;
-        if (!wasShared || answers.size() < 2) continue;
-        if (settles)
-            answers = {answers[order]};
-        else if (auto used = std::ranges::find(answers, value); used != answers.end())
-            answers.erase(used);
-    }
+    std::erase_if(orders_, [=](const auto& order) { return order[slot] != value; });
+    isFilled_[slot] = true;
     return true;
 }
 

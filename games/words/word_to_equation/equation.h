@@ -14,18 +14,18 @@ inline bool isSign(int value)
     return value >= kPlus && value <= kEquals;
 }
 
-// The slots of an equation, and what each of them still accepts.
+// The slots of an equation. They take what leads to any of its orders, until only one is left.
 class Equation
 {
 public:
     Equation() = default;
     // "9-3+2" gets its "=" and its result, worked out from left to right. From level 7 on
-    // the same sum may be laid in another order; before that its first number is given.
+    // it may be laid in other orders, too; before that its first number is given.
     Equation(const std::string& problem, int level);
 
-    size_t size() const { return slots_.size(); }
-    bool isFilled(size_t slot) const { return slots_[slot].isFilled; }
-    int getAnswer(size_t slot) const { return slots_[slot].answers[0]; } // one that fits now
+    size_t size() const { return isFilled_.size(); }
+    bool isFilled(size_t slot) const { return isFilled_[slot]; }
+    int getAnswer(size_t slot) const { return orders_[0][slot]; } // one that fits now
     bool accepts(size_t slot, int value) const;
     size_t getFirstOpenSlot() const; // size() when all are filled
     bool isComplete() const { return getFirstOpenSlot() == size(); }
@@ -35,16 +35,10 @@ public:
     std::vector<int> deal(size_t panelCount) const;
 
 private:
-    struct Slot {
-        std::vector<int> answers;
-        bool isFilled = false;
-    };
-
     void allowOtherOrders();
-    bool settlesOrder(size_t slot) const;
 
-    std::vector<Slot> slots_;
-    bool canSwap_ = false; // the numbers may stand in any order
+    std::vector<std::vector<int>> orders_; // as written first; all agree with what is filled
+    std::vector<bool> isFilled_;
 };
 
 } // namespace WordToEquation

@@ -1,7 +1,7 @@
 #include "gamekit/input/halvo_handwriting_number_pad.h"
 
 #include "engine/drawing/image.h"
-#include "gamekit/input/h_input_handwriting_sketch.h"
+#include "gamekit/earlier/h_input_handwriting_sketch.h"
 #include "tests/gamekit/input/answer_pads.h"
 #include "tests/gamekit/input/picture_reader.h"
 

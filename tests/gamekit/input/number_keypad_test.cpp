@@ -1,8 +1,8 @@
 #include "gamekit/input/number_keypad.h"
 
-#include "gamekit/input/answer_number_pad.h"
+#include "gamekit/earlier/answer_number_pad.h"
+#include "gamekit/earlier/answer_number_pad_practice.h"
 #include "gamekit/input/answer_number_pad_level_test.h"
-#include "gamekit/input/answer_number_pad_practice.h"
 #include "tests/gamekit/input/answer_pads.h"
 
 using namespace HalvoGameCommon;

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 #include <json/json.h>
 
-#include "gamekit/tracing/tracefield_third.h"
+#include "gamekit/earlier/tracefield_third.h"
 
 using namespace veskschool::tracefield_third;
 using veskschool::DarkMagicMath;

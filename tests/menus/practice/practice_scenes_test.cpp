@@ -1,6 +1,6 @@
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
-#include "menus/practice/practice_challenge_scene.h"
+#include "menus/earlier/practice_challenge_scene.h"
 #include "menus/practice/practice_choice_scene.h"
 #include "practice/practice_manager.h"
 #include "tables/practice_collection_cc.h"

@@ -1,7 +1,7 @@
-#include "onboarding/accounts/chinese_signin_process.h"
-#include "onboarding/accounts/chinese_sms_auth_view.h"
-#include "onboarding/accounts/email_view.h"
 #include "onboarding/accounts/sign_up_view.h"
+#include "onboarding/earlier/chinese_signin_process.h"
+#include "onboarding/earlier/chinese_sms_auth_view.h"
+#include "onboarding/earlier/email_view.h"
 #include "tests/onboarding/parent.h"
 
 class AccountViews : public Parent

@@ -4,7 +4,7 @@
 #include "foundation/analytics.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
-#include "onboarding/accounts/chinese_signin_process.h"
+#include "onboarding/earlier/chinese_signin_process.h"
 #include "tests/onboarding/parent.h"
 #include "tests/parents/parents_area.h"
 

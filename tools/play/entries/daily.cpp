@@ -1,6 +1,6 @@
 #include "app/app_controller.h"
+#include "daily/earlier/daily_level_select_scene.h"
 #include "daily/level_map.h"
-#include "daily/levelchoice/daily_level_select_scene.h"
 #include "daily/notification.h"
 #include "levelfinder/level_test_manager.h"
 #include "tools/play/entries.h"

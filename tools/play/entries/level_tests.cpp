@@ -1,5 +1,5 @@
 #include "app/app_controller.h"
-#include "daily/levelchoice/daily_level_find_scene.h"
+#include "daily/earlier/daily_level_find_scene.h"
 #include "levelfinder/level_finder_manager.h"
 #include "onboarding/level_select_scene.h"
 #include "tools/play/entries.h"

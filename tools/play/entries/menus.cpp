@@ -2,7 +2,7 @@
 
 #include "app/app_controller.h"
 #include "foundation/event_manager.h"
-#include "menus/modes/advanced_mode_selection_scene.h"
+#include "menus/earlier/advanced_mode_selection_scene.h"
 #include "menus/modes/mode_selection_scene2.h"
 #include "menus/title_scene3.h"
 #include "tools/play/entries.h"

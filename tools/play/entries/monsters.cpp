@@ -1,7 +1,7 @@
 #include "app/app_controller.h"
 #include "app/game_controller.h"
+#include "rewards/earlier/monster_card.h"
 #include "rewards/monster_quiz_complete_scene.h"
-#include "rewards/monsters/monster_card.h"
 #include "rewards/monsters/monster_on_map.h"
 #include "tables/monster_collection_cc.h"
 #include "tools/play/entries.h"

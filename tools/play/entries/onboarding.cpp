@@ -1,7 +1,7 @@
 #include "host/test_host.h"
-#include "onboarding/accounts/chinese_sms_auth_view.h"
-#include "onboarding/accounts/email_view.h"
 #include "onboarding/bridges/social_login.h"
+#include "onboarding/earlier/chinese_sms_auth_view.h"
+#include "onboarding/earlier/email_view.h"
 #include "onboarding/onboarding_scene.h"
 #include "tools/play/entries.h"
 

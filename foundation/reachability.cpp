@@ -1,8 +1,0 @@
-#include "foundation/reachability.h"
-
-#include "host/host.h"
-
-bool Reachability::isOnline()
-{
-    return Host::getInstance()->isOnline();
-}
