@@ -3,6 +3,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "menus/home/debug_tts_popup.h"
 #include "menus/home/kakao_connect.h"
+#include "menus/home/quickstart_guide_scene.h"
 #include "onboarding/check_box.h"
 #include "onboarding/multiline_label.h"
 #include "school/switch_class.h"
@@ -138,10 +139,11 @@ void showSignInWidgets(Node* stage)
 
 void showGeneralPopups(Node* stage)
 {
-    auto show = [](GeneralPopup::State state, bool toRead = false) {
+    auto show = [](GeneralPopup::State state, bool toRead = false, std::function<void()> agreed = {}) {
         return [=] {
             auto* popup = GeneralPopup::create(nullptr);
             popup->closeMode = toRead;
+            popup->completionCallback = agreed;
             popup->setState(state);
             popup->show(nullptr, true);
         };
@@ -154,6 +156,9 @@ void showGeneralPopups(Node* stage)
             popup->open();
         };
     };
+    auto openGuide = [] {
+        Director::getInstance()->replaceScene(QuickstartGuideScene::createScene(QuickstartGuideScene::titlePage));
+    };
     auto add = [](auto create) { return [=] { Director::getInstance()->getRunningScene()->addChild(create()); }; };
     addOpeners(stage, {
                           {"Offline", show(GeneralPopup::NoInternet)},
@@ -163,7 +168,7 @@ void showGeneralPopups(Node* stage)
                           {"Privacy", show(GeneralPopup::PrivacyPolicy, true)},
                           {"Note", show(GeneralPopup::TermsRequiredNotice)},
                           {"Moving", show(GeneralPopup::ServiceMigrationNotice)},
-                          {"Guide", show(GeneralPopup::MovieGuide)},
+                          {"Guide", show(GeneralPopup::MovieGuide, false, openGuide)},
                           {"Password", show(GeneralPopup::PasswordRules)},
                           {"No net", draw(GeneralPopupV2::NoInternet)},
                           {"Banner", add([] { return KakaoConnect::create(KakaoConnect::KakaoConnectBanner, ""); })},
