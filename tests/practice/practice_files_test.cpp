@@ -15,7 +15,12 @@
 #include "tables/practice_collection_cc.h"
 #include "tests/menus/running_app.h"
 
-using namespace testing;
+using testing::AllOf;
+using testing::Contains;
+using testing::Field;
+using testing::Ge;
+using testing::Le;
+using testing::MatchesRegex;
 
 namespace
 {

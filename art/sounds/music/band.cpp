@@ -12,7 +12,7 @@
 namespace art::sound
 {
 
-constexpr double kLoudness = -32; // LUFS on average: well below effects and voices
+constexpr double kBandLoudness = -32; // LUFS on average: well below effects and voices
 constexpr double kRoom = 0.25;
 constexpr double kUneven = 0.008; // seconds; nobody plays like a clock
 
@@ -97,7 +97,7 @@ Band::Harmony Band::harmonyAt(double beat) const
 Clip playMusic(const Score& score)
 {
     Clip clip = perform(score, 2);
-    makeAsLoudAs(clip, kLoudness, averageLoudness(clip));
+    makeAsLoudAs(clip, kBandLoudness, averageLoudness(clip));
     return clip;
 }
 

@@ -8,8 +8,8 @@
 namespace art::sound
 {
 
-constexpr double kHighest = 9000; // hertz; above it a partial only hisses
-constexpr double kLetGo = 0.08;   // seconds
+constexpr double kHighestPartial = 9000; // hertz; above it a partial only hisses
+constexpr double kLetGo = 0.08;          // seconds
 
 Signal Struck::sound(const Tone& tone) const
 {
@@ -21,7 +21,7 @@ Signal Struck::sound(const Tone& tone) const
 
     for (const Partial& partial : _partials) {
         double hertz = tone.hertz * partial.ratio;
-        if (hertz > kHighest) continue;
+        if (hertz > kHighestPartial) continue;
         // A ringing resonator: each sample follows from the two before it.
         double radius = std::pow(0.001, 1 / (partial.ring * slower * kRate));
         double step = 2 * std::numbers::pi * hertz / kRate;
