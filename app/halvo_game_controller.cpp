@@ -80,7 +80,7 @@ int HalvoGameController::getTitleBarHeight() const
 
 void HalvoGameController::startPictureReader()
 {
-    HandWriteTensorFlow::getInstance()->checkSample([](bool ready) {
+    HandWriteTensorFlow::getInstance()->initWithSampleImage([](bool ready) {
         if (ready) return;
         const auto* device = VeskDeviceDataCC::getInstance();
         VeskAnalytics::trackEvent("vmPerfCheck",

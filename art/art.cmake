@@ -2,6 +2,7 @@
 sources_below(art_sources art)
 list(FILTER art_sources EXCLUDE REGEX "/art/(film|handwriting)/")
 add_library(art SHARED ${art_sources})
+set_target_properties(art PROPERTIES UNITY_BUILD ON)
 target_include_directories(art PUBLIC ${CMAKE_SOURCE_DIR})
 pkg_check_modules(SOUNDS REQUIRED IMPORTED_TARGET sndfile libopusenc espeak-ng)
 target_link_libraries(art PUBLIC PkgConfig::WORKSHOP PkgConfig::SOUNDS mecab

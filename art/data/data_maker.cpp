@@ -60,6 +60,6 @@ private:
     }
 };
 
-static Registered<DataMaker> registered;
+static Registered<DataMaker> dataMaker;
 
 } // namespace art

@@ -39,6 +39,6 @@ public:
     }
 };
 
-static Registered<SceneMaker> registered;
+static Registered<SceneMaker> sceneMaker;
 
 } // namespace art

@@ -57,6 +57,6 @@ private:
     }
 };
 
-static Registered<SkeletonMaker> registered;
+static Registered<SkeletonMaker> skeletonMaker;
 
 } // namespace art

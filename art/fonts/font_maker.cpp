@@ -48,6 +48,6 @@ public:
     }
 };
 
-static Registered<FontMaker> registered;
+static Registered<FontMaker> fontMaker;
 
 } // namespace art

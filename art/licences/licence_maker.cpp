@@ -34,6 +34,6 @@ public:
     }
 };
 
-static Registered<LicenceMaker> registered;
+static Registered<LicenceMaker> licenceMaker;
 
 } // namespace art

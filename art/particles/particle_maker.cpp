@@ -103,6 +103,6 @@ private:
     }
 };
 
-static Registered<ParticleMaker> registered;
+static Registered<ParticleMaker> particleMaker;
 
 } // namespace art

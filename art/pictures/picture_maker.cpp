@@ -32,6 +32,6 @@ public:
     }
 };
 
-static Registered<PictureMaker> registered;
+static Registered<PictureMaker> pictureMaker;
 
 } // namespace art

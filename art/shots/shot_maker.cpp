@@ -81,6 +81,6 @@ private:
     }
 };
 
-static Registered<ShotMaker> registered;
+static Registered<ShotMaker> shotMaker;
 
 } // namespace art

@@ -25,7 +25,7 @@ const uint8_t kPixelsLater[4] = {};
 
 namespace
 {
-constexpr int kLargePixels = 1 << 18; // a megabyte
+constexpr int kLargePixels = 1 << 16; // a quarter of a megabyte
 
 struct Content {
     Pixels pixels; // none when it can't be read
@@ -209,17 +209,18 @@ void FileTextures::expect(const Texture* texture, bool isSeen)
 
 bool FileTextures::bring()
 {
-    constexpr size_t kMostPixels = 2 << 20; // in one frame
+    constexpr size_t kMostPixels = 2 << 20; // in one frame, if not a single picture has more
     size_t brought = 0;
     bool isComplete = true;
     for (const Texture* texture : state_->seen) {
         LargeOne* one = state_->find(texture);
         if (!one || one->there) continue;
-        if (brought > kMostPixels || !one->isRead()) {
+        size_t pixels = one->getPixelCount();
+        if ((brought > 0 && brought + pixels > kMostPixels) || !one->isRead()) {
             isComplete = false;
             continue;
         }
-        brought += one->getPixelCount();
+        brought += pixels;
         state_->put(*one);
     }
     return isComplete;

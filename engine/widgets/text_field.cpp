@@ -58,12 +58,6 @@ void TextField::setTextColor(Color color)
     show();
 }
 
-void TextField::setFontName(const std::string& fontName)
-{
-    setFont(*label_, fontName, label_->getFontSize());
-    show();
-}
-
 void TextField::setFontSize(float size)
 {
     label_->setFontSize(size);

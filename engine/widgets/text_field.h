@@ -25,7 +25,6 @@ public:
     const std::string& getPlaceHolder() const { return placeHolder_; }
     void setPlaceHolderColor(Color color);
     void setTextColor(Color color);
-    void setFontName(const std::string& fontName);
     void setFontSize(float size);
     void setPasswordEnabled(bool enabled);
     void setTouchAreaEnabled(bool enabled) { hasTouchArea_ = enabled; }

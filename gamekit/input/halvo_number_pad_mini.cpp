@@ -15,6 +15,7 @@ namespace HalvoGameCommon
 {
 
 static constexpr Size kBodySize{506, 490}, kKeySize{146, 102};
+static constexpr float kBorder = 82; // kept free below, above and to the left
 static constexpr Color kBlue{8, 119, 191}, kPaleBlue{207, 236, 255};
 static const std::string kPictures = "halvogamecommon/controls/inputsystem/numberpad/numberpad_mini_";
 
@@ -84,10 +85,9 @@ private:
 
 void HalvoNumberPadMini::addKeys()
 {
-    constexpr float kBorder = 20, kGap = 14;
+    constexpr float kRim = 20, kGap = 14;
     auto add = [this](int row, int column, Key* key) {
-        key->setPosition(kBorder + (kKeySize.width + kGap) * float(column),
-                         kBorder + (kKeySize.height + kGap) * float(row));
+        key->setPosition(kRim + (kKeySize.width + kGap) * float(column), kRim + (kKeySize.height + kGap) * float(row));
         body_->addChild(key);
         return key;
     };
@@ -187,7 +187,6 @@ void HalvoNumberPadMini::finishBy(Touch* touch, bool isLifted)
 
 Vec2 HalvoNumberPadMini::findPlace(Rect target, Rect bounds, Direction direction) const
 {
-    constexpr float kBorder = 82; // kept free below, above and to the left
     Size body = kBodySize * scale_;
     Vec2 room = (Vec2(body) + Vec2(target.size)) / 2 + Vec2(margin_, margin_); // between the middles
     if (direction == BELOW_OR_ABOVE) direction = target.minY() >= body.height + margin_ + kBorder ? BELOW : ABOVE;
@@ -242,6 +241,11 @@ void HalvoNumberPadMini::showAside(Rect target, Rect bounds)
     Vec2 right = findAside(LEFT), left = findAside(RIGHT);
     if (hides(target, right)) return show(target, bounds, BELOW_OR_ABOVE); // what is asked about lies at the left
     openAt(ParamManager::getInstance()->options.leftHanded && !hides(target, left) ? left : right);
+}
+
+float HalvoNumberPadMini::getWidthAside() const
+{
+    return kBorder + kBodySize.width * scale_;
 }
 
 void HalvoNumberPadMini::openAt(Vec2 place)

@@ -34,7 +34,7 @@ void HandWriteTensorFlow::recognitionHandWriteImage(const std::string& path, int
                                      [done = std::move(done)](const std::string& result) { done(parse(result)); });
 }
 
-void HandWriteTensorFlow::checkSample(std::function<void(bool)> done)
+void HandWriteTensorFlow::initWithSampleImage(std::function<void(bool)> done)
 {
     constexpr int kSampleMode = 1;
     const std::string kAnswer = "1";

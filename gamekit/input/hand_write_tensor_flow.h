@@ -22,7 +22,7 @@ public:
 
     // Whether it has read the sample right.
     bool isReady() const { return ready_; }
-    void checkSample(std::function<void(bool ready)> done);
+    void initWithSampleImage(std::function<void(bool ready)> done);
 
     void start(int mode, std::function<void(bool started)> done);
     void recognitionHandWriteImage(const std::string& path, int width, int height,

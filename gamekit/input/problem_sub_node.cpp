@@ -295,9 +295,10 @@ void ProblemSubNode::addStringWithAnswerBox(const std::string& text, int answer,
     }
     for (Node* part : parts) height = std::max(height, part->getContentSize().height);
     if (style_.sentenceMargin > 0) {
-        float needed = 0, boxes = float(parts.size() - words.size()) * (style_.buttonSize.width + kRoom);
+        size_t boxes = parts.size() - words.size();
+        float needed = 0, taken = float(boxes) * style_.buttonSize.width + float(parts.size() - 1) * kRoom;
         for (Node* word : words) needed += word->getContentSize().width;
-        for (Node* word : words) word->setScale(std::min(1.f, (width_ - style_.sentenceMargin - boxes) / needed));
+        for (Node* word : words) word->setScale(std::min(1.f, (width_ - style_.sentenceMargin - taken) / needed));
     }
 
     float x = 0;

@@ -52,7 +52,7 @@ TEST(Application, IsPutAwayBeforeItEnds)
     EXPECT_EQ(app.events, (std::vector<std::string>{"touched", "cancelled", "away"}));
 }
 
-class BackKey : public Stage, public TextInput::Receiver
+class BackKey : public SceneStage, public TextInput::Receiver
 {
 protected:
     void onTextInserted(const std::string&) override {}

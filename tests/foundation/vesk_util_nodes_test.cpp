@@ -2,7 +2,7 @@
 #include "foundation/vesk_util.h"
 #include "tests/engine/scene/stage.h"
 
-class VeskUtilNodesTest : public Stage
+class VeskUtilNodesTest : public SceneStage
 {
 protected:
     Node* add(Node* parent, int tag = Node::kNoTag, Vec2 position = {}, Size size = {10, 10})

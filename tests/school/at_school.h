@@ -18,7 +18,7 @@ protected:
     {
         accounts()->signOff(false, true);
         awaitReplies();
-        FileWriter::getInstance()->finish();
+        engine::FileWriter::getInstance()->finish();
         std::filesystem::remove_all(folder_);
     }
 

@@ -137,8 +137,9 @@ void Finger::takeHold(Vec2 point, Node* thing, const Node* target)
     Vec2 grip = getHabits().drawGrip(thing, point), toMiddle = getMiddle(thing) - point;
     Vec2 miss = getHabits().drawMiss(thing, target);
     Ref<Node> keep = thing;
+    float width = StageView::getWorldBox(thing).size.width;
     land(grip);
-    hold_ = {keep, grip - point, toMiddle, miss};
+    hold_ = {keep, grip - point, toMiddle, miss, width};
 }
 
 void Finger::press(const Spot& spot)
@@ -152,7 +153,11 @@ void Finger::moveTo(Vec2 point, float seconds)
     if (!isOnScreen(point)) fail("the finger would have to leave the screen");
     Vec2 goal = point + hold_.aside + hold_.miss;
     glide(isOnScreen(goal) ? goal : point, seconds);
-    if (hold_.thing) adjust(point + hold_.toMiddle + hold_.miss);
+    if (!hold_.thing) return;
+    float width = StageView::getWorldBox(hold_.thing).size.width, growth = width / std::exchange(hold_.width, width);
+    hold_.aside = hold_.aside * growth;
+    hold_.toMiddle = hold_.toMiddle * growth;
+    adjust(point + hold_.toMiddle + hold_.miss);
 }
 
 // A child looks at the thing that it brings, not at its finger. Some swing, and some jump to the finger.

@@ -94,6 +94,7 @@ private:
     struct {
         Ref<Node> thing;            // null: nothing that a habit cares for
         Vec2 aside, toMiddle, miss; // from the player's point to the finger and the thing, from there to where it lands
+        float width = 0;            // of the thing, which may change on its way
     } hold_;
     // The solver may end a move at these moments.
     std::function<void()> onWaiting_;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <fstream>
 #include <numeric>
 
@@ -24,10 +25,20 @@ static long takePeakKilobytes()
     return peak;
 }
 
+// What other processes do meanwhile doesn't count.
+static double getThreadMilliseconds()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
 void FrameMeter::run(const std::function<void()>& work)
 {
     auto start = std::chrono::steady_clock::now();
+    double busy = getThreadMilliseconds();
     work();
+    busy_ += getThreadMilliseconds() - busy;
     frame_ += std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 
@@ -44,12 +55,14 @@ void FrameMeter::endFrame()
         late_ = 0;
     }
     Screen& screen = screens_[shown_];
-    if (shownFrames_++ < kFramesASecond)
+    if (shownFrames_++ < kFramesASecond) {
         screen.start = std::max(screen.start, late_ += std::max(0., frame_ - 1000. / kFramesASecond));
-    else
+        screen.busy = std::max(screen.busy, busy_);
+    } else {
         screen.frames.push_back(frame_);
+    }
     screen.kilobytes = std::max(screen.kilobytes, takePeakKilobytes());
-    frame_ = 0;
+    frame_ = busy_ = 0;
 }
 
 static double getMean(auto begin, auto end)
@@ -69,7 +82,8 @@ void FrameMeter::print() const
 {
     for (const auto& [name, screen] : screens_) {
         const auto& frames = screen.frames;
-        std::printf("%7.1f%7.1f%7.0f%7.0f%7ld  %s\n", getWorstStretch(frames), getMean(frames.begin(), frames.end()),
-                    frames.empty() ? 0 : std::ranges::max(frames), screen.start, screen.kilobytes / 1024, name.c_str());
+        std::printf("%7.1f%7.1f%7.0f%7.0f%7.0f%7ld  %s\n", getWorstStretch(frames),
+                    getMean(frames.begin(), frames.end()), frames.empty() ? 0 : std::ranges::max(frames), screen.start,
+                    screen.busy, screen.kilobytes / 1024, name.c_str());
     }
 }

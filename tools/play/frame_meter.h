@@ -21,12 +21,12 @@ public:
 private:
     struct Screen {
         std::vector<double> frames; // after the first second
-        double start = 0; // of the slowest one
+        double start = 0, busy = 0; // of the slowest one; the main thread's longest work on a frame of it
         long kilobytes = 0;
     };
     std::map<std::string, Screen> screens_;
     std::string shown_;
     const engine::Scene* scene_ = nullptr; // only compared
     int shownFrames_ = 0;
-    double frame_ = 0, late_ = 0;
+    double frame_ = 0, busy_ = 0, late_ = 0;
 };

@@ -41,8 +41,8 @@ static const char* const kUsage =
   --habits NAMES            "solve" has a child's hands: edge, sloppy, palm, slip, eager, slow (habits.h)
   --missing                 names every missing picture, sound and text
   --speed                   draws every frame, no larger than 1280x960, and tells of each screen: milliseconds a
-                            frame in the worst half second, in all, at most; by how many its first second is late;
-                            the most megabytes in use
+                            frame in the worst half second, in all, at most; by how many its first second is late,
+                            and the main thread's own of its longest frame; the most megabytes in use
 
 )";
 

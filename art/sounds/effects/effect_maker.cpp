@@ -34,6 +34,6 @@ public:
     }
 };
 
-static Registered<EffectMaker> registered;
+static Registered<EffectMaker> effectMaker;
 
 } // namespace art::sound

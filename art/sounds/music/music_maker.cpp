@@ -33,6 +33,6 @@ public:
     }
 };
 
-static Registered<MusicMaker> registered;
+static Registered<MusicMaker> musicMaker;
 
 } // namespace art::sound

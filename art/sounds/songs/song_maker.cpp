@@ -97,6 +97,6 @@ private:
     }
 };
 
-static Registered<SongMaker> registered;
+static Registered<SongMaker> songMaker;
 
 } // namespace art::sound

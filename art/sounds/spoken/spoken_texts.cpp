@@ -175,7 +175,7 @@ public:
     }
 };
 
-Registered<SpokenTexts> registered;
+Registered<SpokenTexts> spokenTexts;
 
 } // namespace
 } // namespace art::sound

@@ -82,6 +82,6 @@ private:
     }
 };
 
-static Registered<SumMaker> registered;
+static Registered<SumMaker> sumMaker;
 
 } // namespace art::sound

@@ -8,20 +8,20 @@
 namespace art::sound
 {
 
-constexpr double kHighest = 9000; // hertz; above it a partial only hisses
-constexpr double kLetGo = 0.08;   // seconds
+constexpr double kHighestPartial = 9000; // hertz; above it a partial only hisses
+constexpr double kLetGo = 0.08;          // seconds
 
 Signal Struck::sound(const Tone& tone) const
 {
     double slower = std::sqrt(440 / tone.hertz); // low bars ring longer
     double longest = 0;
-    for (const Partial& partial : _partials) longest = std::max(longest, partial.ring * slower);
+    for (const Partial& partial : partials_) longest = std::max(longest, partial.ring * slower);
     double length = tone.length > 0 ? std::min(tone.length + kLetGo, longest) : longest;
     Signal played(samples(length));
 
-    for (const Partial& partial : _partials) {
+    for (const Partial& partial : partials_) {
         double hertz = tone.hertz * partial.ratio;
-        if (hertz > kHighest) continue;
+        if (hertz > kHighestPartial) continue;
         // A ringing resonator: each sample follows from the two before it.
         double radius = std::pow(0.001, 1 / (partial.ring * slower * kRate));
         double step = 2 * std::numbers::pi * hertz / kRate;
@@ -37,13 +37,13 @@ Signal Struck::sound(const Tone& tone) const
 
     std::minstd_rand random(tone.seed);
     std::uniform_real_distribution<double> noise(-1, 1);
-    double knock = _knock, smooth = 0;
+    double knock = knock_, smooth = 0;
     for (size_t i = 0; i < std::min(played.size(), samples(0.02)); ++i) {
         smooth += 0.15 * (noise(random) - smooth);
         played[i] += static_cast<float>(knock * smooth);
         knock *= 0.995;
     }
-    fadeIn(played, _attack);
+    fadeIn(played, attack_);
     fadeOut(played, kLetGo);
     return played;
 }

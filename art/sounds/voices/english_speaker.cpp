@@ -10,7 +10,7 @@ extern "C" cst_voice* register_cmu_us_slt(const char* data);
 namespace art::sound
 {
 
-static cst_voice* start()
+static cst_voice* startFlite()
 {
     flite_init();
     cst_voice* voice = register_cmu_us_slt(nullptr);
@@ -24,7 +24,7 @@ RawSpeech speakEnglish(const std::string& text)
 {
     static std::mutex oneAtATime;
     std::lock_guard lock(oneAtATime);
-    static cst_voice* voice = start();
+    static cst_voice* voice = startFlite();
     cst_wave* wave = flite_text_to_wave(text.c_str(), voice);
     if (!wave) throw std::runtime_error("flite can't say \"" + text + "\"");
     RawSpeech speech{{}, wave->sample_rate, 1.8, 12};

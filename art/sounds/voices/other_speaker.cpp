@@ -16,7 +16,7 @@ static int listen(short* samples, int count, espeak_EVENT*)
     return 0;
 }
 
-static int start()
+static int startEspeak()
 {
     int rate = espeak_Initialize(AUDIO_OUTPUT_SYNCHRONOUS, 0, nullptr, 0);
     if (rate <= 0) throw std::runtime_error("the speaker's data is missing");
@@ -38,7 +38,7 @@ RawSpeech speakOther(const std::string& text, const std::string& language)
     };
     static std::mutex oneAtATime;
     std::lock_guard lock(oneAtATime);
-    static int rate = start();
+    static int rate = startEspeak();
     if (espeak_SetVoiceByName(voices.at(language)) != EE_OK) throw std::runtime_error("nobody speaks " + language);
     espeak_SetParameter(espeakRATE, 125, 0);
     espeak_SetParameter(espeakPITCH, 55, 0);

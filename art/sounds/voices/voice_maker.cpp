@@ -55,6 +55,6 @@ private:
     }
 };
 
-static Registered<VoiceMaker> registered;
+static Registered<VoiceMaker> voiceMaker;
 
 } // namespace art::sound

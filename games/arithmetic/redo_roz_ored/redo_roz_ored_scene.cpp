@@ -44,7 +44,7 @@ bool RedoRozOredScene::init()
     addScenery();
     selection_.addTo(shop_);
     addChild(voice_ = ClipChain::create());
-    addChild(idle_ = IdleTimer::create(kIdleSeconds, [this] { StageGuideForNewbie(); }));
+    addChild(idle_ = IdleTimer::create(kIdleSeconds, [this] { stageGuideForNewbie(); }));
     listenToTouches();
     addSkipButton([this] { onSkip(); });
     return true;
@@ -93,7 +93,7 @@ void RedoRozOredScene::handleStart()
     if (problems_.empty()) return controlGameComplete();
     addTray(false);
     controlReady(1);
-    runAfter(this, 1.5f, [this] { StageIntro(); });
+    runAfter(this, 1.5f, [this] { stageIntro(); });
 }
 
 // --- A customer comes
@@ -105,7 +105,7 @@ void RedoRozOredScene::addTray(bool slidesIn)
     tray_->putDown(kMiddle.x, slidesIn);
 }
 
-void RedoRozOredScene::StageIntro()
+void RedoRozOredScene::stageIntro()
 {
     std::string file = "eggforsale_mon" + std::to_string(getProblem().monsterNumber) + ".json";
     monster_ = SpineUtil::createSkeletonAnimation(getImagePath(file), getImagePath("eggsfosale_monster.atlas"));
@@ -121,10 +121,10 @@ void RedoRozOredScene::StageIntro()
     questionBox_->runAction(
         act::sequence({act::delay(moves->getDuration("move_in") + moves->getDuration("talk")),
                        act::call([] { playEffect("se_word_bubble_01.mp3"); }), act::scaleTo(0.4f, 1), act::delay(0.8f),
-                       act::call([this] { StageIntroEnd(); })}));
+                       act::call([this] { stageIntroEnd(); })}));
 }
 
-void RedoRozOredScene::StageIntroEnd()
+void RedoRozOredScene::stageIntroEnd()
 {
     shop_->runAction(pan(kAtTray - kAtCustomer));
     questionBox_->runAction(pan(kAtCustomer - kAtTray));
@@ -198,7 +198,7 @@ void RedoRozOredScene::waitForNewbie()
     if (getLevel() == 1 && currentIndex_ == 0 && getProblem().guide) idle_->start();
 }
 
-void RedoRozOredScene::StageGuideForNewbie()
+void RedoRozOredScene::stageGuideForNewbie()
 {
     constexpr float kArrived = 10, kShareAFrame = 0.05f;
     idle_->stop();
@@ -266,11 +266,11 @@ void RedoRozOredScene::answerVoiceFinished(Node* dimming, Node* equation)
     playEffect("se_egg_fly_01.mp3");
     runAfter(this, 0.5f, [this] {
         playEffect("se_correct_01.mp3");
-        StageEnd();
+        stageEnd();
     });
 }
 
-void RedoRozOredScene::StageEnd()
+void RedoRozOredScene::stageEnd()
 {
     float cheering = monster_->setAnimation(0, "clear", false)->end;
     float leaving = monster_->addAnimation(0, "move_out", false)->end;
@@ -287,7 +287,7 @@ void RedoRozOredScene::onNextStage()
     isSolved_ = ++currentIndex_ == problems_.size();
     if (isSolved_) return controlGameComplete();
     addTray(true);
-    StageIntro();
+    stageIntro();
     controlReady(int(currentIndex_) + 1);
 }
 

@@ -36,8 +36,8 @@ private:
     void listenToTouches();
 
     void addTray(bool slidesIn);
-    void StageIntro();
-    void StageIntroEnd();
+    void stageIntro();
+    void stageIntroEnd();
 
     bool onTouchBegan(Touch* touch);
     void onTouchMoved(Touch* touch);
@@ -46,12 +46,12 @@ private:
     void dropSelection();
 
     void waitForNewbie();
-    void StageGuideForNewbie();
+    void stageGuideForNewbie();
     void endGuide();
 
     void onCorrect();
     void answerVoiceFinished(Node* dimming, Node* equation);
-    void StageEnd();
+    void stageEnd();
     void onNextStage();
     void onSkip();
 

@@ -18,7 +18,7 @@ static const KitGame<ZoduzoViziScene> zoduzoVizi("ZoduzoVizi");
 constexpr Color kBackdrop{11, 118, 192}, kInk{84, 39, 79};
 constexpr Vec2 kCard{1028, 770}, kSlots{1028, 868}, kSingleSlot{1024, 868}, kDeck{1028, 240};
 constexpr Vec2 kUpperHalf{1028, 972.5f}, kLowerHalf{1028, 759.5f};
-constexpr Vec2 kQuestion{-760, 486}, kSpeaker{-835, 486}, kOnlooker{660, -180}; // on the card
+constexpr Vec2 kQuestion{-760, 486}, kSpeaker{-835, 486}, kOnlooker{660, -180}, kCardShadow{-4, -254}; // on the card
 constexpr Size kQuestionBox{1548, 120};
 constexpr float kSlotStep = 400, kDeckStep = 344;
 enum { kCardZ = 1, kFrontZ, kSlotZ = 10, kPieceZ = 101, kUpperZ, kLowerZ, kHintZ, kHeldZ };
@@ -42,7 +42,7 @@ void ZoduzoViziScene::addCard()
 {
     card_ = place(table_, Node::create(), {getOutsideX(), kCard.y}, anchor::middle, kCardZ);
     addSprite(card_, "findnmake_problemshowing.png");
-    addSprite(card_, "findnmake_problemshadow.png");
+    addSprite(card_, "findnmake_problemshadow.png", kCardShadow);
     onlooker_ = place(card_, Onlooker::create(4), kOnlooker);
     onlooker_->setScale(1.3f);
     question_ = createCaption("", 100, kInk, kQuestionBox, {.horizontal = Align::left, .minimumSizeRatio = 0.6f});

@@ -144,6 +144,7 @@ void MeasuringBoard::addHand(Vec2 position)
     hideHint();
     hand_ = ClickHand::create();
     hand_->setPosition(position);
+    hand_->setScale(1 / getScale());
     addChild(hand_, kHand);
 }
 

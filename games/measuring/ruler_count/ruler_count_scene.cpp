@@ -5,9 +5,10 @@
 #include "app/halvo_game_controller.h"
 #include "gamekit/guides/idle_timer.h"
 #include "gamekit/input/answer_box.h"
+#include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
-#include "gamekit/simple_util.h"
+#include "gamekit/stagecraft.h"
 #include "games/measuring/ruler_count/measuring_board.h"
 #include "ui/place.h"
 
@@ -16,7 +17,7 @@ namespace HalvoGameCommon::RulerCount
 
 static const KitGame<RulerCountScene> rulerCount("RulerCount");
 
-static constexpr float kKeypad = 620; // a tablet's, with the window's edge
+static constexpr float kPlant = 834; // left of the middle
 
 // --- Set-up
 
@@ -44,8 +45,9 @@ size_t RulerCountScene::loadProblems()
 
 void RulerCountScene::setProblem()
 {
-    const char* desk = getProblem().horizontal ? "ruler_background_yellow.png" : "ruler_background_yellow_vertical.png";
-    place(root_, SimpleUtil::createSpriteFit(getImagePath(desk), getContentSize()), getMiddle(root_));
+    const char* plant =
+        getProblem().horizontal ? "ruler_background_yellow.png" : "ruler_background_yellow_vertical.png";
+    Stagecraft::addSprite(root_, plant, {getMiddle(root_).x - kPlant, 0}, anchor::bottom);
     addQuestion(getProblem().question);
     addSentences();
     addBoard();
@@ -54,11 +56,11 @@ void RulerCountScene::setProblem()
 
 void RulerCountScene::addSentences()
 {
-    constexpr float kRowHeight = 200, kGap = 56;
+    constexpr float kRowHeight = 200, kGap = 56, kMargin = 72;
     ProblemSubNode::Style style = createMeasuringStyle();
     style.buttonSize = {260, 160};
     style.sentenceSize = 80;
-    style.sentenceMargin = kKeypad + 40;
+    style.sentenceMargin = pad_->getWidthAside() + kMargin;
     style.solvedColor = {237, 174, 0};
 
     sentences_.clear();
@@ -90,10 +92,11 @@ Vec2 RulerCountScene::getSentencesPlace() const
 // On a narrow screen, where the keypad would lie over the end of a sentence.
 float RulerCountScene::getShiftFromKeypad() const
 {
+    constexpr float kGap = 32;
     float widest = 0;
     for (const ProblemSubNode* sentence : sentences_)
         widest = std::max(widest, sentence->getContentNode(0)->getContentSize().width);
-    float shift = std::max(0.f, widest / 2 + kKeypad - getContentSize().width / 2);
+    float shift = std::max(0.f, widest / 2 + kGap + pad_->getWidthAside() - getContentSize().width / 2);
     return ParamManager::getInstance()->options.leftHanded ? shift : -shift;
 }
 

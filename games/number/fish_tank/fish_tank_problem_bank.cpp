@@ -53,7 +53,7 @@ Json::Value readSettings(int level)
 Json::Value FishTankProblemBank::generateParameters(int level)
 {
     auto countFaults = [this](const Drawn& drawn) {
-        return 10 * (drawn.answer < 0) + usedFormulas.contains(drawn.formula.text()) +
+        return 10 * (drawn.answer < 0) + usedFormulas_.contains(drawn.formula.text()) +
                !validateAnswer(drawn.answer, drawn.condition);
     };
 
@@ -63,7 +63,7 @@ Json::Value FishTankProblemBank::generateParameters(int level)
         Drawn drawn = drawBounded(
             "FishTank, level " + std::to_string(level), [&] { return drawFrom(pick(group.rows)); }, countFaults);
         if (drawn.answer < 0) continue;
-        usedFormulas.insert(drawn.formula.text());
+        usedFormulas_.insert(drawn.formula.text());
 
         Json::Value& problem = parameters["problems"].append(Json::objectValue);
         problem["lhs"] = drawn.formula.tokens[0];

@@ -15,7 +15,7 @@ public:
     Json::Value generateParameters(int level) override;
 
 private:
-    std::set<std::string> usedFormulas;
+    std::set<std::string> usedFormulas_;
 };
 
 } // namespace FishTank

@@ -1,5 +1,6 @@
 #include "games/patterns/sticky/sticky_counter.h"
 
+#include "app/halvo_game_controller.h"
 #include "gamekit/rounded_rect.h"
 #include "gamekit/stagecraft.h"
 
@@ -11,7 +12,10 @@ static constexpr float kChangeX = 150;
 bool StickyCounter::init(Color panel, Color bar)
 {
     constexpr Color kDigits{200, 233, 255};
-    place(this, RoundedRect::create({66, 146}, 33, panel), {}, anchor::left);
+    constexpr float kOnPhones = 1.7f;
+    numbers_ = place(this, Node::create(), {});
+    if (HalvoGameController::getInstance()->isPhone()) numbers_->setScale(kOnPhones);
+    place(numbers_, RoundedRect::create({66, 146}, 33, panel), {}, anchor::left);
     place(this, RoundedRect::create({1900, 14}, 7, bar), {}, anchor::left);
     inRing_ = addNumber({32, 38}, kDigits);
     inRow_ = addNumber({32, -36}, kDigits);
@@ -24,7 +28,7 @@ bool StickyCounter::init(Color panel, Color bar)
 
 Label* StickyCounter::addNumber(Vec2 position, Color color)
 {
-    return place(this, Stagecraft::createCaption("0", 50, color), position);
+    return place(numbers_, Stagecraft::createCaption("0", 50, color), position);
 }
 
 void StickyCounter::reset(int creatures)

@@ -22,6 +22,7 @@ private:
     static void showChange(Label* label, int change, float y, float drift);
 
     int creatures_ = 0, count_ = 0;
+    Node* numbers_ = nullptr;
     Label *inRing_ = nullptr, *inRow_ = nullptr, *ringChange_ = nullptr, *rowChange_ = nullptr;
 };
 

@@ -25,7 +25,7 @@ bool BearGrid::init(Size size, int bears, const Flavor& flavor)
     bubbles_ = {addBubble("bubble_bottom.png", anchor::top, {0, -10}),
                 addBubble("bubble_top.png", anchor::bottom, {0, 10}),
                 addBubble("bubble_right.png", anchor::left, {10, 0})};
-    hide_bubble();
+    hideBubble();
     return true;
 }
 
@@ -48,7 +48,7 @@ Cell BearGrid::getGridPos(Vec2 worldPoint) const
     return {int(std::floor(cells.x)), int(std::floor(-cells.y))};
 }
 
-BlockDivision_bear* BearGrid::find_bear(Cell cell) const
+BlockDivision_bear* BearGrid::findBear(Cell cell) const
 {
     auto found = std::ranges::find(bears_, cell, &BlockDivision_bear::getCell);
     return found == bears_.end() ? nullptr : *found;
@@ -80,7 +80,7 @@ std::vector<BlockDivision_bear*> BearGrid::getGroup() const
     return group;
 }
 
-void BearGrid::show_bubble(Cell strokeStart)
+void BearGrid::showBubble(Cell strokeStart)
 {
     Cell first = strokeStart, last = strokeStart;
     for (auto* bear : bears_) {
@@ -95,13 +95,13 @@ void BearGrid::show_bubble(Cell strokeStart)
     const Vec2 places[] = {getCenter(col, float(last.row)) - Vec2(0, kBubbleReach),
                            getCenter(col, float(first.row)) + Vec2(0, kBubbleReach),
                            getCenter(float(last.col), row) + Vec2(kBubbleReach, 0)};
-    hide_bubble();
+    hideBubble();
     bubbles_[side].picture->setVisible(true);
     bubbles_[side].picture->setPosition(places[side]);
     bubbles_[side].count->setString(std::to_string(getGroup().size()));
 }
 
-void BearGrid::hide_bubble()
+void BearGrid::hideBubble()
 {
     for (const Bubble& bubble : bubbles_) bubble.picture->setVisible(false);
 }

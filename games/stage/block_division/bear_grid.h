@@ -14,12 +14,12 @@ public:
     const std::vector<BlockDivision_bear*>& getBears() const { return bears_; }
     std::vector<BlockDivision_bear*> getGroup() const;
     Cell getGridPos(Vec2 worldPoint) const;
-    BlockDivision_bear* find_bear(Cell cell) const; // or null
+    BlockDivision_bear* findBear(Cell cell) const; // or null
     // So many that wait, as one stroke takes them without touching another one. Nothing if there are fewer.
     std::vector<BlockDivision_bear*> findNextGroup(int size) const;
 
-    void show_bubble(Cell strokeStart);
-    void hide_bubble();
+    void showBubble(Cell strokeStart);
+    void hideBubble();
 
 private:
     enum Side { below, above, right };

@@ -12,11 +12,11 @@ bool BlockDivision_bear::init(Cell cell, const Flavor& flavor)
     jelly_ = place(this, StageSpine::create("division2_jelly.json", kAtlas), getMiddle(this));
     jelly_->skeletonNode->setSkin(flavor.name);
     jelly_->skeletonNode->setToSetupPose();
-    change_state(State::wait);
+    changeState(State::wait);
     return true;
 }
 
-void BlockDivision_bear::change_state(State state)
+void BlockDivision_bear::changeState(State state)
 {
     bool wasInGroup = isInGroup();
     state_ = state;
@@ -34,14 +34,14 @@ void BlockDivision_bear::fidget()
     jelly_->show_anim_onFinished("idle_" + std::to_string(randomInt(1, 4)), [this] { fidget(); });
 }
 
-void BlockDivision_bear::change_is_current_bear(bool current)
+void BlockDivision_bear::changeIsCurrentBear(bool current)
 {
     if (std::exchange(isCurrent_, current) == current) return;
     jelly_->stopAllActions();
     jelly_->runAction(act::scaleTo(0.1f, current ? 1.1f : 1));
 }
 
-void BlockDivision_bear::show_wrong()
+void BlockDivision_bear::showWrong()
 {
     jelly_->stopAllActions();
     jelly_->setScale(1);

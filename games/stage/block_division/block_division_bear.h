@@ -27,9 +27,9 @@ public:
     State getState() const { return state_; }
     bool isInGroup() const { return state_ == State::dragging || state_ == State::selected; }
 
-    void change_state(State state);
-    void change_is_current_bear(bool current); // under the finger
-    void show_wrong();                         // and waits again
+    void changeState(State state);
+    void changeIsCurrentBear(bool current); // under the finger
+    void showWrong();                       // and waits again
 
 private:
     void fidget();

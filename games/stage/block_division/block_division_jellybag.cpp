@@ -24,7 +24,7 @@ bool BlockDivision_jellybag::init(Size size, const Flavor& flavor, int count)
     return true;
 }
 
-void BlockDivision_jellybag::show_complete()
+void BlockDivision_jellybag::showComplete()
 {
     bagSprite_->setOpacity(0);
     bagSprite_->setScale(0.4f);

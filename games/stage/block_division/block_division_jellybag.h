@@ -10,7 +10,7 @@ class BlockDivision_jellybag : public Node
 {
 public:
     bool init(Size size, const Flavor& flavor, int count);
-    void show_complete();
+    void showComplete();
 
 private:
     void twinkle();

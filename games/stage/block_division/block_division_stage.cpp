@@ -25,19 +25,19 @@ bool BlockDivision_stage::init(const Problem& problem, const Flavor& flavor, flo
     problem_ = problem;
     checkDelay_ = checkDelay;
     setContentSize(size);
-    Size area(size.width - create_shelf(flavor), size.height - kTitleBarHeight - kBarHeight);
-    create_counter(area);
+    Size area(size.width - createShelf(flavor), size.height - kTitleBarHeight - kBarHeight);
+    createCounter(area);
     grid_ = place(this, make<BearGrid>(area, problem.dividend, flavor), {}, anchor::bottomLeft, kBoardZ);
     grid_->setOpacity(0);
     guideHand_ = GuideHand::create();
     addChild(guideHand_, kHandZ);
     dimLayer_ = place(this, ColorLayer::create(Color::transparent, size), {}, anchor::bottomLeft, kDimZ);
-    create_equation(flavor, area.width);
-    create_keypad();
+    createEquation(flavor, area.width);
+    createKeypad();
     return true;
 }
 
-void BlockDivision_stage::create_counter(Size area)
+void BlockDivision_stage::createCounter(Size area)
 {
     Node* counter = place(this, ColorLayer::create(kGridColor, area), {}, anchor::bottomLeft);
     Rect tin = addPicture(counter, "tin.png", getMiddle(counter))->getBoundingBox();
@@ -46,7 +46,7 @@ void BlockDivision_stage::create_counter(Size area)
     addPicture(counter, "sweets_right.png", {area.width - tin.minX() / 2, area.height / 2});
 }
 
-float BlockDivision_stage::create_shelf(const Flavor& flavor)
+float BlockDivision_stage::createShelf(const Flavor& flavor)
 {
     Size size = getContentSize();
     auto [file, bagWidth] = size.width < 2400   ? std::pair("-2048.png", 294.f)
@@ -65,7 +65,7 @@ float BlockDivision_stage::create_shelf(const Flavor& flavor)
     return shelfSize.width;
 }
 
-void BlockDivision_stage::create_equation(const Flavor& flavor, float width)
+void BlockDivision_stage::createEquation(const Flavor& flavor, float width)
 {
     Node* bar = place(this, ColorLayer::create(kBarColor, {width, kBarHeight}), {0, grid_->getContentSize().height},
                       anchor::bottomLeft, kBarZ);
@@ -81,7 +81,7 @@ void BlockDivision_stage::create_equation(const Flavor& flavor, float width)
     answerBox_->setCascadeOpacity(true);
     answerBox_->setZoomScale(-0.1f);
     answerBox_->setTouchEnabled(false);
-    answerBox_->setClickListener([this](Widget*) { change_gamemode_keypad(); });
+    answerBox_->setClickListener([this](Widget*) { changeGamemodeKeypad(); });
     answerLabel_ =
         place(answerBox_, createNumberLabel("?", 96, Color::black), getMiddle(answerBox_), anchor::middle, 1);
 
@@ -99,13 +99,13 @@ void BlockDivision_stage::create_equation(const Flavor& flavor, float width)
     equationNode_->setOpacity(0);
 }
 
-void BlockDivision_stage::create_keypad()
+void BlockDivision_stage::createKeypad()
 {
     constexpr Vec2 kClearOfTheBar{0, -64};
     numberPad_ = AnswerPad::create(
         getContentSize(), {answerBox_, answerLabel_, problem_.quotient, AnswerPad::BELOW_LEFT, kClearOfTheBar});
     numberPad_->onMiss = [this] { onMiss(); };
-    numberPad_->onClosed = [this] { runAfter(this, 0.01f, [this] { change_gamemode_game(); }); };
+    numberPad_->onClosed = [this] { runAfter(this, 0.01f, [this] { changeGamemodeGame(); }); };
     numberPad_->onRight = [this] {
         finished_ = true;
         onSolve();
@@ -133,95 +133,95 @@ void BlockDivision_stage::start_game()
     });
     runAfter(this, 2.7f, [this] {
         started_ = true;
-        process_drag();
-        change_gamemode_game();
+        processDrag();
+        changeGamemodeGame();
     });
 }
 
 // --- Grouping
 
-void BlockDivision_stage::process_drag()
+void BlockDivision_stage::processDrag()
 {
     TouchListener* listener = Stagecraft::addTouchListener(this);
     listener->setSwallowTouches(true);
-    listener->onTouchBegan = [this](Touch* touch) { return isGrouping() && check_start_drag(touch->getLocation()); };
-    listener->onTouchMoved = [this](Touch* touch) { process_dragging(touch->getLocation()); };
+    listener->onTouchBegan = [this](Touch* touch) { return isGrouping() && checkStartDrag(touch->getLocation()); };
+    listener->onTouchMoved = [this](Touch* touch) { processDragging(touch->getLocation()); };
     listener->onTouchEnded = listener->onTouchCancelled = [this](Touch* touch) {
-        process_dragging(touch->getLocation());
-        process_dragend();
+        processDragging(touch->getLocation());
+        processDragend();
     };
 }
 
-bool BlockDivision_stage::check_start_drag(Vec2 worldPoint)
+bool BlockDivision_stage::checkStartDrag(Vec2 worldPoint)
 {
-    auto* bear = grid_->find_bear(grid_->getGridPos(worldPoint));
+    auto* bear = grid_->findBear(grid_->getGridPos(worldPoint));
     if (!bear || bear->getState() != State::wait) return false;
     stopActionByTag(kCheckTag);
-    clear_hint_timer();
+    clearHintTimer();
     dragging_ = true;
     dragStart_ = bear->getCell();
     enterCell(dragStart_);
     return true;
 }
 
-void BlockDivision_stage::process_dragging(Vec2 worldPoint)
+void BlockDivision_stage::processDragging(Vec2 worldPoint)
 {
     Cell cell = grid_->getGridPos(worldPoint);
     if (cell == dragCurrent_) return;
-    if (auto* left = grid_->find_bear(dragCurrent_)) left->change_is_current_bear(false);
+    if (auto* left = grid_->findBear(dragCurrent_)) left->changeIsCurrentBear(false);
     enterCell(cell);
 }
 
 void BlockDivision_stage::enterCell(Cell cell)
 {
     dragCurrent_ = cell;
-    if (auto* bear = grid_->find_bear(cell)) {
+    if (auto* bear = grid_->findBear(cell)) {
         if (bear->getState() == State::wait) {
-            bear->change_state(State::dragging);
+            bear->changeState(State::dragging);
             playEffect("jelly_select.mp3");
         }
-        bear->change_is_current_bear(bear->getState() == State::dragging);
+        bear->changeIsCurrentBear(bear->getState() == State::dragging);
     }
-    grid_->show_bubble(dragStart_);
+    grid_->showBubble(dragStart_);
 }
 
-void BlockDivision_stage::process_dragend()
+void BlockDivision_stage::processDragend()
 {
     dragging_ = false;
     for (auto* bear : grid_->getGroup()) {
-        bear->change_is_current_bear(false);
-        bear->change_state(State::selected);
+        bear->changeIsCurrentBear(false);
+        bear->changeState(State::selected);
     }
-    restartTimer(this, kCheckTag, checkDelay_, [this] { process_check_bear(); });
+    restartTimer(this, kCheckTag, checkDelay_, [this] { processCheckBear(); });
 }
 
-void BlockDivision_stage::process_check_bear()
+void BlockDivision_stage::processCheckBear()
 {
-    grid_->hide_bubble();
+    grid_->hideBubble();
     auto group = grid_->getGroup();
     if (int(group.size()) == problem_.divisor) {
-        for (auto* bear : group) bear->change_state(State::complete);
-        bags_[filledBags_++]->show_complete();
+        for (auto* bear : group) bear->changeState(State::complete);
+        bags_[filledBags_++]->showComplete();
         playEffect("correct.mp3");
     } else {
-        for (auto* bear : group) bear->show_wrong();
+        for (auto* bear : group) bear->showWrong();
         playEffect("wrong.mp3");
     }
     if (std::ranges::all_of(grid_->getBears(), [](auto* bear) { return bear->getState() == State::complete; }))
-        runAfter(this, 1, [this] { change_gamemode_keypad(); });
+        runAfter(this, 1, [this] { changeGamemodeKeypad(); });
     else
-        start_hint_timer();
+        startHintTimer();
 }
 
 // --- Answering
 
-void BlockDivision_stage::change_gamemode_keypad()
+void BlockDivision_stage::changeGamemodeKeypad()
 {
     if (!isGrouping()) return;
     stopActionByTag(kCheckTag);
-    for (auto* bear : grid_->getGroup()) bear->change_state(State::wait);
-    grid_->hide_bubble();
-    clear_hint_timer();
+    for (auto* bear : grid_->getGroup()) bear->changeState(State::wait);
+    grid_->hideBubble();
+    clearHintTimer();
     keypadMode_ = true;
     answerBox_->setTouchEnabled(false);
     dimLayer_->stopAllActions();
@@ -229,14 +229,14 @@ void BlockDivision_stage::change_gamemode_keypad()
     numberPad_->open();
 }
 
-void BlockDivision_stage::change_gamemode_game()
+void BlockDivision_stage::changeGamemodeGame()
 {
     keypadMode_ = false;
     dimLayer_->stopAllActions();
     dimLayer_->runAction(act::fadeOut(0.1f));
     if (finished_) return;
     answerBox_->setTouchEnabled(true);
-    start_hint_timer();
+    startHintTimer();
 }
 
 void BlockDivision_stage::show_stage_ending(std::function<void()> then)
@@ -252,13 +252,13 @@ void BlockDivision_stage::show_stage_ending(std::function<void()> then)
 
 // --- Hints
 
-void BlockDivision_stage::start_hint_timer()
+void BlockDivision_stage::startHintTimer()
 {
-    repeatEvery(this, kHintTag, kHintDelay, [this] { show_hint(); });
+    repeatEvery(this, kHintTag, kHintDelay, [this] { showHint(); });
 }
 
 // The hand sweeps over a group, or taps the answer's box when there is none left.
-void BlockDivision_stage::show_hint()
+void BlockDivision_stage::showHint()
 {
     std::vector<Vec2> stroke;
     for (auto* bear : grid_->findNextGroup(problem_.divisor))
@@ -270,7 +270,7 @@ void BlockDivision_stage::show_hint()
     playEffect("hint.mp3");
 }
 
-void BlockDivision_stage::clear_hint_timer()
+void BlockDivision_stage::clearHintTimer()
 {
     stopActionByTag(kHintTag);
     guideHand_->hide();

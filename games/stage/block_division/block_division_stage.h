@@ -26,24 +26,24 @@ public:
     bool isAsking() const { return numberPad_->isShown(); }
 
 private:
-    float create_shelf(const Flavor& flavor); // its width
-    void create_counter(Size area);
-    void create_equation(const Flavor& flavor, float width);
-    void create_keypad();
+    float createShelf(const Flavor& flavor); // its width
+    void createCounter(Size area);
+    void createEquation(const Flavor& flavor, float width);
+    void createKeypad();
 
-    void process_drag();
-    bool check_start_drag(Vec2 worldPoint);
-    void process_dragging(Vec2 worldPoint);
+    void processDrag();
+    bool checkStartDrag(Vec2 worldPoint);
+    void processDragging(Vec2 worldPoint);
     void enterCell(Cell cell);
-    void process_dragend();
-    void process_check_bear();
+    void processDragend();
+    void processCheckBear();
 
-    void change_gamemode_keypad();
-    void change_gamemode_game();
+    void changeGamemodeKeypad();
+    void changeGamemodeGame();
 
-    void start_hint_timer();
-    void show_hint();
-    void clear_hint_timer();
+    void startHintTimer();
+    void showHint();
+    void clearHintTimer();
 
     Problem problem_;
     float checkDelay_ = 0;

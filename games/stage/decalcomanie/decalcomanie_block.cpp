@@ -69,7 +69,7 @@ void Decalcomanie_block::makeAnswer(Node* markerLayer)
     if (grid_->shape == Grid::Shape::hexagon) hitImage_ = Image::load(getImagePath_ui(piece_.picture));
 }
 
-bool Decalcomanie_block::is_touched(Vec2 worldPoint) const
+bool Decalcomanie_block::isTouched(Vec2 worldPoint) const
 {
     Vec2 point = convertToNodeSpace(worldPoint);
     if (!Rect({}, getContentSize()).contains(point)) return false;
@@ -77,13 +77,13 @@ bool Decalcomanie_block::is_touched(Vec2 worldPoint) const
     return grid_->shape == Grid::Shape::square || isSolidAt(sprite_, hitImage_, worldPoint);
 }
 
-void Decalcomanie_block::change_block_color(int number, Color color)
+void Decalcomanie_block::changeBlockColor(int number, Color color)
 {
     colorNumber_ = number;
     replaceAction(sprite_, kTintTag, act::tintTo(0.1f, color));
 }
 
-void Decalcomanie_block::show_colors(const std::vector<Color>& colors)
+void Decalcomanie_block::showColors(const std::vector<Color>& colors)
 {
     constexpr float kTint = 0.1f, kFirst = 0.3f, kEach = 0.6f; // as the hand beats
     std::vector<Action*> steps{act::delay(kFirst)};
@@ -92,7 +92,7 @@ void Decalcomanie_block::show_colors(const std::vector<Color>& colors)
     replaceAction(sprite_, kTintTag, act::sequence(steps));
 }
 
-void Decalcomanie_block::show_touched_animation()
+void Decalcomanie_block::showTouchedAnimation()
 {
     getParent()->reorderChild(this, getLocalZOrder());
     sprite_->setScale(1);

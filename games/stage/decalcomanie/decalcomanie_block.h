@@ -20,10 +20,10 @@ public:
     // For the child's half, once the cell is in its place: the marks and the hint of a wrong cell.
     void makeAnswer(Node* markerLayer);
 
-    bool is_touched(Vec2 worldPoint) const;
-    void change_block_color(int number, Color color);
-    void show_colors(const std::vector<Color>& colors); // one after the other; it stays white
-    void show_touched_animation();
+    bool isTouched(Vec2 worldPoint) const;
+    void changeBlockColor(int number, Color color);
+    void showColors(const std::vector<Color>& colors); // one after the other; it stays white
+    void showTouchedAnimation();
     int getColorNumber() const { return colorNumber_; }
 
     void setIncorrect(bool incorrect);

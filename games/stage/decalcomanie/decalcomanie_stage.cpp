@@ -89,21 +89,21 @@ void Decalcomanie_stage::start_game()
 {
     const char* animation = problem_.pattern.grid->animation;
     starts_[0]->showOnce(animation);
-    starts_[1]->showOnce(animation, [this] { start_touch(); });
+    starts_[1]->showOnce(animation, [this] { startTouch(); });
     playEffect("sfx_decal_start.mp3");
-    runAfter(this, 0.5f, [this] { show_problem_blocks(); });
+    runAfter(this, 0.5f, [this] { showProblemBlocks(); });
 }
 
-void Decalcomanie_stage::show_problem_blocks()
+void Decalcomanie_stage::showProblemBlocks()
 {
     for (Decalcomanie_block* block : patternBlocks_) {
         int number = problem_.pattern.getColorNumber(block->cell);
-        block->change_block_color(number, problem_.pattern.getColor(number));
+        block->changeBlockColor(number, problem_.pattern.getColor(number));
     }
     runAfter(this, 0.2f, [] { playEffect("sfx_decal_problem.mp3"); });
 }
 
-void Decalcomanie_stage::start_touch()
+void Decalcomanie_stage::startTouch()
 {
     isOpen_ = true;
     axisLine_->setVisible(true);
@@ -114,7 +114,7 @@ void Decalcomanie_stage::start_touch()
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
         auto touched =
-            std::ranges::find_if(answerBlocks_, [&](auto* block) { return block->is_touched(touch->getLocation()); });
+            std::ranges::find_if(answerBlocks_, [&](auto* block) { return block->isTouched(touch->getLocation()); });
         if (!isOpen_ || touched == answerBlocks_.end()) return false;
         tap(*touched);
         return true;
@@ -132,7 +132,7 @@ void Decalcomanie_stage::playHere(std::function<void()> then)
         answerBlocks_, {}, [=](auto* block) { return block->convertToWorldSpace(getMiddle(block)).distance(finger); });
     std::vector<Color> colors;
     for (const Pattern::Group& group : problem_.pattern.groups) colors.push_back(group.color);
-    sampleBlock_->show_colors(colors);
+    sampleBlock_->showColors(colors);
 }
 
 void Decalcomanie_stage::endPlayHere()
@@ -140,7 +140,7 @@ void Decalcomanie_stage::endPlayHere()
     stopActionByTag(kReminderTag);
     playHere_->skeletonNode->clearTracks();
     playHere_->skeletonNode->setVisible(false);
-    if (sampleBlock_) std::exchange(sampleBlock_, nullptr)->change_block_color(0, Color::white);
+    if (sampleBlock_) std::exchange(sampleBlock_, nullptr)->changeBlockColor(0, Color::white);
 }
 
 void Decalcomanie_stage::remindLater()
@@ -162,12 +162,12 @@ void Decalcomanie_stage::tap(Decalcomanie_block* block)
     std::optional<int> brush;
     if (lastTouchedBlock_ && lastTouchedBlock_ != block) brush = lastTouchedBlock_->getColorNumber();
     int number = paint(block->getColorNumber(), brush, int(problem_.pattern.groups.size()));
-    block->change_block_color(number, problem_.pattern.getColor(number));
-    block->show_touched_animation();
+    block->changeBlockColor(number, problem_.pattern.getColor(number));
+    block->showTouchedAnimation();
     lastTouchedBlock_ = block;
     if (isRight(block)) block->setIncorrect(false);
 
-    stop_hints();
+    stopHints();
     enableButtons(true);
 }
 
@@ -188,7 +188,7 @@ void Decalcomanie_stage::refresh()
 {
     endTry();
     for (Decalcomanie_block* block : answerBlocks_) {
-        block->change_block_color(0, Color::white);
+        block->changeBlockColor(0, Color::white);
         block->setIncorrect(false);
     }
     remindLater();
@@ -210,17 +210,17 @@ void Decalcomanie_stage::checkCompleted()
     restartTimer(this, kMarkerTag, 3, [this] {
         for (Decalcomanie_block* block : answerBlocks_) block->showMarkers(false);
     });
-    repeatEvery(this, kHintTag, 5, [this] { show_hint(); });
+    repeatEvery(this, kHintTag, 5, [this] { showHint(); });
     onMiss();
 }
 
-void Decalcomanie_stage::show_hint()
+void Decalcomanie_stage::showHint()
 {
     for (Decalcomanie_block* block : answerBlocks_) block->showHint(true);
     hintSoundId_ = startEffect("sfx_decal_hint.mp3");
 }
 
-void Decalcomanie_stage::stop_hints()
+void Decalcomanie_stage::stopHints()
 {
     stopActionByTag(kHintTag);
     for (Decalcomanie_block* block : answerBlocks_) block->showHint(false);

@@ -23,8 +23,8 @@ private:
     void createBoard(Vec2 foot);
     void createHalf(ePlace half, Vec2 foot, Node* markerLayer);
     void createButtons();
-    void show_problem_blocks();
-    void start_touch();
+    void showProblemBlocks();
+    void startTouch();
     void playHere(std::function<void()> then = {});
     void endPlayHere();
     void remindLater();
@@ -34,8 +34,8 @@ private:
     void checkCompleted();
     void enableButtons(bool enabled);
     void endTry();
-    void show_hint();
-    void stop_hints();
+    void showHint();
+    void stopHints();
 
     Problem problem_;
     std::vector<Decalcomanie_block*> patternBlocks_, answerBlocks_;

@@ -83,7 +83,7 @@ void FractionDrinks_cup::showFilledNumbers()
     for (int part = 1; part <= parts_; ++part) showNumber(part, part <= filledCount_ ? "fill" : "empty");
 }
 
-void FractionDrinks_cup::fade_line_number(float seconds, int opacity)
+void FractionDrinks_cup::fadeLineNumber(float seconds, int opacity)
 {
     for (Node* marks : {linesNode_, numbersNode_}) marks->runAction(act::fadeTo(seconds, opacity));
 }
@@ -95,7 +95,7 @@ void FractionDrinks_cup::onUserButtonDown()
     held_ = true;
     if (state_ != State::idle || filledCount_ == parts_) return;
     state_ = State::starting;
-    restartTimer(this, kWaitTag, settings_->startDelay, [this] { process_fill_first(); });
+    restartTimer(this, kWaitTag, settings_->startDelay, [this] { processFillFirst(); });
     onStateChanged();
 }
 
@@ -103,22 +103,22 @@ void FractionDrinks_cup::onUserButtonUp()
 {
     held_ = false;
     if (state_ == State::starting)
-        stop_drop();
+        stopDrop();
     else if (state_ == State::pausing)
-        process_fill_finished_all();
+        processFillFinishedAll();
 }
 
-void FractionDrinks_cup::process_fill_first()
+void FractionDrinks_cup::processFillFirst()
 {
     state_ = State::pouring;
     stream_->setVisible(true);
     stream_->show_anim_2_loop(color_ + "_dr_start", color_ + "_dr_loop");
     showFilledNumbers();
     playEffect("drink_dispense.mp3");
-    runAfter(this, 0.2f, [this] { process_fill(); });
+    runAfter(this, 0.2f, [this] { processFill(); });
 }
 
-void FractionDrinks_cup::process_fill()
+void FractionDrinks_cup::processFill()
 {
     constexpr float kNearTheLine = 6;
     state_ = State::pouring;
@@ -131,24 +131,24 @@ void FractionDrinks_cup::process_fill()
     };
     float seconds = settings_->fillTimer / (std::max(settings_->fillPercentage, 1.f) / 100);
     runAction(act::sequence(
-        {Tween::create(seconds, [rise](Node*) { return rise; }), act::call([this] { process_fill_finished(); })}));
+        {Tween::create(seconds, [rise](Node*) { return rise; }), act::call([this] { processFillFinished(); })}));
 
     fillSoundId_ = startEffect("drink_fill_cup.mp3", false, [this] {
         if (fillSoundId_ >= 0) fillSoundId_ = startEffect("drink_fill_cup_loop.mp3", true);
     });
 }
 
-void FractionDrinks_cup::process_fill_finished()
+void FractionDrinks_cup::processFillFinished()
 {
     stopEffect(fillSoundId_);
     showFilledNumbers();
-    if (!held_ || filledCount_ == parts_) return process_fill_finished_all();
+    if (!held_ || filledCount_ == parts_) return processFillFinishedAll();
     state_ = State::pausing;
-    restartTimer(this, kWaitTag, settings_->nextDelay, [this] { process_fill(); });
+    restartTimer(this, kWaitTag, settings_->nextDelay, [this] { processFill(); });
     playEffect("cup_highlight.mp3");
 }
 
-void FractionDrinks_cup::stop_drop()
+void FractionDrinks_cup::stopDrop()
 {
     stopActionByTag(kWaitTag);
     state_ = State::idle;
@@ -157,15 +157,15 @@ void FractionDrinks_cup::stop_drop()
 }
 
 // The one bright number tells how many parts are full.
-void FractionDrinks_cup::process_fill_finished_all()
+void FractionDrinks_cup::processFillFinishedAll()
 {
-    stop_drop();
+    stopDrop();
     for (int part = 1; part <= parts_; ++part) showNumber(part, part == filledCount_ ? "focus" : "dim");
     numbers_[filledCount_ - 1]->runAction(popBigger(0.1f, 0.1f));
     playEffect("cup_highlight_big.mp3");
 }
 
-void FractionDrinks_cup::do_reset()
+void FractionDrinks_cup::doReset()
 {
     filledCount_ = 0;
     setLevel(0);

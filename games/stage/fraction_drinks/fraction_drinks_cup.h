@@ -22,8 +22,8 @@ public:
 
     void onUserButtonDown();
     void onUserButtonUp();
-    void do_reset();
-    void fade_line_number(float seconds, int opacity);
+    void doReset();
+    void fadeLineNumber(float seconds, int opacity);
 
     int getParts() const { return parts_; }
     int getFilledCount() const { return filledCount_; } // with the one that is filling
@@ -36,11 +36,11 @@ private:
 
     void addJuice();
     void addMarks();
-    void process_fill_first();
-    void process_fill();
-    void process_fill_finished();
-    void stop_drop();
-    void process_fill_finished_all();
+    void processFillFirst();
+    void processFill();
+    void processFillFinished();
+    void stopDrop();
+    void processFillFinishedAll();
     void setLevel(float height);
     void showNumber(int part, const std::string& look); // from 1
     void showFilledNumbers();

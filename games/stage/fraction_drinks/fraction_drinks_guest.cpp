@@ -25,7 +25,7 @@ bool FractionDrinks_guest::init(const std::string& color, Fraction wanted, char 
     return true;
 }
 
-void FractionDrinks_guest::show_baloon()
+void FractionDrinks_guest::showBaloon()
 {
     balloon_->setVisible(true);
     balloon_->setScale(0.5f);

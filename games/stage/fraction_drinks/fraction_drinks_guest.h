@@ -14,7 +14,7 @@ class FractionDrinks_guest : public Node
 {
 public:
     bool init(const std::string& color, Fraction fraction, char character);
-    void show_baloon();
+    void showBaloon();
     void react(bool pleased);
 
     Fraction fraction;

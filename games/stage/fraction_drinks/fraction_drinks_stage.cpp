@@ -97,7 +97,7 @@ void FractionDrinks_stage::wire(const CupSet& set)
     set.dispenser->onUp = [&set] { set.cup->onUserButtonUp(); };
     set.reset->onClick = [&set] {
         playEffect("button_reset_click.mp3");
-        set.cup->do_reset();
+        set.cup->doReset();
     };
     set.check->onClick = [this, &set] { serve(set); };
 }
@@ -135,7 +135,7 @@ void FractionDrinks_stage::start_game_step2()
 {
     for (const CupSet& set : sets_) set.dispenser->setButtonEnabled(true);
     runAfter(this, 0.5f, [this] {
-        for (FractionDrinks_guest* guest : guests_) guest->show_baloon();
+        for (FractionDrinks_guest* guest : guests_) guest->showBaloon();
     });
 }
 
@@ -158,7 +158,7 @@ static void jump(FractionDrinks_cup* cup, Vec2 place, bool toGuest)
 {
     cup->runAction(ease::inOut(act::jumpTo(kJumpTime, place, 300, 1), 2));
     cup->runAction(ease::inOut(act::scaleTo(kJumpTime, toGuest ? 0.3f : 1), 2));
-    cup->fade_line_number(kJumpTime, toGuest ? 0 : 255);
+    cup->fadeLineNumber(kJumpTime, toGuest ? 0 : 255);
 }
 
 void FractionDrinks_stage::serve(const CupSet& set)
@@ -175,45 +175,45 @@ void FractionDrinks_stage::serve(const CupSet& set)
         std::ranges::for_each(sets_, lock);
         runAfter(this, 3, onNext);
     }
-    move_cup_to_guest(set, guest->served);
+    moveCupToGuest(set, guest->served);
 }
 
-void FractionDrinks_stage::move_cup_to_guest(const CupSet& set, bool correct)
+void FractionDrinks_stage::moveCupToGuest(const CupSet& set, bool correct)
 {
     set.cup->setLocalZOrder(kFlyingZ);
     playEffect("cup_move.mp3");
     jump(set.cup, set.guest->getPosition() + (stageType_ == eStageType::single ? kOnTheCounter : kOnTheMachine), true);
     runAfter(this, 0.4f, [&set] { set.cup->setLocalZOrder(kCupZ); });
-    runAfter(this, 1, [this, &set, correct] { correct ? process_correct(set) : process_wrong(set); });
+    runAfter(this, 1, [this, &set, correct] { correct ? processCorrect(set) : processWrong(set); });
 }
 
-void FractionDrinks_stage::process_correct(const CupSet& set)
+void FractionDrinks_stage::processCorrect(const CupSet& set)
 {
     set.guest->react(true);
     playEffect("correct.mp3");
     if (finished_) onSolve();
 }
 
-void FractionDrinks_stage::process_wrong(const CupSet& set)
+void FractionDrinks_stage::processWrong(const CupSet& set)
 {
     set.guest->react(false);
     runAfter(this, 2, [this, &set] {
         set.guest->busy = false;
-        return_cup(set);
-        runAfter(this, 0.5f, [&set] { set.guest->show_baloon(); });
+        returnCup(set);
+        runAfter(this, 0.5f, [&set] { set.guest->showBaloon(); });
     });
     playEffect("wrong.mp3");
     onMiss();
 }
 
-void FractionDrinks_stage::return_cup(const CupSet& set)
+void FractionDrinks_stage::returnCup(const CupSet& set)
 {
     playEffect("cup_return.mp3");
     jump(set.cup, set.home, false);
     runAfter(this, 0.1f, [&set] { set.cup->setLocalZOrder(kFlyingZ); });
     runAfter(this, 1, [this, &set] {
         set.cup->setLocalZOrder(kCupZ);
-        set.cup->do_reset();
+        set.cup->doReset();
         set.dispenser->setButtonEnabled(!finished_);
     });
 }

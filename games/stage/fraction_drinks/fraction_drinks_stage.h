@@ -34,10 +34,10 @@ private:
     Action* moveShutter(bool closed) const;
 
     void serve(const CupSet& set);
-    void move_cup_to_guest(const CupSet& set, bool correct);
-    void process_correct(const CupSet& set);
-    void process_wrong(const CupSet& set);
-    void return_cup(const CupSet& set);
+    void moveCupToGuest(const CupSet& set, bool correct);
+    void processCorrect(const CupSet& set);
+    void processWrong(const CupSet& set);
+    void returnCup(const CupSet& set);
 
     eStageType stageType_ = eStageType::single;
     bool continuing_ = false, finished_ = false;

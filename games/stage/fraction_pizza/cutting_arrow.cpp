@@ -36,7 +36,7 @@ bool CuttingArrow::init(Vec2 from, Vec2 to, float angle, float side)
         fadeLine(0);
         onFinished();
     };
-    show_arrow();
+    showArrow();
     return true;
 }
 
@@ -52,7 +52,7 @@ void CuttingArrow::fadeLine(int opacity)
     replaceAction(line_, kLookTag, act::fadeTo(0.1f, opacity));
 }
 
-void CuttingArrow::show_arrow()
+void CuttingArrow::showArrow()
 {
     showIcon(0.2f, 0.1f);
     nudge();
@@ -70,7 +70,7 @@ void CuttingArrow::nudge()
                                                     ease::sineIn(act::moveTo(kWay, from_))})));
 }
 
-void CuttingArrow::hide_arrow()
+void CuttingArrow::hideArrow()
 {
     replaceAction(icon_, kLookTag, act::spawn({act::fadeOut(0.2f), act::scaleTo(0.2f, 1)}));
     icon_->stopActionByTag(kNudgeTag);

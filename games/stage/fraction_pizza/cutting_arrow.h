@@ -11,8 +11,8 @@ class CuttingArrow : public Node
 {
 public:
     bool init(Vec2 from, Vec2 to, float angle, float side);
-    void show_arrow();
-    void hide_arrow();
+    void showArrow();
+    void hideArrow();
 
     std::function<void()> onGrabbed, onCancelled, onFinished; // cancelled: it is back at its start
 

@@ -18,12 +18,12 @@ bool CuttingScreen::init(const Problem& problem, Size size)
 {
     problem_ = problem;
     setContentSize(size);
-    create_question_area();
-    create_cutting_area();
+    createQuestionArea();
+    createCuttingArea();
     return true;
 }
 
-void CuttingScreen::create_question_area()
+void CuttingScreen::createQuestionArea()
 {
     Vec2 base(getMiddle(this).x, 0);
     addPicture(this, "guest.png", base + kGuest, anchor::bottom);
@@ -42,7 +42,7 @@ void CuttingScreen::create_question_area()
     wanted_->show(problem_.numerator, problem_.denominator, Color::black);
 }
 
-void CuttingScreen::create_cutting_area()
+void CuttingScreen::createCuttingArea()
 {
     Vec2 base(getMiddle(this).x, 0);
     size_t shape = size_t(problem_.shape);
@@ -65,7 +65,7 @@ void CuttingScreen::create_cutting_area()
 void CuttingScreen::start_game(float delay, std::function<void()> served)
 {
     resetButton_->onClick = [this] {
-        cutter_->reset_cutting();
+        cutter_->resetCutting();
         playEffect("button_reset_click.mp3");
     };
     checkButton_->onClick = [this, served] {
@@ -73,7 +73,7 @@ void CuttingScreen::start_game(float delay, std::function<void()> served)
         served();
     };
     cutter_->onCanReset = [this](bool can) { resetButton_->setButtonEnabled(can); };
-    cutter_->onFinished = [this] { start_dragging(); };
+    cutter_->onFinished = [this] { startDragging(); };
 
     runAfter(this, delay, [this] {
         talkBubble_->setVisible(true);
@@ -81,13 +81,13 @@ void CuttingScreen::start_game(float delay, std::function<void()> served)
         talkBubble_->runAction(popBigger(0.1f, 0.1f));
         playEffect("text_bubble_display.mp3");
     });
-    runAfter(this, delay + 0.7f, [this] { cutter_->show_cuttable_lines(); });
+    runAfter(this, delay + 0.7f, [this] { cutter_->showCuttableLines(); });
 }
 
-void CuttingScreen::start_dragging()
+void CuttingScreen::startDragging()
 {
     for (Node* node : {hands_, plate_, outline_}) node->runAction(act::tintTo(0.1f, Color::white));
-    pizza_->make_area_lines(outline_, kBorderColor);
+    pizza_->makeAreaLines(outline_, kBorderColor);
     auto* server = place(this, make<PizzaServer>(pizza_, outline_, problem_.numerator), pizza_->getPosition(),
                          anchor::middle, kOverThePizzaZ);
     server->onPlaced = [this](int count) {

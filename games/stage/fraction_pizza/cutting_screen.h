@@ -17,9 +17,9 @@ public:
     const Pizza* getPizza() const { return pizza_; }
 
 private:
-    void create_question_area();
-    void create_cutting_area();
-    void start_dragging();
+    void createQuestionArea();
+    void createCuttingArea();
+    void startDragging();
 
     Problem problem_;
     Sprite *hands_ = nullptr, *plate_ = nullptr, *outline_ = nullptr, *talkBubble_ = nullptr;

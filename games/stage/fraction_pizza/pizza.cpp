@@ -63,7 +63,7 @@ float Pizza::getLineX(int line) const
     return (*holder)->getBoundingBox().minX() + slice * float(line - getFirstSlice((*holder)->getId()));
 }
 
-void Pizza::make_area_lines(Node* area, Color color) const
+void Pizza::makeAreaLines(Node* area, Color color) const
 {
     Vec2 middle = getMiddle(area);
     for (PizzaPiece* piece : pieces_) {

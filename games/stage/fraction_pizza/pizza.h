@@ -16,7 +16,7 @@ public:
     const std::vector<PizzaPiece*>& getPieces() const { return pieces_; }
     float getLineX(int line) const; // of a rectangle
     // Draws the borders between its pieces around the middle of another node.
-    void make_area_lines(Node* area, Color color) const;
+    void makeAreaLines(Node* area, Color color) const;
 
 private:
     void arrange();

@@ -12,7 +12,7 @@ bool PizzaCutter::init(Pizza* pizza)
     return true;
 }
 
-void PizzaCutter::show_cuttable_lines()
+void PizzaCutter::showCuttableLines()
 {
     removeArrows();
     for (int line : pizza_->getCuts().getLines()) addArrows(line);
@@ -21,7 +21,7 @@ void PizzaCutter::show_cuttable_lines()
 
 void PizzaCutter::offer()
 {
-    for (CuttingArrow* arrow : arrows_) arrow->show_arrow();
+    for (CuttingArrow* arrow : arrows_) arrow->showArrow();
     onCanReset(pizza_->getPieces().size() > 1);
     playEffect("buttons_slice_display.mp3");
 }
@@ -62,7 +62,7 @@ void PizzaCutter::addArrow(int line, Vec2 from, Vec2 to, float angle, Stroke str
     auto* arrow = arrows_.emplace_back(place(this, make<CuttingArrow>(from, to, angle, getArrowSide(uncut_)), {}));
     arrow->onGrabbed = [this, arrow] {
         for (CuttingArrow* other : arrows_)
-            if (other != arrow) other->hide_arrow();
+            if (other != arrow) other->hideArrow();
         onCanReset(false);
         playEffect("buttons_slice_click.mp3");
     };
@@ -81,26 +81,26 @@ void PizzaCutter::cut(int line, const Stroke& stroke)
         cuts.cut(line);
         pizza_->show(cuts);
     });
-    runAfter(this, 1, [this] { check_have_answer(); });
+    runAfter(this, 1, [this] { checkHaveAnswer(); });
 }
 
-void PizzaCutter::check_have_answer()
+void PizzaCutter::checkHaveAnswer()
 {
     constexpr float kBalloonTime = 1;
-    if (!pizza_->getCuts().isFinished()) return show_cuttable_lines();
+    if (!pizza_->getCuts().isFinished()) return showCuttableLines();
     removeArrows();
     for (PizzaPiece* piece : pizza_->getPieces())
-        piece->show_fraction_balloon(int(pizza_->getPieces().size()), kBalloonTime);
+        piece->showFractionBalloon(int(pizza_->getPieces().size()), kBalloonTime);
     playEffect("pizza_slice_text_display.mp3");
     runAfter(this, kBalloonTime, onFinished);
 }
 
-void PizzaCutter::reset_cutting()
+void PizzaCutter::resetCutting()
 {
     removeArrows();
     pizza_->show(uncut_);
     onCanReset(false);
-    runAfter(this, 0.5f, [this] { show_cuttable_lines(); });
+    runAfter(this, 0.5f, [this] { showCuttableLines(); });
 }
 
 } // namespace HalvoGameCommon::FractionPizza

@@ -12,8 +12,8 @@ class PizzaCutter : public Node
 {
 public:
     bool init(Pizza* pizza);
-    void show_cuttable_lines();
-    void reset_cutting();
+    void showCuttableLines();
+    void resetCutting();
 
     std::function<void(bool)> onCanReset;
     std::function<void()> onFinished;
@@ -31,7 +31,7 @@ private:
     void removeArrows();
     void offer();
     void cut(int line, const Stroke& stroke);
-    void check_have_answer();
+    void checkHaveAnswer();
 
     Pizza* pizza_ = nullptr;
     PizzaCuts uncut_;

@@ -65,7 +65,7 @@ bool PizzaPiece::isSolid(Vec2 ownPoint) const
     return isSolidAt(picture_, pixels_, convertToWorldSpace(ownPoint));
 }
 
-void PizzaPiece::show_fraction_balloon(int denominator, float seconds)
+void PizzaPiece::showFractionBalloon(int denominator, float seconds)
 {
     constexpr int kOverThePieces = 100;
     Sprite* balloon = addPicture(getParent(), "number_talkbox_cutting.png", getPosition() + outward_ * kBalloonReach,
@@ -88,7 +88,7 @@ void PizzaPiece::showOverItsPlace(bool over)
                   over ? act::sequence({act::scaleTo(0.1f, 1.1f), act::scaleTo(0.1f, 1.05f)}) : act::scaleTo(0.1f, 1));
 }
 
-void PizzaPiece::show_dimmed()
+void PizzaPiece::showDimmed()
 {
     picture_->runAction(act::fadeTo(0.1f, 115));
 }

@@ -17,10 +17,10 @@ public:
     Vec2 getGuidePoint() const;                  // on it, in its parent
     bool isSolid(Vec2 ownPoint) const;
 
-    void show_fraction_balloon(int denominator, float seconds);
+    void showFractionBalloon(int denominator, float seconds);
     void showLifted(bool lifted);
     void showOverItsPlace(bool over);
-    void show_dimmed();
+    void showDimmed();
 
     bool isPlaced = false;
     int zIndex = 0;

@@ -18,18 +18,18 @@ bool PizzaServer::init(Pizza* pizza, Node* plate, int wanted)
     way_ = convertPoint(plate, getMiddle(plate), pizza);
     guideHand_ = GuideHand::create();
     addChild(guideHand_);
-    process_itemDragControl();
+    processItemDragControl();
     for (PizzaPiece* piece : pizza->getPieces()) {
         Node* slot = addGroup(plate, piece->getContentSize(), getMiddle(plate) + piece->getPosition(), anchor::middle);
         dragControl_->addItem(piece);
         dragControl_->addSlot(slot);
         dragControl_->setItem_targetSlotNode(piece, slot);
     }
-    start_guide_timer(kFirstHintDelay);
+    startGuideTimer(kFirstHintDelay);
     return true;
 }
 
-void PizzaServer::process_itemDragControl()
+void PizzaServer::processItemDragControl()
 {
     using Item = sItemDrag_item;
     using Slot = sItemDrag_slot;
@@ -57,7 +57,7 @@ void PizzaServer::process_itemDragControl()
     dragControl_->onReturnBegan = [this](Item* item, Slot*, float distance) {
         item->active = false;
         getPiece(item)->showLifted(false);
-        start_guide_timer(kFirstHintDelay);
+        startGuideTimer(kFirstHintDelay);
         if (distance > kShortestAttempt) playEffect("pizza_slice_return.mp3");
     };
     dragControl_->onReturnEnded = [](Item* item, Slot*, float) {
@@ -79,20 +79,20 @@ void PizzaServer::accept(PizzaPiece* piece)
     piece->showLifted(false);
     onPlaced(++placed_);
     playEffect("pizza_slice_pin.mp3");
-    if (placed_ < wanted_) return start_guide_timer(kFirstHintDelay);
+    if (placed_ < wanted_) return startGuideTimer(kFirstHintDelay);
 
     dragControl_->setDragEnabled(false);
-    for (PizzaPiece* left : getUnplaced()) left->show_dimmed();
+    for (PizzaPiece* left : getUnplaced()) left->showDimmed();
     runAfter(this, 0.15f, onFinished);
 }
 
-void PizzaServer::start_guide_timer(float seconds)
+void PizzaServer::startGuideTimer(float seconds)
 {
     restartTimer(this, kGuideTag, seconds, [this] {
         Vec2 from = pick(getUnplaced())->getGuidePoint();
         guideHand_->dragOnce(from, from + way_);
         playEffect("guide_display.mp3");
-        start_guide_timer(kHintPeriod);
+        startGuideTimer(kHintPeriod);
     });
 }
 

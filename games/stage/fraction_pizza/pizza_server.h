@@ -20,9 +20,9 @@ public:
     std::function<void()> onFinished;
 
 private:
-    void process_itemDragControl();
+    void processItemDragControl();
     void accept(PizzaPiece* piece);
-    void start_guide_timer(float seconds);
+    void startGuideTimer(float seconds);
 
     Pizza* pizza_ = nullptr;
     int wanted_ = 0, placed_ = 0;

@@ -37,7 +37,7 @@ bool RemainderScreen::init(const Problem& problem, const Pizza* served, Size siz
         showBox(*edited_, true);
         return edited_->entry;
     };
-    numberPad_->_onConfirm = numberPad_->_onDismiss = [this](const std::string&) { check_answer(); };
+    numberPad_->_onConfirm = numberPad_->_onDismiss = [this](const std::string&) { checkAnswer(); };
     return true;
 }
 
@@ -58,7 +58,7 @@ void RemainderScreen::addPizza(const Problem& problem, const Pizza* served)
     Vec2 middle = Vec2(getMiddle(this).x, 0) + kPizza - getSpread();
     Sprite* outline = addPicture(this, std::string("outline_") + getShapeName(problem.shape) + "_dark.png", middle);
     auto* pizza = place(this, make<Pizza>(problem, served->getCuts()), middle);
-    pizza->make_area_lines(outline, kBorderColor);
+    pizza->makeAreaLines(outline, kBorderColor);
     for (const PizzaPiece* gone : served->getPieces())
         for (PizzaPiece* piece : pizza->getPieces())
             if (gone->isPlaced && piece->getId() == gone->getId()) piece->setVisible(false);
@@ -90,7 +90,7 @@ void RemainderScreen::start_game(std::function<void()> solved, std::function<voi
     solved_ = std::move(solved);
     missed_ = std::move(missed);
     speaker_->setTouchEnabled(true);
-    for (Box& box : boxes_) box.button->onClick = [this, &box] { show_keypad(box); };
+    for (Box& box : boxes_) box.button->onClick = [this, &box] { showKeypad(box); };
 }
 
 StageButton* RemainderScreen::findOpenBox() const
@@ -99,7 +99,7 @@ StageButton* RemainderScreen::findOpenBox() const
     return open == boxes_.end() ? nullptr : open->button;
 }
 
-void RemainderScreen::show_keypad(Box& box)
+void RemainderScreen::showKeypad(Box& box)
 {
     if (isAsking()) return;
     edited_ = &box;
@@ -110,7 +110,7 @@ void RemainderScreen::show_keypad(Box& box)
     showBox(box, true);
 }
 
-void RemainderScreen::check_answer()
+void RemainderScreen::checkAnswer()
 {
     if (isJudged_) edited_->entry.clear();
     showBox(*edited_, false);
@@ -124,7 +124,7 @@ void RemainderScreen::check_answer()
         isJudged_ = true;
         missed_();
     }
-    if (next) return runAfter(this, 0.01f, [this, next] { show_keypad(*next); });
+    if (next) return runAfter(this, 0.01f, [this, next] { showKeypad(*next); });
     speaker_->stop();
     speaker_->setTouchEnabled(false);
     solved_();

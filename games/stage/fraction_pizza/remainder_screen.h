@@ -31,9 +31,9 @@ private:
     void addQuestion();
     void addPizza(const Problem& problem, const Pizza* served);
     void addNumber(int number, bool isAsked, float side);
-    void show_keypad(Box& box);
+    void showKeypad(Box& box);
     void showBox(const Box& box, bool isEdited);
-    void check_answer();
+    void checkAnswer();
 
     SpeakerButton* speaker_ = nullptr;
     HalvoNumberPadMini* numberPad_ = nullptr;

@@ -26,7 +26,7 @@ bool HungryCaterpillar_stage::init(const Problem& problem, Size size)
     larva_->skeletonNode->setMix("finish", "finish_loop", 0.2f);
     larva_->setVisible(false);
     for (int part = 0; problem.showNumber && part < problem.bodyCount; ++part)
-        larva_->show_number(part + 1, problem.getNumber(part));
+        larva_->showNumber(part + 1, problem.getNumber(part));
 
     row_ = place(zoom_, make<LarvaRow>(problem, larva_), {});
     row_->setContentSize(size);
@@ -40,7 +40,7 @@ void HungryCaterpillar_stage::start_game()
 {
     bg_->show_anim_2_loop("intro", "idle", {}, kFruitTrack);
     zoom_->show_anim_2_loop("intro", "idle");
-    larva_->show_anim_2_loop("intro", "idle", [this] { start_larvaparts(); });
+    larva_->show_anim_2_loop("intro", "idle", [this] { startLarvaparts(); });
     larva_->addEvent("change", [this] { row_->scatter(drawDisorder(problem_)); });
     larva_->skeletonNode->update(0); // out of its resting pose before it is seen
     larva_->setVisible(true);
@@ -49,12 +49,12 @@ void HungryCaterpillar_stage::start_game()
 
 // --- Sorting
 
-void HungryCaterpillar_stage::start_larvaparts()
+void HungryCaterpillar_stage::startLarvaparts()
 {
     open_ = true;
     row_->showPlaces();
-    play_sound_highlight();
-    start_handguide_timer(kFirstHintDelay);
+    playSoundHighlight();
+    startHandguideTimer(kFirstHintDelay);
 
     TouchListener* listener = Stagecraft::addTouchListener(this);
     listener->setSwallowTouches(true);
@@ -69,12 +69,12 @@ void HungryCaterpillar_stage::start_larvaparts()
 bool HungryCaterpillar_stage::beginTouch(Vec2 worldPoint)
 {
     if (!open_ || row_->isDragging()) return false;
-    hide_handguide();
+    hideHandguide();
     LarvaPart* part = row_->findPart(worldPoint);
     bool moves = part && !(problem_.headFix && part->getIndex() == 0);
-    if (part && problem_.showNumber) part->playvoice_number(/*click=*/!moves);
+    if (part && problem_.showNumber) part->playvoiceNumber(/*click=*/!moves);
     if (!moves) {
-        start_handguide_timer(kHintDelay);
+        startHandguideTimer(kHintDelay);
         return false;
     }
     stopActionByTag(kHandTag);
@@ -92,20 +92,20 @@ void HungryCaterpillar_stage::endTouch()
     stopEffect(dragSound_);
     playEffect("body_land.mp3");
     if (!open_) return;
-    if (row_->getMisplaced().empty()) return process_finish();
-    play_sound_highlight();
-    start_handguide_timer(kHintDelay);
+    if (row_->getMisplaced().empty()) return processFinish();
+    playSoundHighlight();
+    startHandguideTimer(kHintDelay);
 }
 
 // --- The end
 
-void HungryCaterpillar_stage::process_finish()
+void HungryCaterpillar_stage::processFinish()
 {
     open_ = false;
-    row_->getParts()[0]->show_anim_happy(false);
+    row_->getParts()[0]->showAnimHappy(false);
     playEffect("correct.mp3");
     runAfter(this, 1, [this] {
-        if (!problem_.directionLeft) row_->getParts()[0]->show_anim_happy(true);
+        if (!problem_.directionLeft) row_->getParts()[0]->showAnimHappy(true);
         countPart(0);
     });
 }
@@ -114,20 +114,20 @@ void HungryCaterpillar_stage::countPart(size_t counted)
 {
     const auto& parts = row_->getParts();
     if (counted == parts.size()) {
-        if (problem_.directionLeft) parts[0]->show_anim_happy(false);
+        if (problem_.directionLeft) parts[0]->showAnimHappy(false);
         return runAfter(this, 0.5f, [this] { farewell(); });
     }
     LarvaPart* part = parts[problem_.directionLeft ? counted : parts.size() - 1 - counted];
     playEffect("body_up" + std::to_string(counted + 1) + ".mp3");
     auto next = [this, part, counted] {
-        part->show_anim_num_end(problem_.directionLeft);
+        part->showAnimNumEnd(problem_.directionLeft);
         countPart(counted + 1);
     };
     if (problem_.showNumber) {
-        part->show_anim_num_start_loop();
-        part->playvoice_number(false, next);
+        part->showAnimNumStartLoop();
+        part->playvoiceNumber(false, next);
     } else {
-        part->show_anim_num_start_loop([this, next] { runAfter(this, 0.5f, next); });
+        part->showAnimNumStartLoop([this, next] { runAfter(this, 0.5f, next); });
     }
 }
 
@@ -159,7 +159,7 @@ void HungryCaterpillar_stage::onExit()
 
 // --- While the child waits
 
-void HungryCaterpillar_stage::play_sound_highlight()
+void HungryCaterpillar_stage::playSoundHighlight()
 {
     playEffect("highlight.mp3");
     restartTimer(this, kHighlightTag, 1, [this] { repeatHighlight(); });
@@ -171,12 +171,12 @@ void HungryCaterpillar_stage::repeatHighlight()
     restartTimer(this, kHighlightTag, kHighlightPeriod, [this] { repeatHighlight(); });
 }
 
-void HungryCaterpillar_stage::start_handguide_timer(float seconds)
+void HungryCaterpillar_stage::startHandguideTimer(float seconds)
 {
-    if (problem_.showGuideHand) restartTimer(this, kHandTag, seconds, [this] { show_handguide(); });
+    if (problem_.showGuideHand) restartTimer(this, kHandTag, seconds, [this] { showHandguide(); });
 }
 
-void HungryCaterpillar_stage::show_handguide()
+void HungryCaterpillar_stage::showHandguide()
 {
     auto misplaced = row_->getMisplaced();
     if (misplaced.empty()) return;
@@ -184,18 +184,18 @@ void HungryCaterpillar_stage::show_handguide()
     Vec2 from = hintedPart_->getPosition();
     Vec2 to(row_->getParts()[size_t(hintedPart_->getIndex())]->slotPosition.x, from.y);
 
-    hintedPart_->show_anim("hint");
+    hintedPart_->showAnim("hint");
     stopActionByTag(kHighlightTag);
     playEffect("hand_popup.mp3");
     hand_->holdAt(from);
     hand_->showDrag(from, to, {0.5f, 0.5f, from.distance(to) / kHandSpeed, 0.5f, 1}, [this] {
-        start_handguide_timer(kHintDelay);
-        hide_handguide();
+        startHandguideTimer(kHintDelay);
+        hideHandguide();
     });
     runAfter(hand_, 1, [] { playEffect("hand_move.mp3"); });
 }
 
-void HungryCaterpillar_stage::hide_handguide()
+void HungryCaterpillar_stage::hideHandguide()
 {
     if (!hand_->isVisible()) return;
     hand_->hide();

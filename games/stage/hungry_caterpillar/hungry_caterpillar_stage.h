@@ -21,19 +21,19 @@ public:
     bool isOpen() const { return open_; }
 
 private:
-    void start_larvaparts();
+    void startLarvaparts();
     bool beginTouch(Vec2 worldPoint);
     void endTouch();
 
-    void process_finish();
+    void processFinish();
     void countPart(size_t counted); // from the left of the screen
     void farewell();
 
-    void play_sound_highlight();
+    void playSoundHighlight();
     void repeatHighlight();
-    void start_handguide_timer(float seconds);
-    void show_handguide();
-    void hide_handguide();
+    void startHandguideTimer(float seconds);
+    void showHandguide();
+    void hideHandguide();
 
     Problem problem_;
     bool open_ = false;

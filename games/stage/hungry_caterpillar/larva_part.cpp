@@ -21,14 +21,14 @@ bool LarvaPart::init(const Problem& problem, int index)
         for (const char* to : poses) spine_->skeletonNode->setMix(from, to, kMixTime);
     if (problem.showNumber) {
         number_ = SimpleUtil::stoi(problem.getNumber(index));
-        spine_->show_number(kind, problem.getNumber(index));
+        spine_->showNumber(kind, problem.getNumber(index));
     }
     setVisible(false);
     scheduleUpdate();
     return true;
 }
 
-void LarvaPart::change_size(float side)
+void LarvaPart::changeSize(float side)
 {
     setContentSize({side, side});
     spine_->setPosition(getMiddle(this));
@@ -47,7 +47,7 @@ void LarvaPart::prepareHop(float fromX, float toX, float target)
 void LarvaPart::update(float seconds)
 {
     if (!isVisible() || ratio_ == ratioTarget_) return;
-    if (ratio_ > 0 && ratio_ < 1) show_anim_selected(true);
+    if (ratio_ > 0 && ratio_ < 1) showAnimSelected(true);
 
     float before = ratio_, step = kHopsPerSecond * seconds;
     bool rises = before < ratioTarget_;
@@ -59,7 +59,7 @@ void LarvaPart::update(float seconds)
     float arc = std::max(0.f, std::sin(std::numbers::pi_v<float> * ratio_));
     setPosition(std::lerp(moveFromX_, moveToX_, ratio_), slotPosition.y + kHopHeight * getWidth() * arc);
     if (ratio_ != ratioTarget_ || (ratio_ > 0 && ratio_ < 1)) return;
-    show_anim_selected(false);
+    showAnimSelected(false);
     if (std::exchange(bouncePending_, false)) replaceAction(spine_, kMoveTag, createBounce(ratio_ > 0 ? 1 : -1));
 }
 
@@ -72,24 +72,24 @@ Action* LarvaPart::createBounce(float direction) const
 
 // --- Under the finger
 
-void LarvaPart::show_start_dragging()
+void LarvaPart::showStartDragging()
 {
-    show_anim_selected(true);
+    showAnimSelected(true);
     spine_->runAction(act::sequence({act::scaleTo(0.05f, 0.8f), act::scaleTo(0.1f, 1)}));
     replaceAction(spine_, kMoveTag, act::moveTo(0.1f, getMiddle(this) + Vec2(0, kLift)));
 }
 
-void LarvaPart::show_end_dragging(float seconds)
+void LarvaPart::showEndDragging(float seconds)
 {
     constexpr float kStraightDown = 10;
     float way = slotPosition.x - getPositionX();
     float direction = std::abs(way) < kStraightDown ? 0 : std::copysign(1.f, way);
     replaceAction(spine_, kMoveTag,
-                  act::sequence({act::moveTo(seconds, getMiddle(this)),
-                                 act::call([this] { show_anim_selected(false); }), createBounce(direction)}));
+                  act::sequence({act::moveTo(seconds, getMiddle(this)), act::call([this] { showAnimSelected(false); }),
+                                 createBounce(direction)}));
 }
 
-void LarvaPart::show_anim_selected(bool selected)
+void LarvaPart::showAnimSelected(bool selected)
 {
     if (std::exchange(selected_, selected) == selected) return;
     if (selected)
@@ -105,22 +105,22 @@ std::string LarvaPart::getHappyLoop(bool looksBack) const
     return index_ > 0 ? "off_loop" : looksBack ? "idle3" : "idle2";
 }
 
-void LarvaPart::show_anim_happy(bool looksBack)
+void LarvaPart::showAnimHappy(bool looksBack)
 {
-    show_anim(getHappyLoop(looksBack));
+    showAnim(getHappyLoop(looksBack));
 }
 
-void LarvaPart::show_anim_num_start_loop(std::function<void()> loopStarted)
+void LarvaPart::showAnimNumStartLoop(std::function<void()> loopStarted)
 {
     spine_->show_anim_2_loop("num_start", "num_loop", std::move(loopStarted));
 }
 
-void LarvaPart::show_anim_num_end(bool looksBack)
+void LarvaPart::showAnimNumEnd(bool looksBack)
 {
     spine_->show_anim_2_loop("num_end", getHappyLoop(looksBack));
 }
 
-void LarvaPart::playvoice_number(bool click, std::function<void()> done)
+void LarvaPart::playvoiceNumber(bool click, std::function<void()> done)
 {
     constexpr float kLongestVoice = 3; // one that is stopped never tells of its end
     if (done) restartTimer(this, kVoiceTag, kLongestVoice, done);

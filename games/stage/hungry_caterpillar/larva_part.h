@@ -10,7 +10,7 @@ class LarvaPart : public Node
 {
 public:
     bool init(const Problem& problem, int index);
-    void change_size(float side);
+    void changeSize(float side);
     void update(float seconds) override;
 
     int getIndex() const { return index_; } // its right slot; 0 is the head's
@@ -18,21 +18,21 @@ public:
 
     // It hops between two places: 0 is the first, 1 the second.
     void prepareHop(float fromX, float toX, float target);
-    void set_ratio_target(float target) { ratioTarget_ = target; }
-    void show_start_dragging();
-    void show_end_dragging(float seconds);
+    void setRatioTarget(float target) { ratioTarget_ = target; }
+    void showStartDragging();
+    void showEndDragging(float seconds);
 
-    void show_anim(const std::string& loop) { spine_->show_anim_loop(loop); }
-    void show_anim_happy(bool looksBack); // only the head can
-    void show_anim_num_start_loop(std::function<void()> loopStarted = {});
-    void show_anim_num_end(bool looksBack);
-    void playvoice_number(bool click, std::function<void()> done = {});
+    void showAnim(const std::string& loop) { spine_->show_anim_loop(loop); }
+    void showAnimHappy(bool looksBack); // only the head can
+    void showAnimNumStartLoop(std::function<void()> loopStarted = {});
+    void showAnimNumEnd(bool looksBack);
+    void playvoiceNumber(bool click, std::function<void()> done = {});
 
     Vec2 slotPosition; // where it stands in the present order
 
 private:
     std::string getHappyLoop(bool looksBack) const;
-    void show_anim_selected(bool selected);
+    void showAnimSelected(bool selected);
     Action* createBounce(float direction) const;
 
     int index_ = 0, number_ = 0;

@@ -24,10 +24,10 @@ void LarvaRow::sizeParts()
 {
     auto gapAfter = [this](size_t i) { return parts_[i]->getPositionX() - parts_[i + 1]->getPositionX(); };
     size_t last = parts_.size() - 1;
-    if (last == 1) parts_[1]->change_size(gapAfter(0));
-    for (size_t i = 1; i < last; ++i) parts_[i]->change_size((gapAfter(i - 1) + gapAfter(i)) / 2);
-    parts_[0]->change_size(2 * gapAfter(0) - parts_[1]->getWidth());
-    parts_[last]->change_size(2 * gapAfter(last - 1) - parts_[last - 1]->getWidth());
+    if (last == 1) parts_[1]->changeSize(gapAfter(0));
+    for (size_t i = 1; i < last; ++i) parts_[i]->changeSize((gapAfter(i - 1) + gapAfter(i)) / 2);
+    parts_[0]->changeSize(2 * gapAfter(0) - parts_[1]->getWidth());
+    parts_[last]->changeSize(2 * gapAfter(last - 1) - parts_[last - 1]->getWidth());
 }
 
 std::vector<LarvaPart*> LarvaRow::getMisplaced() const
@@ -44,7 +44,7 @@ LarvaPart* LarvaRow::findPart(Vec2 worldPoint) const
     return nullptr;
 }
 
-void LarvaRow::calc_larvaparts_position()
+void LarvaRow::calcLarvapartsPosition()
 {
     float edge = rightEdge_;
     for (size_t slot = fixed_; slot < parts_.size(); ++slot) {
@@ -57,14 +57,14 @@ void LarvaRow::scatter(const std::vector<int>& order)
 {
     auto jumpers = parts_;
     for (size_t slot = 0; slot < order.size(); ++slot) parts_[slot] = jumpers[size_t(order[slot])];
-    calc_larvaparts_position();
+    calcLarvapartsPosition();
     stackParts();
 
     std::ranges::sort(jumpers, {}, [](LarvaPart* part) { return part->getPosition().distance(part->slotPosition); });
     float seconds = 0.4f, height = 400;
     for (LarvaPart* part : jumpers) {
         part->setVisible(true);
-        part->show_anim("off_loop");
+        part->showAnim("off_loop");
         part->runAction(act::sequence({act::jumpTo(seconds, part->slotPosition, height, 1),
                                        act::jumpBy(seconds / 3, {}, height / 15, 1),
                                        act::jumpBy(seconds / 5, {}, height / 20, 1)}));
@@ -82,7 +82,7 @@ void LarvaRow::stackParts()
 void LarvaRow::showPlaces()
 {
     stackParts();
-    for (LarvaPart* part : parts_) part->show_anim(isInPlace(part) ? "off_loop" : "idle");
+    for (LarvaPart* part : parts_) part->showAnim(isInPlace(part) ? "off_loop" : "idle");
 }
 
 // --- Dragging
@@ -93,16 +93,16 @@ void LarvaRow::beginDrag(LarvaPart* part)
     dragStart_ = part->getPosition();
     part->stopAllActions();
     part->setLocalZOrder(kDraggedZ);
-    part->show_start_dragging();
-    for (LarvaPart* each : parts_) each->show_anim("off_loop");
-    calc_larvaparts_shift();
+    part->showStartDragging();
+    for (LarvaPart* each : parts_) each->showAnim("off_loop");
+    calcLarvapartsShift();
 }
 
 // Takes the order in which they stand now. Each of the others may hop by the width of the dragged one.
-void LarvaRow::calc_larvaparts_shift()
+void LarvaRow::calcLarvapartsShift()
 {
     std::ranges::stable_sort(parts_.begin() + long(fixed_), parts_.end(), std::greater(), &Node::getPositionX);
-    calc_larvaparts_position();
+    calcLarvapartsPosition();
     draggedSlot_ = size_t(std::ranges::find(parts_, dragged_) - parts_.begin());
     shiftThresholds_.clear();
     float room = dragged_->getWidth();
@@ -127,24 +127,24 @@ void LarvaRow::moveDrag(Vec2 way)
     pull = pull.normalized() * std::pow(pull.length(), kResistance);
     if (pull.y < 0) pull.y /= 2;
     dragged_->setPosition(inRow + pull);
-    check_current_larva();
+    checkCurrentLarva();
 }
 
-void LarvaRow::check_current_larva()
+void LarvaRow::checkCurrentLarva()
 {
     for (size_t slot = fixed_; slot < parts_.size(); ++slot) {
         if (slot == draggedSlot_) continue;
         size_t right = slot < draggedSlot_ ? slot : slot - 1;
         float from = shiftThresholds_[right + 1], to = shiftThresholds_[right];
-        parts_[slot]->set_ratio_target(1 - std::clamp((dragged_->getPositionX() - from) / (to - from), 0.f, 1.f));
+        parts_[slot]->setRatioTarget(1 - std::clamp((dragged_->getPositionX() - from) / (to - from), 0.f, 1.f));
     }
 }
 
 void LarvaRow::endDrag()
 {
-    calc_larvaparts_shift();
+    calcLarvapartsShift();
     showPlaces();
-    dragged_->show_end_dragging(kDropTime);
+    dragged_->showEndDragging(kDropTime);
     dragged_->runAction(act::moveTo(kDropTime, dragged_->slotPosition));
     dragged_ = nullptr;
 }

@@ -26,9 +26,9 @@ public:
 
 private:
     void sizeParts();
-    void calc_larvaparts_position();
-    void calc_larvaparts_shift();
-    void check_current_larva();
+    void calcLarvapartsPosition();
+    void calcLarvapartsShift();
+    void checkCurrentLarva();
     void stackParts();
 
     size_t fixed_ = 0; // slots at the head end

@@ -12,7 +12,7 @@ bool LarvaSpine::init(const std::string& skeleton, const Problem& problem)
     return true;
 }
 
-void LarvaSpine::show_number(int place, const std::string& text)
+void LarvaSpine::showNumber(int place, const std::string& text)
 {
     Node* holder = addGroup(this, {}, {});
     attachNodeToBone("attachpoint_num" + std::to_string(place), holder, {}, {true, true, true});

@@ -16,7 +16,7 @@ public:
     bool init(const std::string& skeleton, const Problem& problem);
 
     // On that place of the skeleton, counted from 1. Mirrored if the stage is, so that it reads as it should.
-    void show_number(int place, const std::string& text);
+    void showNumber(int place, const std::string& text);
     Vec2 getPartPosition(int part) const; // 0 is the head
 
 private:

@@ -45,14 +45,14 @@ void Origami_item::show(Look look)
     cuttingLine_->setVisible(look == Look::cuttingLine);
 }
 
-void Origami_item::start_dragging()
+void Origami_item::startDragging()
 {
     show(Look::dashedLine);
     getParent()->reorderChild(this, getLocalZOrder());
     dashedLine_->runAction(act::rotateTo(0.1f, cuttingLine_->getRotation()));
 }
 
-void Origami_item::cancel_dragging()
+void Origami_item::cancelDragging()
 {
     show(Look::dashedLine);
     dashedLine_->stopAllActions();
@@ -88,12 +88,12 @@ void Origami_item::addScissors()
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
         if (!waitsForCut() || !Stagecraft::covers(scissors_, touch->getLocation())) return false;
-        start_spine_cutting();
+        startSpineCutting();
         return true;
     };
 }
 
-void Origami_item::wait_spine_cutting(std::function<void()> onStart, std::function<void()> onDone)
+void Origami_item::waitSpineCutting(std::function<void()> onStart, std::function<void()> onDone)
 {
     onCutStart_ = std::move(onStart);
     onCutDone_ = std::move(onDone);
@@ -101,12 +101,12 @@ void Origami_item::wait_spine_cutting(std::function<void()> onStart, std::functi
     blades_->show_anim_loop("waiting");
 }
 
-void Origami_item::undo_spine_cutting()
+void Origami_item::undoSpineCutting()
 {
     scissors_->setVisible(false);
 }
 
-void Origami_item::start_spine_cutting()
+void Origami_item::startSpineCutting()
 {
     constexpr float kLookAhead = 30;
     cutStarted = true;

@@ -16,11 +16,11 @@ public:
 
     bool init(const Piece& piece);
     void show(Look look);
-    void start_dragging();
-    void cancel_dragging();
+    void startDragging();
+    void cancelDragging();
 
-    void wait_spine_cutting(std::function<void()> onStart, std::function<void()> onDone);
-    void undo_spine_cutting();
+    void waitSpineCutting(std::function<void()> onStart, std::function<void()> onDone);
+    void undoSpineCutting();
     bool waitsForCut() const { return scissors_->isVisible() && !cutStarted; }
     Node* getScissors() const { return scissors_; }
 
@@ -31,7 +31,7 @@ public:
 
 private:
     void addScissors();
-    void start_spine_cutting();
+    void startSpineCutting();
 
     Node *frame_ = nullptr, *scissors_ = nullptr;
     DrawNode *dashedLine_ = nullptr, *cuttingLine_ = nullptr;

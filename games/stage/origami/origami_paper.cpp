@@ -34,7 +34,7 @@ OrigamiPaper::Layer OrigamiPaper::addLayer(Node* parent)
     return layer;
 }
 
-void OrigamiPaper::show_anim_intro_paper(std::function<void()> then)
+void OrigamiPaper::showAnimIntroPaper(std::function<void()> then)
 {
     setVisible(true);
     setScale(0);

@@ -13,7 +13,7 @@ class OrigamiPaper : public Node
 public:
     bool init(const Folding& folding, PaperColor color);
 
-    void show_anim_intro_paper(std::function<void()> then);
+    void showAnimIntroPaper(std::function<void()> then);
     void setFoldsMade(float folds);
     void foldTo(size_t folds, std::function<void()> then); // or opens, fold by fold
     void cut(const Polygon& hole, Vec2 within);            // through all layers

@@ -77,7 +77,7 @@ void Origami_stage::finish()
 
 // --- Placing
 
-void Origami_stage::show_item()
+void Origami_stage::showItem()
 {
     tray_->runAction(ease::out(act::moveBy(0.3f, {-kTraySlide, 0}), 2));
     tray_->runAction(act::fadeIn(0.3f));
@@ -88,7 +88,7 @@ void Origami_stage::show_item()
 void Origami_stage::startPlacing()
 {
     isPlacing_ = true;
-    start_hint_timer();
+    startHintTimer();
 }
 
 void Origami_stage::stopPlacing()
@@ -109,7 +109,7 @@ bool Origami_stage::pickUp(Touch* touch)
     });
     if (!isPlacing() || touched == items_.end()) return false;
     draggedItem_ = *touched;
-    draggedItem_->start_dragging();
+    draggedItem_->startDragging();
     for (Origami_slot* slot : slots_) slot->showHatch(takes(slot, draggedItem_));
     stopHints();
     playEffect("sfx_origami_cutshape_select.mp3");
@@ -125,13 +125,13 @@ void Origami_stage::drop()
         return flyTo(target, [this, slot](Origami_item* item) {
             item->inSlot = true;
             slot->placedItem = item;
-            if (!areSlotsFilled()) start_hint_timer();
+            if (!areSlotsFilled()) startHintTimer();
             onPlaced(slot);
         });
     }
-    draggedItem_->cancel_dragging();
+    draggedItem_->cancelDragging();
     flyTo(draggedItem_->homePosition, [](Origami_item* item) { item->show(Origami_item::Look::frame); });
-    start_hint_timer();
+    startHintTimer();
     playEffect("sfx_origami_cutshape_wrong.mp3");
 }
 
@@ -151,8 +151,8 @@ void Origami_stage::sendItemsHome()
     for (Origami_slot* slot : slots_) {
         Origami_item* item = std::exchange(slot->placedItem, nullptr);
         if (!item) continue;
-        item->undo_spine_cutting();
-        item->cancel_dragging();
+        item->undoSpineCutting();
+        item->cancelDragging();
         auto settle = [item] {
             item->show(Origami_item::Look::frame);
             item->inSlot = false;
@@ -164,7 +164,7 @@ void Origami_stage::sendItemsHome()
 
 // --- Cutting
 
-void Origami_stage::process_cutting(std::vector<Origami_item*> items)
+void Origami_stage::processCutting(std::vector<Origami_item*> items)
 {
     itemsToCut_ = std::move(items);
     auto started = [this] {
@@ -173,13 +173,13 @@ void Origami_stage::process_cutting(std::vector<Origami_item*> items)
         restartTimer(this, kScissorsTag, 0.2f, [this] { playScissors(); });
     };
     for (Origami_item* item : itemsToCut_)
-        item->wait_spine_cutting(started, [this, item] {
+        item->waitSpineCutting(started, [this, item] {
             onCutFinished(item);
-            if (!std::ranges::all_of(itemsToCut_, &Origami_item::cutFinished)) return start_cuttinghint_timer();
+            if (!std::ranges::all_of(itemsToCut_, &Origami_item::cutFinished)) return startCuttinghintTimer();
             stopCutting();
             runAfter(this, 0.5f, [this] { onAllCut(); });
         });
-    start_cuttinghint_timer();
+    startCuttinghintTimer();
     playScissors();
 }
 
@@ -204,7 +204,7 @@ static Origami_item* pickOne(std::vector<Origami_item*> items, Test isWanted)
     return items.empty() ? nullptr : pick(items);
 }
 
-void Origami_stage::start_hint_timer()
+void Origami_stage::startHintTimer()
 {
     auto isOfUse = [this](Origami_item* item) {
         return !item->inSlot && std::ranges::any_of(slots_, [&](Origami_slot* slot) { return takes(slot, item); });
@@ -217,7 +217,7 @@ void Origami_stage::start_hint_timer()
     });
 }
 
-void Origami_stage::start_cuttinghint_timer()
+void Origami_stage::startCuttinghintTimer()
 {
     repeatEvery(this, kHintTag, kIdleSeconds, [this] {
         if (Origami_item* item = pickOne(itemsToCut_, &Origami_item::waitsForCut))

@@ -28,14 +28,14 @@ protected:
     void initStage(const Problem& problem, Size size, const Polygon& paper, Color hatch);
     StageButton* addButton(const std::string& name, Vec2 corner, std::function<void()> clicked);
 
-    void show_item(); // the tray slides in, and placing begins
+    void showItem(); // the tray slides in, and placing begins
     void startPlacing();
     void stopPlacing();
     virtual void onPlaced(Origami_slot* slot) = 0;
     bool areSlotsFilled() const;
     void sendItemsHome();
 
-    void process_cutting(std::vector<Origami_item*> items);
+    void processCutting(std::vector<Origami_item*> items);
     void stopCutting();
     virtual void onCutStarted() {}
     virtual void onCutFinished(Origami_item* item) = 0;
@@ -55,8 +55,8 @@ private:
     bool pickUp(Touch* touch);
     void drop();
     void flyTo(Vec2 place, std::function<void(Origami_item*)> arrived);
-    void start_hint_timer();
-    void start_cuttinghint_timer();
+    void startHintTimer();
+    void startCuttinghintTimer();
     void stopHints();
     void playScissors();
 

@@ -26,8 +26,8 @@ bool Origami_stage_foldncut::init(const Problem& problem, Size size)
         guideHand_->holdAt(foldHandle_->getPosition());
     };
     foldHandle_->onMoved = [this](Vec2 point) { guideHand_->setPosition(point); };
-    foldHandle_->onReleased = [this] { show_guide_hand_animation(); };
-    foldHandle_->onFinished = [this] { show_fold_animation(); };
+    foldHandle_->onReleased = [this] { showGuideHandAnimation(); };
+    foldHandle_->onFinished = [this] { showFoldAnimation(); };
     return true;
 }
 
@@ -35,17 +35,17 @@ bool Origami_stage_foldncut::init(const Problem& problem, Size size)
 
 void Origami_stage_foldncut::start_game()
 {
-    runAfter(this, 0.8f, [this] { show_intro(); });
+    runAfter(this, 0.8f, [this] { showIntro(); });
 }
 
-void Origami_stage_foldncut::show_intro()
+void Origami_stage_foldncut::showIntro()
 {
     playEffect("sfx_origami_paper_appear.mp3");
-    paper_->show_anim_intro_paper([this] {
+    paper_->showAnimIntroPaper([this] {
         runAfter(this, 1, [this] {
             showDashLine(1);
             playEffect("sfx_origami_fold_line.mp3");
-            runAfter(this, 0.3f, [this] { wait_fold_drag(); });
+            runAfter(this, 0.3f, [this] { waitFoldDrag(); });
         });
     });
 }
@@ -62,14 +62,14 @@ void Origami_stage_foldncut::showDashLine(size_t folds)
     dashLine_->runAction(act::fadeIn(0.3f));
 }
 
-void Origami_stage_foldncut::wait_fold_drag()
+void Origami_stage_foldncut::waitFoldDrag()
 {
     const Fold& fold = problem_.folding.folds[foldsMade_];
     foldHandle_->await(kPaperMiddle + fold.from, kPaperMiddle + fold.to);
-    show_guide_hand_animation();
+    showGuideHandAnimation();
 }
 
-void Origami_stage_foldncut::show_guide_hand_animation()
+void Origami_stage_foldncut::showGuideHandAnimation()
 {
     auto showHow = [this] {
         guideHand_->dragOnce(foldHandle_->getPosition(), foldHandle_->getEnd());
@@ -81,18 +81,18 @@ void Origami_stage_foldncut::show_guide_hand_animation()
                       act::sequence({act::delay(1.1f), act::call(showHow), act::delay(GuideHand::kPressTime + 1)})));
 }
 
-void Origami_stage_foldncut::show_fold_animation()
+void Origami_stage_foldncut::showFoldAnimation()
 {
     guideHand_->runAction(act::fadeOut(0.1f));
     dashLine_->clear();
     playEffect("sfx_origami_fold_paper.mp3");
     paper_->foldTo(++foldsMade_, [this] {
         if (foldsMade_ < problem_.folding.folds.size()) {
-            wait_fold_drag();
+            waitFoldDrag();
             return playEffect("sfx_origami_fold_line.mp3");
         }
         showDashLine(foldsMade_);
-        runAfter(this, 0.8f, [this] { show_item(); });
+        runAfter(this, 0.8f, [this] { showItem(); });
     });
 }
 
@@ -111,7 +111,7 @@ void Origami_stage_foldncut::onPlaced(Origami_slot* slot)
     stopPlacing();
     std::vector<Origami_item*> placed;
     for (Origami_slot* filled : getSlots()) placed.push_back(filled->placedItem);
-    process_cutting(placed);
+    processCutting(placed);
 }
 
 void Origami_stage_foldncut::onCutStarted()

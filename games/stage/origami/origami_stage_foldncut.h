@@ -15,11 +15,11 @@ public:
     bool accepts(const Origami_slot* slot, const Origami_item* item) const override;
 
 private:
-    void show_intro();
+    void showIntro();
     void showDashLine(size_t folds);
-    void wait_fold_drag();
-    void show_guide_hand_animation();
-    void show_fold_animation();
+    void waitFoldDrag();
+    void showGuideHandAnimation();
+    void showFoldAnimation();
 
     void onPlaced(Origami_slot* slot) override;
     void onCutStarted() override;

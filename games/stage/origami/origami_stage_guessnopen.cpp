@@ -22,14 +22,14 @@ bool Origami_stage_guessnopen::init(const Problem& problem, Size size)
     std::vector<PaperColor> colors(std::begin(kPaperColors), std::end(kPaperColors));
     shuffle(colors);
     initStage(problem, size, toPolygon(kOpenPaper), colors[1].line);
-    undoButton_ = addButton("undo", kUndoButton, [this] { onButtonClicked_undo(); });
-    checkButton_ = addButton("check", kCheckButton, [this] { onButtonClicked_check(); });
-    create_problem(colors[0]);
-    create_option(colors[1]);
+    undoButton_ = addButton("undo", kUndoButton, [this] { onButtonClickedUndo(); });
+    checkButton_ = addButton("check", kCheckButton, [this] { onButtonClickedCheck(); });
+    createProblem(colors[0]);
+    createOption(colors[1]);
     return true;
 }
 
-void Origami_stage_guessnopen::create_problem(PaperColor color)
+void Origami_stage_guessnopen::createProblem(PaperColor color)
 {
     previewBackground_ = addPicture(this, "preview_bg.png", kPreviewCard, anchor::bottomLeft, kPreviewZ);
     previewBackground_->setOpacity(0);
@@ -53,7 +53,7 @@ void Origami_stage_guessnopen::create_problem(PaperColor color)
     }
 }
 
-void Origami_stage_guessnopen::create_option(PaperColor color)
+void Origami_stage_guessnopen::createOption(PaperColor color)
 {
     optionHoles_ = DrawNode::create();
     auto* clipper = place(this, ClippingNode::create(optionHoles_), kPaperMiddle);
@@ -69,7 +69,7 @@ void Origami_stage_guessnopen::create_option(PaperColor color)
 
 void Origami_stage_guessnopen::start_game()
 {
-    runAfter(this, 1, [this] { process_cutting(problemItems_); });
+    runAfter(this, 1, [this] { processCutting(problemItems_); });
 }
 
 void Origami_stage_guessnopen::onCutFinished(Origami_item* item)
@@ -84,14 +84,14 @@ void Origami_stage_guessnopen::onAllCut()
     previewBackground_->runAction(act::fadeIn(0.3f));
     problemBoard_->runAction(act::spawn({act::moveTo(0.3f, kPreviewBoard), act::scaleTo(0.3f, 0.5f)}));
     playEffect("sfx_origami_guessnopen_problem.mp3");
-    runAfter(this, 0.3f, [this] { show_option_paper(); });
+    runAfter(this, 0.3f, [this] { showOptionPaper(); });
 }
 
-void Origami_stage_guessnopen::show_option_paper()
+void Origami_stage_guessnopen::showOptionPaper()
 {
-    optionPaper_->show_anim_intro_paper([this] {
+    optionPaper_->showAnimIntroPaper([this] {
         optionDashLine_->runAction(act::fadeIn(0.3f));
-        runAfter(this, 0.8f, [this] { show_item(); });
+        runAfter(this, 0.8f, [this] { showItem(); });
     });
 }
 
@@ -111,7 +111,7 @@ void Origami_stage_guessnopen::enableButtons(bool enabled)
     checkButton_->setButtonEnabled(enabled);
 }
 
-void Origami_stage_guessnopen::onButtonClicked_undo()
+void Origami_stage_guessnopen::onButtonClickedUndo()
 {
     enableButtons(false);
     optionHoles_->clear();
@@ -119,13 +119,13 @@ void Origami_stage_guessnopen::onButtonClicked_undo()
 }
 
 // A right guess is folded up, and is the same as the paper that was cut.
-void Origami_stage_guessnopen::onButtonClicked_check()
+void Origami_stage_guessnopen::onButtonClickedCheck()
 {
     playEffect("sfx_origami_submit.mp3");
     auto isRight = [](Origami_slot* slot) {
         return slot->placedItem && slot->placedItem->piece.place.shape == slot->place.shape;
     };
-    if (!std::ranges::all_of(getSlots(), isRight)) return onButtonClicked_undo();
+    if (!std::ranges::all_of(getSlots(), isRight)) return onButtonClickedUndo();
 
     enableButtons(false);
     stopPlacing();

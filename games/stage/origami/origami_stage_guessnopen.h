@@ -14,16 +14,16 @@ public:
     bool accepts(const Origami_slot*, const Origami_item*) const override { return true; }
 
 private:
-    void create_problem(PaperColor color);
-    void create_option(PaperColor color);
+    void createProblem(PaperColor color);
+    void createOption(PaperColor color);
     void onCutFinished(Origami_item* item) override;
     void onAllCut() override;
-    void show_option_paper();
+    void showOptionPaper();
 
     void onPlaced(Origami_slot* slot) override;
     void enableButtons(bool enabled);
-    void onButtonClicked_undo();
-    void onButtonClicked_check();
+    void onButtonClickedUndo();
+    void onButtonClickedCheck();
 
     StageButton *undoButton_ = nullptr, *checkButton_ = nullptr;
     Node *problemBoard_ = nullptr, *previewBackground_ = nullptr;

@@ -36,12 +36,12 @@ void Sudoku_block::show(Look look)
     face->setOpacity(look == Look::faint ? 128 : 255);
 }
 
-void Sudoku_block::show_dragover(bool over)
+void Sudoku_block::showDragover(bool over)
 {
     fadeLayer(dragOverLayer_, over);
 }
 
-void Sudoku_block::show_wrong(bool wrong)
+void Sudoku_block::showWrong(bool wrong)
 {
     fadeLayer(wrongLayer_, wrong);
 }

@@ -13,8 +13,8 @@ public:
 
     bool init(int index, int value, float side);
     void show(Look look);
-    void show_dragover(bool over);
-    void show_wrong(bool wrong);
+    void showDragover(bool over);
+    void showWrong(bool wrong);
 
     int index = 0, value = 0;
     bool hintShown = false; // its answer was given away after wrong drops

@@ -89,9 +89,9 @@ std::vector<Sudoku_block*> Sudoku_board::findHintBlocks() const
 
 // --- Conflicts
 
-void Sudoku_board::show_wrong_rects(const Sudoku_block* target, int value)
+void Sudoku_board::showWrongRects(const Sudoku_block* target, int value)
 {
-    hide_wrong_rects();
+    hideWrongRects();
     int cell = target->index;
     std::vector<int> box = puzzle_.getBoxCells(cell);
     if (std::ranges::any_of(box, [&](int other) { return puzzle_.shows(other, value); }))
@@ -104,9 +104,9 @@ void Sudoku_board::show_wrong_rects(const Sudoku_block* target, int value)
         if (clash == line.end()) continue;
         frame(cell, *clash);
         for (int other : line)
-            if (other >= std::min(cell, *clash) && other <= std::max(cell, *clash)) blocks_[other]->show_wrong(true);
+            if (other >= std::min(cell, *clash) && other <= std::max(cell, *clash)) blocks_[other]->showWrong(true);
     }
-    restartTimer(this, kConflictTag, 1, [this] { hide_wrong_rects(); });
+    restartTimer(this, kConflictTag, 1, [this] { hideWrongRects(); });
 }
 
 void Sudoku_board::frame(int oneCorner, int otherCorner)
@@ -121,10 +121,10 @@ void Sudoku_board::frame(int oneCorner, int otherCorner)
     }
 }
 
-void Sudoku_board::hide_wrong_rects()
+void Sudoku_board::hideWrongRects()
 {
     for (Node* line : std::exchange(wrongRectLines_, {})) fadeAway(line, 0.05f);
-    for (Sudoku_block* block : blocks_) block->show_wrong(false);
+    for (Sudoku_block* block : blocks_) block->showWrong(false);
 }
 
 } // namespace HalvoGameCommon::Sudoku

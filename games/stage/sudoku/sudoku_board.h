@@ -21,14 +21,14 @@ public:
     void showDeducible(bool shown); // for developers
 
     // Frames for a second the box, row and column in which that value stands already.
-    void show_wrong_rects(const Sudoku_block* target, int value);
+    void showWrongRects(const Sudoku_block* target, int value);
 
 private:
     void addLines();
     Node* addLine(Vec2 from, Vec2 to, float width, Color color, int z);
     void showBlocks();
     void frame(int oneCorner, int otherCorner);
-    void hide_wrong_rects();
+    void hideWrongRects();
 
     Puzzle puzzle_;
     std::vector<Sudoku_block*> blocks_;

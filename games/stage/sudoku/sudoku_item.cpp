@@ -16,12 +16,12 @@ bool Sudoku_item::init(int itsValue)
     return true;
 }
 
-void Sudoku_item::show_start_anim()
+void Sudoku_item::showStartAnim()
 {
     replaceAction(this, kScaleTag, popBigger(0.05f, 0.1f));
 }
 
-void Sudoku_item::show_dragover(bool over)
+void Sudoku_item::showDragover(bool over)
 {
     replaceAction(this, kScaleTag, act::scaleTo(0.1f, over ? 1.3f : 1));
 }

@@ -10,8 +10,8 @@ class Sudoku_item : public Node
 {
 public:
     bool init(int value);
-    void show_start_anim();
-    void show_dragover(bool over);
+    void showStartAnim();
+    void showDragover(bool over);
 
     int value = 0;
     Sudoku_value* face = nullptr;

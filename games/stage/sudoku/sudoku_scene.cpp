@@ -13,8 +13,8 @@ bool SudokuScene::init()
     addBackdrop("bg.png");
     addOnlooker(5, {-830, 40});
     addDebugButton("Debug", {25, 100}, anchor::topLeft, 60, [this] {
-        showDebug_hint_ = !showDebug_hint_;
-        if (getStage()) getStage()->getBoard()->showDeducible(showDebug_hint_);
+        showDebugHint_ = !showDebugHint_;
+        if (getStage()) getStage()->getBoard()->showDeducible(showDebugHint_);
     });
     return true;
 }
@@ -32,7 +32,7 @@ ProblemStage* SudokuScene::createStage(size_t index, Size size, bool)
 
 void SudokuScene::onStageAdded(ProblemStage*, bool)
 {
-    getStage()->getBoard()->showDeducible(showDebug_hint_);
+    getStage()->getBoard()->showDeducible(showDebugHint_);
 }
 
 } // namespace HalvoGameCommon::Sudoku

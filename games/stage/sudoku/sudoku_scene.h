@@ -19,7 +19,7 @@ private:
     void onStageAdded(ProblemStage* stage, bool continuing) override;
 
     std::vector<Puzzle> problems_;
-    bool showDebug_hint_ = false;
+    bool showDebugHint_ = false;
 };
 
 } // namespace HalvoGameCommon::Sudoku

@@ -32,7 +32,7 @@ bool Sudoku_stage::init(const Puzzle& puzzle, Size size)
     hintCube_->setName("hintCube");
     hintGlow_ = place(this, StageSpine::create("button_hint.json", kAtlas), {}, anchor::middle, kHintZ);
     hintGlow_->setName("hintGlow");
-    hide_hint();
+    hideHint();
     return true;
 }
 
@@ -45,8 +45,8 @@ Sudoku_item* Sudoku_stage::addItem(int value, Vec2 middle)
 
 void Sudoku_stage::start_game()
 {
-    process_itemDragControl();
-    start_hint_timer();
+    processItemDragControl();
+    startHintTimer();
 }
 
 void Sudoku_stage::changeNumberIconState(eNumberIconState state)
@@ -81,7 +81,7 @@ static Sudoku_block* getBlock(const sItemDrag_slot* slot)
     return static_cast<Sudoku_block*>(slot->slotNode.get());
 }
 
-void Sudoku_stage::process_itemDragControl()
+void Sudoku_stage::processItemDragControl()
 {
     using Item = sItemDrag_item*;
     using Slot = sItemDrag_slot*;
@@ -98,13 +98,13 @@ void Sudoku_stage::process_itemDragControl()
         return !board_->isFilled(getBlock(slot)) && getBlock(slot)->getBoundingBox().contains(piece);
     };
     drag->onDragOverSlot = [](Item item, Slot slot) {
-        getBlock(slot)->show_dragover(true);
-        getPiece(item)->show_dragover(true);
+        getBlock(slot)->showDragover(true);
+        getPiece(item)->showDragover(true);
         playEffect("board_highlight.mp3");
     };
     drag->onDragOutSlot = [](Item item, Slot slot) {
-        getBlock(slot)->show_dragover(false);
-        getPiece(item)->show_dragover(false);
+        getBlock(slot)->showDragover(false);
+        getPiece(item)->showDragover(false);
     };
     drag->onSuccess = [](Item item, Slot) { item->active = false; };
     drag->onSuccessEnded = [this](Item item, Slot slot) {
@@ -114,7 +114,7 @@ void Sudoku_stage::process_itemDragControl()
     drag->onReturnBegan = [this](Item item, Slot, float) {
         fadeAway(item->itemNode, 0.05f);
         dragControl_->removeItem(getPiece(item));
-        start_hint_timer();
+        startHintTimer();
     };
 }
 
@@ -123,8 +123,8 @@ void Sudoku_stage::pickUp(Sudoku_item* item)
     Sudoku_item* fresh = trayItems_[item->value - 1] = addItem(item->value, item->getPosition());
     dragControl_->addItem(fresh);
     item->setLocalZOrder(kDraggedZ);
-    item->show_start_anim();
-    hide_hint();
+    item->showStartAnim();
+    hideHint();
     playEffect("block_select.mp3");
 }
 
@@ -134,12 +134,12 @@ void Sudoku_stage::arrive(Sudoku_block* block, Sudoku_item* item)
 {
     dragControl_->removeItem(item);
     bool isRight = item->value == block->value;
-    isRight ? process_item_placed_success(block, item) : process_item_placed_wrong(block, item);
+    isRight ? processItemPlacedSuccess(block, item) : processItemPlacedWrong(block, item);
     playEffect(isRight ? "correct.mp3" : "wrong.mp3");
-    start_hint_timer();
+    startHintTimer();
 }
 
-void Sudoku_stage::process_item_placed_success(Sudoku_block* block, Sudoku_item* item)
+void Sudoku_stage::processItemPlacedSuccess(Sudoku_block* block, Sudoku_item* item)
 {
     auto* cube = StageSpine::create("sudoku_cube.json", kAtlas);
     cube->skeletonNode->setSkin("color_" + std::to_string(block->value));
@@ -152,18 +152,18 @@ void Sudoku_stage::process_item_placed_success(Sudoku_block* block, Sudoku_item*
 
     dragControl_->forceReturnDrag_all();
     dragControl_->setDragEnabled(false);
-    hide_hint();
+    hideHint();
     onSolve();
     runAfter(this, 1.5f, onNext);
 }
 
-void Sudoku_stage::process_item_placed_wrong(Sudoku_block* block, Sudoku_item* item)
+void Sudoku_stage::processItemPlacedWrong(Sudoku_block* block, Sudoku_item* item)
 {
-    board_->show_wrong_rects(block, item->value);
-    hide_item_wrong();
+    board_->showWrongRects(block, item->value);
+    hideItemWrong();
     item->runAction(shakeSideways(8));
     wrongItem_ = item;
-    restartTimer(this, kWrongItemTag, 1, [this] { hide_item_wrong(); });
+    restartTimer(this, kWrongItemTag, 1, [this] { hideItemWrong(); });
     if (++wrongCount_ == kWrongDropsToReveal) {
         wrongCount_ = 0;
         board_->reveal(block);
@@ -172,34 +172,34 @@ void Sudoku_stage::process_item_placed_wrong(Sudoku_block* block, Sudoku_item* i
     onMiss();
 }
 
-void Sudoku_stage::hide_item_wrong()
+void Sudoku_stage::hideItemWrong()
 {
     if (Node* item = std::exchange(wrongItem_, nullptr)) fadeAway(item, 0.05f);
 }
 
 // --- The hint
 
-void Sudoku_stage::start_hint_timer()
+void Sudoku_stage::startHintTimer()
 {
-    if (isPlaying()) restartTimer(this, kHintTag, kIdleSeconds, [this] { show_hint(); });
+    if (isPlaying()) restartTimer(this, kHintTag, kIdleSeconds, [this] { showHint(); });
 }
 
 // It stays with one cell until that is filled.
-void Sudoku_stage::show_hint()
+void Sudoku_stage::showHint()
 {
     if (!hintBlock_ || board_->isFilled(hintBlock_)) {
         std::vector<Sudoku_block*> blocks = board_->findHintBlocks();
         hintBlock_ = blocks.empty() ? nullptr : pick(blocks);
     }
-    if (!hintBlock_) return start_hint_timer();
+    if (!hintBlock_) return startHintTimer();
     hintCube_->setPosition(getPlaceOf(hintBlock_));
     hintCube_->showOnce(getCubeAnimation("hint"));
     hintGlow_->setPosition(getTrayItem(hintBlock_->value)->getPosition());
-    hintGlow_->showOnce("glow", [this] { start_hint_timer(); });
+    hintGlow_->showOnce("glow", [this] { startHintTimer(); });
     playEffect("hint1.mp3");
 }
 
-void Sudoku_stage::hide_hint()
+void Sudoku_stage::hideHint()
 {
     stopActionByTag(kHintTag);
     for (StageSpine* hint : {hintCube_, hintGlow_}) {

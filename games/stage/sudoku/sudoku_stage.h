@@ -23,15 +23,15 @@ public:
 private:
     Sudoku_item* addItem(int value, Vec2 middle);
     void changeNumberIconState(eNumberIconState state);
-    void process_itemDragControl();
+    void processItemDragControl();
     void pickUp(Sudoku_item* item);
     void arrive(Sudoku_block* block, Sudoku_item* item);
-    void process_item_placed_success(Sudoku_block* block, Sudoku_item* item);
-    void process_item_placed_wrong(Sudoku_block* block, Sudoku_item* item);
-    void hide_item_wrong();
-    void start_hint_timer();
-    void show_hint();
-    void hide_hint();
+    void processItemPlacedSuccess(Sudoku_block* block, Sudoku_item* item);
+    void processItemPlacedWrong(Sudoku_block* block, Sudoku_item* item);
+    void hideItemWrong();
+    void startHintTimer();
+    void showHint();
+    void hideHint();
     Vec2 getPlaceOf(const Sudoku_block* block) const;
     std::string getCubeAnimation(const std::string& kind) const;
 

@@ -9,13 +9,13 @@ bool Tally::init()
     createSpine("dg_ch_basic.json", kAtlas);
     skeletonNode->setPosition(kSide / 2, 0);
     setShadow(true);
-    show_anim_basic(true);
+    showAnimBasic(true);
     return true;
 }
 
-void Tally::show_anim_basic(bool randomStart)
+void Tally::showAnimBasic(bool randomStart)
 {
-    show_anim_onFinished("basic_" + std::to_string(randomInt(1, 3)), [this] { show_anim_basic(false); });
+    show_anim_onFinished("basic_" + std::to_string(randomInt(1, 3)), [this] { showAnimBasic(false); });
     Skeleton::Entry* idle = skeletonNode->getCurrent(0);
     if (randomStart) idle->time = idle->end * randomFloat();
 }

@@ -18,7 +18,7 @@ public:
     enum class State { onTray, gathered, onPlate };
 
     bool init() override;
-    void show_anim_basic(bool randomStart); // one idle move after the other
+    void showAnimBasic(bool randomStart); // one idle move after the other
     void setShadow(bool shown);
 
     State state = State::onTray;

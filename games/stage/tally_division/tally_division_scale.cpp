@@ -26,7 +26,7 @@ bool TallyDivision_scale::takes(size_t count) const
     return !isComplete() && !over_ && placed.size() + count <= kMostTallies;
 }
 
-void TallyDivision_scale::show_tally_move()
+void TallyDivision_scale::showTallyMove()
 {
     int count = int(placed.size());
     countLabel_->setString(std::to_string(count));
@@ -46,7 +46,7 @@ void TallyDivision_scale::show_tally_move()
         for (Tally* tally : placed) tally->show_anim_loop("wrong");
         runAfter(this, kMoveTime, [] { playEffect("tally_wrong.mp3"); });
     } else {
-        for (Tally* tally : placed) tally->show_anim_basic(false);
+        for (Tally* tally : placed) tally->showAnimBasic(false);
         playEffect("tally_pin.mp3");
     }
 }

@@ -15,7 +15,7 @@ public:
     bool isComplete() const { return int(placed.size()) == quotient_; }
     bool isOver() const { return over_; }
     bool takes(size_t count) const;
-    void show_tally_move(); // after `placed` has changed
+    void showTallyMove(); // after `placed` has changed
 
     std::vector<Tally*> placed;
 

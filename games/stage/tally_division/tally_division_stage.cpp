@@ -32,12 +32,12 @@ bool TallyDivision_stage::init(const Problem& problem, Size size)
     problem_ = problem;
     setContentSize(size);
     createRoom();
-    create_equation();
-    create_scale();
-    create_tally();
+    createEquation();
+    createScale();
+    createTally();
     group_ = place(root_, StageSpine::create("dg_num_group.json", kAtlas), {}, anchor::middle, kGroupZ);
     group_->setVisible(false);
-    create_keypad();
+    createKeypad();
     return true;
 }
 
@@ -59,7 +59,7 @@ void TallyDivision_stage::createRoom()
     tray_->setContentSize(kTraySize);
 }
 
-void TallyDivision_stage::create_equation()
+void TallyDivision_stage::createEquation()
 {
     equation_ =
         addGroup(root_, kEquationSize, Vec2(getMiddle(this).x, 0) + kSharing.equation, anchor::middle, kEquationZ);
@@ -82,11 +82,11 @@ void TallyDivision_stage::create_equation()
     answerButton_->setName("answerButton");
     answerButton_->setZoomScale(-0.1f);
     answerButton_->setTouchEnabled(false);
-    answerButton_->setClickListener([this](Widget*) { change_gamemode_keypad(); });
+    answerButton_->setClickListener([this](Widget*) { changeGamemodeKeypad(); });
     answerLabel_ = write(answerButton_->getRendererNormal(), "?", Color::black);
 }
 
-void TallyDivision_stage::create_scale()
+void TallyDivision_stage::createScale()
 {
     float gap = problem_.divisor < 4 ? 104 : 24;
     for (int i = 0; i < problem_.divisor; ++i) {
@@ -96,7 +96,7 @@ void TallyDivision_stage::create_scale()
     }
 }
 
-void TallyDivision_stage::create_tally()
+void TallyDivision_stage::createTally()
 {
     float left = getMiddle(this).x - kTallyStep * float(problem_.dividend / 2 - 1) / 2;
     for (int i = 0; i < problem_.dividend; ++i) {
@@ -106,7 +106,7 @@ void TallyDivision_stage::create_tally()
     }
 }
 
-void TallyDivision_stage::create_keypad()
+void TallyDivision_stage::createKeypad()
 {
     constexpr Vec2 kClearOfTheBox{44, 4};
     constexpr float kClearOfTheTitleBar = 50;
@@ -114,9 +114,9 @@ void TallyDivision_stage::create_keypad()
     numberPad_ = AnswerPad::create(area, {answerButton_, answerLabel_, problem_.quotient, AnswerPad::RIGHT,
                                           kClearOfTheBox, /*erasedIsZero=*/true});
     numberPad_->onOpened = [] { playEffect("division_enter.mp3"); };
-    numberPad_->onRight = [this] { process_correct(); };
+    numberPad_->onRight = [this] { processCorrect(); };
     numberPad_->onMiss = [this] { onMiss(); };
-    numberPad_->onClosed = [this] { change_gamemode_game(); };
+    numberPad_->onClosed = [this] { changeGamemodeGame(); };
     addChild(numberPad_);
 }
 
@@ -137,29 +137,29 @@ void TallyDivision_stage::start_game()
     runAfter(this, 1.2f, [this] {
         started_ = true;
         answerButton_->setTouchEnabled(true);
-        process_drag();
+        processDrag();
     });
 }
 
 // --- Sharing
 
-void TallyDivision_stage::process_drag()
+void TallyDivision_stage::processDrag()
 {
     TouchListener* listener = Stagecraft::addTouchListener(this);
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
         if (!isSharing()) return false;
-        check_collide_tally(touch->getLocation());
+        checkCollideTally(touch->getLocation());
         return dragging_;
     };
-    listener->onTouchMoved = [this](Touch* touch) { check_collide_tally(touch->getLocation()); };
+    listener->onTouchMoved = [this](Touch* touch) { checkCollideTally(touch->getLocation()); };
     listener->onTouchEnded = listener->onTouchCancelled = [this](Touch* touch) {
-        check_collide_tally(touch->getLocation());
-        process_dragend();
+        checkCollideTally(touch->getLocation());
+        processDragend();
     };
 }
 
-void TallyDivision_stage::check_collide_tally(Vec2 worldPoint)
+void TallyDivision_stage::checkCollideTally(Vec2 worldPoint)
 {
     Vec2 point = root_->convertToNodeSpace(worldPoint);
     group_->setPosition(point);
@@ -178,7 +178,7 @@ void TallyDivision_stage::check_collide_tally(Vec2 worldPoint)
     playEffect("tally_group.mp3");
 }
 
-void TallyDivision_stage::process_dragend()
+void TallyDivision_stage::processDragend()
 {
     for (Tally* tally : gathered_) {
         tally->setVisible(true);
@@ -190,7 +190,7 @@ void TallyDivision_stage::process_dragend()
         return scale->takes(gathered_.size()) && scale->getBoundingBox().intersects(held);
     });
     if (taker != scales_.end()) {
-        process_dragend_move_to_scale(*taker);
+        processDragendMoveToScale(*taker);
     } else {
         for (Tally* tally : gathered_) {
             tally->state = Tally::State::onTray;
@@ -198,46 +198,46 @@ void TallyDivision_stage::process_dragend()
         }
         playEffect("tally_return.mp3");
     }
-    group_->runAction(act::sequence({act::fadeOut(kFlightTime), act::call([this] { process_dragend_next(); })}));
+    group_->runAction(act::sequence({act::fadeOut(kFlightTime), act::call([this] { processDragendNext(); })}));
 }
 
-void TallyDivision_stage::process_dragend_move_to_scale(TallyDivision_scale* scale)
+void TallyDivision_stage::processDragendMoveToScale(TallyDivision_scale* scale)
 {
     for (Tally* tally : gathered_) {
         tally->state = Tally::State::onPlate;
         tally->setShadow(false);
         scale->placed.push_back(tally);
     }
-    scale->show_tally_move();
-    if (scale->isOver()) runAfter(this, 1, [this, scale] { process_return_wrong_tally(scale); });
+    scale->showTallyMove();
+    if (scale->isOver()) runAfter(this, 1, [this, scale] { processReturnWrongTally(scale); });
 }
 
-void TallyDivision_stage::process_dragend_next()
+void TallyDivision_stage::processDragendNext()
 {
     gathered_.clear();
     group_->setVisible(false);
     dragging_ = false;
     if (std::ranges::all_of(scales_, &TallyDivision_scale::isComplete))
-        runAfter(this, 1, [this] { change_gamemode_keypad(); });
+        runAfter(this, 1, [this] { changeGamemodeKeypad(); });
 }
 
-void TallyDivision_stage::process_return_wrong_tally(TallyDivision_scale* scale)
+void TallyDivision_stage::processReturnWrongTally(TallyDivision_scale* scale)
 {
     for (Tally* tally : std::exchange(scale->placed, {})) {
         auto settle = [tally] {
             tally->state = Tally::State::onTray;
             tally->setShadow(true);
-            tally->show_anim_basic(true);
+            tally->showAnimBasic(true);
         };
         tally->runAction(act::sequence({act::moveTo(kFlightTime, tally->homePosition), act::call(settle)}));
     }
-    scale->show_tally_move();
+    scale->showTallyMove();
     playEffect("tally_reset.mp3");
 }
 
 // --- Answering
 
-void TallyDivision_stage::change_gamemode_keypad()
+void TallyDivision_stage::changeGamemodeKeypad()
 {
     if (!isSharing()) return;
     moveBoard(true);
@@ -247,7 +247,7 @@ void TallyDivision_stage::change_gamemode_keypad()
     playEffect("division_click.mp3");
 }
 
-void TallyDivision_stage::change_gamemode_game()
+void TallyDivision_stage::changeGamemodeGame()
 {
     moveBoard(false);
     playEffect("division_exit.mp3");
@@ -271,7 +271,7 @@ void TallyDivision_stage::moveBoard(bool toKeypad)
     fadeAfter(tray_, toKeypad ? 0.2f : 0, 0.1f, toKeypad ? 0 : 255);
 }
 
-void TallyDivision_stage::process_correct()
+void TallyDivision_stage::processCorrect()
 {
     ended_ = true;
     onSolve();
@@ -283,7 +283,7 @@ void TallyDivision_stage::show_stage_ending(std::function<void()> then)
     ended_ = true;
     if (!keypadMode_) return then();
     numberPad_->dismiss();
-    change_gamemode_game();
+    changeGamemodeGame();
     runAfter(this, 0.5f, [this] {
         for (Label* label : {dividendLabel_, divisorLabel_, answerLabel_}) label->runAction(act::fadeOut(kSlideTime));
         for (Node* scale : scales_) scale->runAction(act::moveTo(kSlideTime, {scale->getPositionX(), kHiddenScaleY}));

@@ -21,22 +21,22 @@ public:
 
 private:
     void createRoom();
-    void create_equation();
-    void create_scale();
-    void create_tally();
-    void create_keypad();
+    void createEquation();
+    void createScale();
+    void createTally();
+    void createKeypad();
 
-    void process_drag();
-    void check_collide_tally(Vec2 worldPoint);
-    void process_dragend();
-    void process_dragend_move_to_scale(TallyDivision_scale* scale);
-    void process_dragend_next();
-    void process_return_wrong_tally(TallyDivision_scale* scale);
+    void processDrag();
+    void checkCollideTally(Vec2 worldPoint);
+    void processDragend();
+    void processDragendMoveToScale(TallyDivision_scale* scale);
+    void processDragendNext();
+    void processReturnWrongTally(TallyDivision_scale* scale);
 
-    void change_gamemode_keypad();
-    void change_gamemode_game();
+    void changeGamemodeKeypad();
+    void changeGamemodeGame();
     void moveBoard(bool toKeypad);
-    void process_correct();
+    void processCorrect();
 
     Problem problem_;
     bool started_ = false, ended_ = false, keypadMode_ = false, dragging_ = false;

@@ -44,7 +44,7 @@ bool Tangram_board::init(const Problem& problem, Size size)
     return true;
 }
 
-void Tangram_board::show_hint()
+void Tangram_board::showHint()
 {
     if (!guide_) return;
     Action* blink = act::sequence({act::fadeIn(0.1f), act::delay(0.1f), act::fadeOut(0.1f), act::delay(0.5f)});

@@ -30,7 +30,7 @@ class Tangram_board : public Node
 public:
     bool init(const Problem& problem, Size size);
     Tangram_slot* getSlot(int type) const { return slots_[size_t(type - 1)]; }
-    void show_hint(); // the lines blink twice, and stay
+    void showHint(); // the lines blink twice, and stay
 
 private:
     std::vector<Tangram_slot*> slots_;

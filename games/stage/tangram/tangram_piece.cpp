@@ -27,7 +27,7 @@ bool Tangram_piece::init(int type, bool narrowScreen)
     rotateButton_->setRotation(narrowScreen ? kind.narrowButtonAngle : kind.buttonAngle);
     rotateButton_->show_anim_loop(kind.buttonStyle == 2 ? "idle2_middle" : "idle1_basic");
     buttonArea_ = addGroup(rotateButton_, kButtonSize, {0, float(200 + 50 * kind.buttonStyle)}, anchor::middle);
-    set_select(false);
+    setSelect(false);
 
     TouchListener* listener = Stagecraft::addTouchListener(this);
     listener->setSwallowTouches(true);
@@ -47,11 +47,11 @@ bool Tangram_piece::pressButton(Vec2 worldPoint)
     if (!isVisible() || !rotateButton_->isVisible() || !Stagecraft::covers(buttonArea_, worldPoint)) return false;
     if (std::exchange(rotating_, true)) return true;
     onRotate();
-    change_piece_deg((degree_ + 45) % 360, kTurnTime, [this] { rotating_ = false; });
+    changePieceDeg((degree_ + 45) % 360, kTurnTime, [this] { rotating_ = false; });
     return true;
 }
 
-void Tangram_piece::change_piece_deg(int degree, float seconds, std::function<void()> done)
+void Tangram_piece::changePieceDeg(int degree, float seconds, std::function<void()> done)
 {
     degree_ = degree;
     float turn = float((degree - getPieceType(type_).initialDegree + 360) % 360);
@@ -73,18 +73,18 @@ void Tangram_piece::showLook(bool lit, const std::string& move, bool withButton)
     rotateButton_->setVisible(withButton);
 }
 
-void Tangram_piece::set_select(bool selected)
+void Tangram_piece::setSelect(bool selected)
 {
     selected_ = selected;
     showLook(selected, "", selected);
 }
 
-void Tangram_piece::set_move()
+void Tangram_piece::setMove()
 {
     showLook(true, "_move", false);
 }
 
-void Tangram_piece::set_fail_pre()
+void Tangram_piece::setFailPre()
 {
     showLook(false, "", false);
 }

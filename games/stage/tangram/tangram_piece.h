@@ -24,10 +24,10 @@ public:
     bool isSolid(Vec2 worldPoint) const { return isSolidAt(hitSprite_, hitImage_, worldPoint); }
     Vec2 getButtonWorldPosition() const;
 
-    void change_piece_deg(int degree, float seconds = 0, std::function<void()> done = {});
-    void set_select(bool selected);
-    void set_move();
-    void set_fail_pre();
+    void changePieceDeg(int degree, float seconds = 0, std::function<void()> done = {});
+    void setSelect(bool selected);
+    void setMove();
+    void setFailPre();
     void showOnce(const std::string& move, std::function<void()> done); // "_start" or "_fail"
 
     bool placed = false;

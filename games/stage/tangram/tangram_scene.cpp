@@ -14,7 +14,7 @@ bool TangramScene::init()
     addBackdrop("table.png");
     addOnlooker(1, {266, 40});
     addDebugButton("Debug", {getContentSize().width - 25, 100}, anchor::topRight, 60, [this] {
-        if (getStage()) getStage()->debug_show_debug();
+        if (getStage()) getStage()->debugShowDebug();
     });
     return true;
 }

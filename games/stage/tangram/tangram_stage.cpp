@@ -34,11 +34,11 @@ bool Tangram_stage::init(const Problem& problem, bool isFirstProblem, Size size,
     }
     guideHand_ = GuideHand::create();
     addChild(guideHand_, kHandZ);
-    process_itemDragControl();
+    processItemDragControl();
     return true;
 }
 
-void Tangram_stage::process_itemDragControl()
+void Tangram_stage::processItemDragControl()
 {
     using Item = sItemDrag_item;
     using Slot = sItemDrag_slot;
@@ -49,9 +49,9 @@ void Tangram_stage::process_itemDragControl()
         return getPiece(item)->isSolid(item->itemNode->convertToWorldSpace(point));
     };
     dragControl_->onDragBegan = [this](Item* item) {
-        select_new_piece(getPiece(item));
-        getPiece(item)->set_move();
-        stop_hint_timer();
+        selectNewPiece(getPiece(item));
+        getPiece(item)->setMove();
+        stopHintTimer();
         playEffect("piece_click.mp3");
     };
     dragControl_->checkDrop = [this](Item* item, Slot* slot) {
@@ -61,7 +61,7 @@ void Tangram_stage::process_itemDragControl()
     };
     dragControl_->onSuccess = [this](Item* item, Slot* slot) { acceptDrop(getPiece(item), getSlot(slot)); };
     dragControl_->onSuccessEnded = [this](Item*, Slot*) {
-        if (!selected_) select_new_piece(findFreePiece());
+        if (!selected_) selectNewPiece(findFreePiece());
     };
     dragControl_->onReturnBegan = [this](Item* item, Slot* slot, float distance) {
         refuseDrop(getPiece(item), slot, distance);
@@ -69,7 +69,7 @@ void Tangram_stage::process_itemDragControl()
     dragControl_->onReturnEnded = [this](Item* item, Slot*, float distance) {
         Tangram_piece* piece = getPiece(item);
         if (distance > kShortestAttempt)
-            piece->showOnce("_fail", [this, piece] { piece->set_select(piece == selected_); });
+            piece->showOnce("_fail", [this, piece] { piece->setSelect(piece == selected_); });
     };
 }
 
@@ -91,7 +91,7 @@ void Tangram_stage::start_game()
         piece->setOpacity(255);
         piece->showOnce("_start", [piece, goOn] {
             if (piece->getType() == 1) goOn();
-            piece->set_select(false);
+            piece->setSelect(false);
         });
     }
 }
@@ -116,7 +116,7 @@ void Tangram_stage::placeAutomatically(std::vector<int> types)
     Tangram_slot* slot = board_->getSlot(types.back());
     types.pop_back();
     reorderChild(piece, kPieceZ);
-    piece->change_piece_deg(slot->getTarget().degree, 0.1f, [=, this] {
+    piece->changePieceDeg(slot->getTarget().degree, 0.1f, [=, this] {
         piece->placed = slot->filled = true;
         piece->runAction(act::moveTo(0.2f, slot->getPosition()));
         placeAutomatically(types);
@@ -130,13 +130,13 @@ void Tangram_stage::beginPlay()
         dragControl_->addSlot(board_->getSlot(piece->getType()));
         dragControl_->addItem(piece);
         piece->onRotate = [this] {
-            start_hint_timer();
+            startHintTimer();
             playEffect("spin.mp3");
         };
     }
-    select_new_piece(findFreePiece());
+    selectNewPiece(findFreePiece());
     dragControl_->setDragEnabled(true);
-    start_hint_timer();
+    startHintTimer();
 }
 
 // --- Placing
@@ -159,21 +159,21 @@ Tangram_slot* Tangram_stage::findFreeSlot(const Tangram_piece* piece) const
     return nullptr;
 }
 
-void Tangram_stage::select_new_piece(Tangram_piece* chosen)
+void Tangram_stage::selectNewPiece(Tangram_piece* chosen)
 {
     selected_ = chosen;
     if (chosen) reorderChild(chosen, kPieceZ);
     for (Tangram_piece* piece : pieces_)
-        if (!piece->placed) piece->set_select(piece == chosen);
+        if (!piece->placed) piece->setSelect(piece == chosen);
 }
 
 void Tangram_stage::acceptDrop(Tangram_piece* piece, Tangram_slot* slot)
 {
     piece->placed = slot->filled = true;
-    piece->set_select(false);
+    piece->setSelect(false);
     selected_ = nullptr;
     playEffect("piece_pin.mp3");
-    if (findFreePiece()) return start_hint_timer();
+    if (findFreePiece()) return startHintTimer();
     runAfter(this, 0.2f, [this] {
         onSolve();
         runAfter(this, 1.5f, onNext);
@@ -182,18 +182,18 @@ void Tangram_stage::acceptDrop(Tangram_piece* piece, Tangram_slot* slot)
 
 void Tangram_stage::refuseDrop(Tangram_piece* piece, bool overSlot, float distance)
 {
-    start_hint_timer();
-    if (distance <= kShortestAttempt) return piece->set_select(piece == selected_);
-    piece->set_fail_pre();
+    startHintTimer();
+    if (distance <= kShortestAttempt) return piece->setSelect(piece == selected_);
+    piece->setFailPre();
     playEffect("wrong.mp3");
     if (!overSlot) return;
     onMiss();
-    if (++missCount_ == kMissesForTheGuide) board_->show_hint();
+    if (++missCount_ == kMissesForTheGuide) board_->showHint();
 }
 
 void Tangram_stage::show_stage_ending(std::function<void()> then)
 {
-    stop_hint_timer();
+    stopHintTimer();
     board_->runAction(act::fadeOut(0.1f));
     for (Tangram_piece* piece : pieces_) piece->runAction(act::fadeOut(0.1f));
     runAfter(this, 0.2f, std::move(then));
@@ -201,19 +201,19 @@ void Tangram_stage::show_stage_ending(std::function<void()> then)
 
 // --- Hints
 
-void Tangram_stage::start_hint_timer()
+void Tangram_stage::startHintTimer()
 {
     guideHand_->hide();
-    repeatEvery(this, kHintTag, kHintDelay, [this] { show_hint(); });
+    repeatEvery(this, kHintTag, kHintDelay, [this] { showHint(); });
 }
 
-void Tangram_stage::stop_hint_timer()
+void Tangram_stage::stopHintTimer()
 {
     stopActionByTag(kHintTag);
     guideHand_->hide();
 }
 
-void Tangram_stage::show_hint()
+void Tangram_stage::showHint()
 {
     Tangram_slot* slot = selected_ ? findFreeSlot(selected_) : nullptr;
     if (!slot) return;
@@ -226,7 +226,7 @@ void Tangram_stage::show_hint()
 
 // --- For developers
 
-void Tangram_stage::debug_show_debug()
+void Tangram_stage::debugShowDebug()
 {
     if (debugMode_) {
         for (Tangram_piece* piece : pieces_) piece->setVisible(!piece->isVisible());
@@ -235,7 +235,7 @@ void Tangram_stage::debug_show_debug()
     if (!isPlaying()) return;
     debugMode_ = true;
     dragControl_->setDragEnabled(false);
-    stop_hint_timer();
+    stopHintTimer();
     Vec2 left(getMiddle(this).x + visibleWidth_ / 2 - 800, 700);
     for (Tangram_piece* piece : pieces_) {
         addTargetControls(this, left, board_->getSlot(piece->getType()), piece);

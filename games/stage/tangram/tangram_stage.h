@@ -16,7 +16,7 @@ public:
     bool init(const Problem& problem, bool isFirstProblem, Size size, float visibleWidth);
     void start_game() override;
     void show_stage_ending(std::function<void()> then) override;
-    void debug_show_debug();
+    void debugShowDebug();
 
     bool isPlaying() const { return dragControl_->isDragEnabled(); }
     Tangram_piece* findFreePiece() const;                         // the first one, or null
@@ -24,18 +24,18 @@ public:
     static bool fits(const Tangram_slot* slot, const Tangram_piece* piece);
 
 private:
-    void process_itemDragControl();
+    void processItemDragControl();
     void showBoard();
     void placeAutomatically(std::vector<int> types); // from the last one
     void beginPlay();
 
-    void select_new_piece(Tangram_piece* piece);
+    void selectNewPiece(Tangram_piece* piece);
     void acceptDrop(Tangram_piece* piece, Tangram_slot* slot);
     void refuseDrop(Tangram_piece* piece, bool overSlot, float distance);
 
-    void start_hint_timer();
-    void stop_hint_timer();
-    void show_hint();
+    void startHintTimer();
+    void stopHintTimer();
+    void showHint();
 
     int pieceCount_ = 0, missCount_ = 0;
     bool isFirstProblem_ = false, debugMode_ = false;

@@ -30,9 +30,9 @@ void addTargetControls(Node* parent, Vec2 left, Tangram_slot* slot, Tangram_piec
     constexpr int kOverThePieces = 10;
     auto follow = [slot, piece] {
         piece->setPosition(slot->getPosition());
-        piece->change_piece_deg(slot->getTarget().degree);
+        piece->changePieceDeg(slot->getTarget().degree);
     };
-    piece->set_select(false);
+    piece->setSelect(false);
     follow();
 
     Node* row = addGroup(parent, {}, left, anchor::bottomLeft, kOverThePieces);

@@ -14,7 +14,7 @@ namespace
 {
 
 // A project of one recipe
-struct LittleProject : Stage {
+struct LittleProject : SceneStage {
     fs::path folder = fs::path(testing::TempDir()) / "shot_maker_test", bundle = folder / "bundle";
 
     std::vector<std::string> make(const std::string& file, const std::string& recipe)

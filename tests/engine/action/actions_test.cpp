@@ -1,11 +1,11 @@
 #include "tests/engine/scene/stage.h"
 
-class ActionsTest : public Stage
+class ActionsTest : public SceneStage
 {
 protected:
     void SetUp() override
     {
-        Stage::SetUp();
+        SceneStage::SetUp();
         node = Node::create();
         scene->addChild(node);
     }

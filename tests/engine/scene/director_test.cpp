@@ -47,7 +47,7 @@ private:
 
 } // namespace
 
-class DirectorTest : public Stage
+class DirectorTest : public SceneStage
 {
 protected:
     Scene* told(const char* name) { return new Told(&story, name); }

@@ -1,7 +1,7 @@
 #include "engine/scene/one_finger_listener.h"
 #include "tests/engine/scene/stage.h"
 
-class EventsTest : public Stage
+class EventsTest : public SceneStage
 {
 protected:
     TouchListener* listen(Node* node, std::string name, bool claims = true, bool swallows = true)

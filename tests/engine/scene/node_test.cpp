@@ -35,7 +35,7 @@ public:
 
 } // namespace
 
-class NodeTest : public Stage
+class NodeTest : public SceneStage
 {
 protected:
     std::string story;

@@ -1,6 +1,6 @@
 #include "tests/engine/scene/stage.h"
 
-using SchedulerTest = Stage;
+using SchedulerTest = SceneStage;
 
 TEST_F(SchedulerTest, RepeatsOnceMoreThanTold)
 {

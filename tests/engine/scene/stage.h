@@ -6,7 +6,7 @@
 #include "engine/scene/touch_screen.h"
 
 // A director with a scene on the stage, and time that the test moves.
-class Stage : public testing::Test
+class SceneStage : public testing::Test
 {
 protected:
     void SetUp() override

@@ -88,7 +88,9 @@ TEST_F(SoundMixerTest, ACutSoundFadesAtOnce)
         ASSERT_TRUE(mixer.open());
         mixer.start(1, makeSound(0.1, 12000), true, 1, 1, false);
         auto file = writable("heard");
-        while (std::filesystem::file_size(file) < 40000) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        uintmax_t heardBefore = std::filesystem::file_size(file);
+        while (std::filesystem::file_size(file) < heardBefore + 40000)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
         cut();
         std::vector<int> heard = record();
         // From the end: silence, the fade, the sound.

@@ -10,13 +10,13 @@ namespace engine
 namespace
 {
 
-using Direction = ScrollView::Direction;
-using Event = ScrollView::Event;
-
 // A list 400 high that shows a part of 1000 points, its corner at (100, 100).
 class ScrollViewTest : public Stage
 {
 protected:
+    using Direction = ScrollView::Direction;
+    using Event = ScrollView::Event;
+
     ScrollView* list = nullptr;
     std::vector<Event> events;
 

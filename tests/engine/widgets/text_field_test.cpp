@@ -9,7 +9,7 @@ namespace engine
 namespace
 {
 
-TextInput& keys()
+TextInput& keyboard()
 {
     return *TextInput::getInstance();
 }
@@ -45,7 +45,7 @@ TEST_F(TextFieldTest, KeyboardGoesWithTheTouch)
     EXPECT_EQ(log, "nandcacdna") << "the old one hears first";
     tap({1500, 100});
     EXPECT_EQ(log, "nandcacdnand");
-    EXPECT_FALSE(keys().isAttached());
+    EXPECT_FALSE(keyboard().isAttached());
     name->setEnabled(false);
     tap({500, 900});
     EXPECT_FALSE(name->isAttached());
@@ -62,12 +62,12 @@ TEST_F(TextFieldTest, BoxIsTheTexts)
     float placeHolder = field->getContentSize().width;
     EXPECT_GT(placeHolder, 100);
     field->attachKeyboard();
-    keys().insert("1");
+    keyboard().insert("1");
     EXPECT_EQ(field->getString(), "+861");
     EXPECT_EQ(field->getContentSize(), field->getLabel()->getContentSize());
     EXPECT_LT(field->getContentSize().width, placeHolder);
 
-    for (int i = 0; i < 5; ++i) keys().deleteBackward();
+    for (int i = 0; i < 5; ++i) keyboard().deleteBackward();
     EXPECT_EQ(field->getContentSize().width, 0);
     field->detachKeyboard();
     tap({500, 500});

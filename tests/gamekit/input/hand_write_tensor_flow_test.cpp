@@ -26,7 +26,7 @@ TEST(HandWriteTensorFlow, IsReadyWhenItHasReadTheSample)
     auto check = [&](int ready, const std::string& result) {
         device->ready = ready;
         bool heard = !reader->isReady();
-        reader->checkSample([&](bool outcome) { heard = outcome; });
+        reader->initWithSampleImage([&](bool outcome) { heard = outcome; });
         if (ready > 0) device->answer(result);
         EXPECT_EQ(heard, reader->isReady());
         return reader->isReady();

@@ -1,12 +1,20 @@
 #include "practice/generator/problem_data.h"
 
-using namespace testing;
+using testing::AllOf;
+using testing::AnyOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::FieldsAre;
+using testing::Ge;
+using testing::IsEmpty;
+using testing::Le;
+using testing::Message;
 using Problem = ProblemData::Problem;
 
 namespace
 {
 
-class ProblemDataTest : public Test
+class ProblemDataTest : public testing::Test
 {
 protected:
     std::vector<Problem> generate(const std::string& code, int count)

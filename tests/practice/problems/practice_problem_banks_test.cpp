@@ -5,7 +5,8 @@
 #include "practice/problems/quick_fact.h"
 #include "tests/foundation/device.h"
 
-using namespace testing;
+using testing::ElementsAre;
+using testing::FieldsAre;
 using PracticeBanksTest = Device;
 
 TEST_F(PracticeBanksTest, ARegularFileIsReadAsFarAsItMakesSense)

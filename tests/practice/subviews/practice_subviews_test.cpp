@@ -4,7 +4,6 @@
 #include "practice/subviews/practice_subview_tenframe.h"
 #include "tests/menus/running_app.h"
 
-using namespace testing;
 using PracticeSubviewsTest = RunningApp;
 
 TEST_F(PracticeSubviewsTest, EachTenFrameHasItsOwnDots)

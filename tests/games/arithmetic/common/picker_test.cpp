@@ -8,14 +8,14 @@
 using HalvoGameCommon::DaduviRiri::Picker;
 using testing::ElementsAre;
 
-class PickerTest : public Stage
+class PickerTest : public SceneStage
 {
 protected:
     static constexpr Vec2 kPlace{500, 700};
 
     void SetUp() override
     {
-        Stage::SetUp();
+        SceneStage::SetUp();
         picker = place(scene, Picker::create(), kPlace);
         picker->drawWithProperty({2, 9}, [this](int number) { heard.push_back(number); });
         picker->moveTo(2, false);

@@ -2,12 +2,12 @@
 
 #include "tests/engine/scene/stage.h"
 
-class SelectedByDragTest : public Stage, public SelectedByDrag
+class SelectedByDragTest : public SceneStage, public SelectedByDrag
 {
 protected:
     void SetUp() override
     {
-        Stage::SetUp();
+        SceneStage::SetUp();
         for (Node** node : {&cursorMarker, &startMarker, &bubble, &selectionArea})
             scene->addChild(*node = Node::create());
         scene->addChild(outline = DrawNode::create());

@@ -93,14 +93,17 @@ TEST_F(RulerCountSceneTest, ASkipAfterTheRightAnswerSolvesNothingMore)
 
 TEST_F(RulerCountSceneTest, TheKeypadIsByTheWritingHandAndHidesNoWord)
 {
-    for (bool leftHanded : {false, true}) {
-        launch({.language = "fr", .leftHanded = leftHanded});
+    const std::vector<Driver::Options> devices{{.language = "fr"},
+                                               {.language = "de", .leftHanded = true},
+                                               {.size = {1920, 1080}, .dpi = 440, .language = "de"}};
+    for (const Driver::Options& device : devices) {
+        launch(device);
         driver->startGame("RulerCount", 3);
         Node* sentence = all<ProblemSubNode>().at(1)->getContentNode(0);
         driver->tap(at(all<AnswerBox>().at(1)));
         driver->wait(0.3f);
         Rect pad = StageView::getWorldBox(named("key5")->getParent());
-        EXPECT_EQ(pad.midX() < 1024, leftHanded);
+        EXPECT_EQ(pad.midX() < 1024, device.leftHanded);
         EXPECT_FALSE(pad.intersects(StageView::getWorldBox(sentence)));
         EXPECT_GE(StageView::getWorldBox(sentence).minX(), 0);
     }

@@ -28,8 +28,12 @@ struct StudyGamePlayer : PlayerOf<MathStudyGameScene> {
     {
         while (showsCards()) move();
         waitUntil([this] { return scene->getProblemView()->isProblemStarted(); }, "the problem has begun");
-        auto* view = dynamic_cast<KeypadProblemView*>(scene->getProblemView());
-        if (!view) return false;
+        if (auto* choices = dynamic_cast<MultipleChoiceProblemView*>(scene->getProblemView())) {
+            const auto& data = choices->getData();
+            tap("#choice_" + *std::ranges::find_if(data.choices, [&](auto& one) { return one != data.correctChoice; }));
+            return true;
+        }
+        auto* view = static_cast<KeypadProblemView*>(scene->getProblemView());
         fillIn(view, false); // opens the keypad
         fillIn(view, false);
         return true;

@@ -27,7 +27,7 @@ struct DecalcomaniePlayer : PlayerOf<DecalcomanieScene> {
         constexpr float kAside = 40;
         for (Vec2 aside : {Vec2(), Vec2(kAside, 0), Vec2(-kAside, 0)})
             if (Vec2 point = getMiddle(block) + aside;
-                block->is_touched(point - Vec2(8, 0)) && block->is_touched(point + Vec2(8, 0)))
+                block->isTouched(point - Vec2(8, 0)) && block->isTouched(point + Vec2(8, 0)))
                 return tap(point);
         fail("a cell can't be touched");
     }

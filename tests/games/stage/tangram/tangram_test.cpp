@@ -34,7 +34,7 @@ TEST_F(TangramGame, ThePiecesCoverEachSilhouetteOnceAndLieClearOfThoseThatWait)
         std::vector<Tangram_piece*> pieces;
         for (int type = 1; type <= kPieces; ++type) {
             pieces.push_back(place(board, make<Tangram_piece>(type, false), board->getSlot(type)->getPosition()));
-            pieces.back()->change_piece_deg(board->getSlot(type)->getTarget().degree);
+            pieces.back()->changePieceDeg(board->getSlot(type)->getTarget().degree);
         }
         auto* shape = static_cast<Sprite*>(board->getChildByName("silhouette"));
         Image* pixels = shape ? Image::load(getImagePath_ui(figure.shapeImage)) : nullptr;
