@@ -3,8 +3,8 @@
 #include <functional>
 #include <string>
 
-#include "net/login_manager_cc.h"
 #include "net/reply_guard.h"
+#include "onboarding/accounts/login_manager_cc.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 #include "ui/text/vesk_text_field_cc.h"
 
