@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "practice/practice_collection_cc.h"
+#include "app/app_controller.h"
+#include "tables/practice_collection_cc.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -14,23 +15,26 @@ static UserRawInfoCC* getRecord()
 
 PracticeManager* PracticeManager::getInstance()
 {
-    static PracticeManager manager;
-    auto* users = UserManagerCC::getInstance();
-    int course = users->getDailyLevel();
-    bool sameChild = manager.userId == users->currentUserId;
-    if (sameChild && manager.course == course) return &manager;
-
-    if (sameChild) users->challengeProgressReset();
-    manager = PracticeManager();
-    manager.userId = users->currentUserId;
-    manager.loadChallengeInfo();
-    return &manager;
+    static PracticeManager* manager = nullptr;
+    if (manager) return manager;
+    manager = new PracticeManager;
+    manager->loadChallengeInfo();
+    UserManagerCC::getInstance()->onChildChanged([] {
+        *manager = PracticeManager();
+        manager->loadChallengeInfo();
+    });
+    return manager;
 }
 
 void PracticeManager::loadChallengeInfo()
 {
+    auto* users = UserManagerCC::getInstance();
+    if (course >= 0 && course != users->getDailyLevel()) {
+        users->challengeProgressReset();
+        state = None;
+    }
+    course = users->getDailyLevel();
     const UserRawInfoCC* record = getRecord();
-    course = UserManagerCC::getInstance()->getDailyLevel();
     currentUnit =
         PracticeCollectionCC::collection()->getUnit(course, record ? record->practiceInfo.challengeUnitIndex : 1);
     gameFlag = record ? record->practiceInfo.gameFlag : "";
@@ -53,6 +57,13 @@ void PracticeManager::setInitialState()
         state = state == AllGamesDone ? AllGamesDone : Challenge;
     else if (cleared > 0 || state == Challenge)
         state = Playing;
+}
+
+bool PracticeManager::leaveQuiz()
+{
+    if (state != ChallengeDone) return false;
+    state = None;
+    return true;
 }
 
 void PracticeManager::startGame(int index)
@@ -79,10 +90,12 @@ void PracticeManager::gameCompleted(int solved, int total)
         saveGameFlag();
         state = gameFlag.find('0') == std::string::npos ? AllGamesDone : GameDone;
     } else if (state == Challenge) {
-        state = ChallengeDone;
         numSolved = solved;
         numTotal = total;
-        UserManagerCC::getInstance()->challengeCompleted(currentChallengeId, calculateTrophy(), total, solved);
+        bool isOfTheDay = AppController::getInstance()->getCurrentGameMode() == GameModeEnum::practice;
+        UserManagerCC::getInstance()->challengeCompleted(currentChallengeId, calculateTrophy(), total, solved,
+                                                         isOfTheDay);
         loadChallengeInfo();
+        state = ChallengeDone;
     }
 }

@@ -7,7 +7,7 @@
 struct PracticeUnit;
 
 // The current child's practice challenges: the games of the day's unit, and the quiz that is
-// being played. It begins anew for another child or course: don't keep its pointer.
+// being played. It begins anew for another child.
 class PracticeManager
 {
 public:
@@ -17,9 +17,10 @@ public:
 
     int getState() const { return state; }
     void setState(int newState) { state = newState; }
+    bool leaveQuiz(); // false: none has ended
 
     // --- The day's unit
-    void loadChallengeInfo();
+    void loadChallengeInfo();                                          // another course begins at its first unit
     void setInitialState();                                            // from which of its games are cleared
     const PracticeUnit* getCurrentUnit() const { return currentUnit; } // null: the course has none
     int getGameCount() const { return int(gameFlag.size()); }
@@ -49,8 +50,7 @@ private:
     PracticeManager() = default;
     void saveGameFlag() const;
 
-    std::string userId;
-    int course = -1;
+    int course = -1; // none yet
     int state = None;
     const PracticeUnit* currentUnit = nullptr;
     std::string gameFlag; // a game each: "1" cleared, "0" not yet

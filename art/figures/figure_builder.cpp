@@ -18,20 +18,20 @@ Part* Figure::find(const std::string& part)
 
 void FigureBuilder::read(const std::string& place, size_t indent, const std::string& text)
 {
-    _place = place;
-    if (_indent > 0 && indent > _indent) return readBelow(text);
-    _indent = indent;
-    _looks.clear();
-    _animations.clear();
+    place_ = place;
+    if (indent_ > 0 && indent > indent_) return readBelow(text);
+    indent_ = indent;
+    looks_.clear();
+    animations_.clear();
     size_t semicolon = std::min(text.find(';'), text.size());
     std::string statement = trimmed(text.substr(0, semicolon));
     Words words(statement);
     std::string kind = words.next("statement");
-    _isInShot = kind == "shot";
+    isInShot_ = kind == "shot";
     if (kind == "skins")
-        _figure.skins = words.all();
+        figure_.skins = words.all();
     else if (kind == "starts")
-        _figure.startsWith = words.next("animation");
+        figure_.startsWith = words.next("animation");
     else if (kind == "animation")
         startAnimations(trimmed(statement.substr(kind.size())));
     else if (kind == "look")
@@ -47,28 +47,28 @@ void FigureBuilder::read(const std::string& place, size_t indent, const std::str
 
 Figure FigureBuilder::finish()
 {
-    for (Animation& animation : _figure.animations) {
+    for (Animation& animation : figure_.animations) {
         try {
             joinMoves(animation);
         } catch (const std::exception& mistake) {
             throw RecipeMistake(animation.place, animation.name + ": " + mistake.what());
         }
     }
-    for (const Part& part : _figure.parts)
+    for (const Part& part : figure_.parts)
         for (const Look& look : part.looks)
             if (look.layers.empty() && part.kind == Part::Kind::picture)
                 throw RecipeMistake(look.place, part.name + " has no layers");
-    return std::move(_figure);
+    return std::move(figure_);
 }
 
 void FigureBuilder::readBelow(const std::string& text)
 {
-    if (_isInShot) {
-        for (const std::string& layer : splitAt(';', text)) _figure.shots.back().ground.push_back(layer);
+    if (isInShot_) {
+        for (const std::string& layer : splitAt(';', text)) figure_.shots.back().ground.push_back(layer);
         return;
     }
-    if (_animations.empty() && _looks.empty()) throw std::runtime_error("nothing belongs below the line before");
-    for (auto& [index, choice] : _animations) addMoves(_figure.animations[index], choice.fillIn(text));
+    if (animations_.empty() && looks_.empty()) throw std::runtime_error("nothing belongs below the line before");
+    for (auto& [index, choice] : animations_) addMoves(figure_.animations[index], choice.fillIn(text));
     addLayers(text);
 }
 
@@ -115,8 +115,8 @@ void FigureBuilder::addParts(const std::string& kindName, const std::string& tex
         Part part = readPart(kind->second, choices[i].name(), words);
         arrange(part, i, choices.size(), words);
         words.checkEmpty();
-        if (!part.looks.empty()) _looks.push_back({part.name, 0, choices[i], choices.size() > 1});
-        _figure.parts.push_back(std::move(part));
+        if (!part.looks.empty()) looks_.push_back({part.name, 0, choices[i], choices.size() > 1});
+        figure_.parts.push_back(std::move(part));
     }
 }
 
@@ -124,7 +124,7 @@ void FigureBuilder::addParts(const std::string& kindName, const std::string& tex
 void FigureBuilder::place(Part& part, Words& words) const
 {
     part.on = words.after("on");
-    bool isKnown = std::any_of(_figure.parts.begin(), _figure.parts.end(),
+    bool isKnown = std::any_of(figure_.parts.begin(), figure_.parts.end(),
                                [&](const Part& other) { return other.name == part.on; });
     if (!part.on.empty() && !isKnown) throw std::runtime_error("there is no part \"" + part.on + "\" yet");
     words.takePair('@', part.x, part.y);
@@ -151,10 +151,10 @@ static void readPivot(const std::string& pivot, Part& part)
 
 Part FigureBuilder::readPart(Part::Kind kind, const std::string& name, Words& words) const
 {
-    for (const Part& other : _figure.parts)
+    for (const Part& other : figure_.parts)
         if (other.name == name) throw std::runtime_error("there is a part \"" + name + "\" already");
     Part part;
-    part.place = _place;
+    part.place = place_;
     part.name = name;
     part.kind = kind;
     place(part, words);
@@ -167,7 +167,7 @@ Part FigureBuilder::readPart(Part::Kind kind, const std::string& name, Words& wo
     part.isHidden = words.take("hidden");
     float width = 0, height = 0;
     if (words.takePair('x', width, height)) {
-        part.looks.push_back({_place, "", int(width), int(height), {}});
+        part.looks.push_back({place_, "", int(width), int(height), {}});
         readPivot(words.value("pivot", ""), part);
     } else if (kind == Part::Kind::picture) {
         throw std::runtime_error("a part wants its size (120x90)");
@@ -178,31 +178,31 @@ Part FigureBuilder::readPart(Part::Kind kind, const std::string& name, Words& wo
 void FigureBuilder::addLook(Words& words)
 {
     std::string owner = words.next("part"), name = words.next("name of the look");
-    Part* part = _figure.find(owner);
+    Part* part = figure_.find(owner);
     if (!part || part->looks.empty()) throw std::runtime_error("there is no picture \"" + owner + "\"");
     words.checkEmpty();
-    part->looks.push_back({_place, name, part->looks[0].width, part->looks[0].height, {}});
-    _looks.push_back({owner, part->looks.size() - 1, {}, false});
+    part->looks.push_back({place_, name, part->looks[0].width, part->looks[0].height, {}});
+    looks_.push_back({owner, part->looks.size() - 1, {}, false});
 }
 
 // All parts of the character, below a place of its own.
 void FigureBuilder::addCharacter(Words& words)
 {
     std::string kind = words.next("character");
-    auto character = _characters.find(kind);
-    if (character == _characters.end()) throw std::runtime_error("there is no character \"" + kind + "\"");
+    auto character = characters_.find(kind);
+    if (character == characters_.end()) throw std::runtime_error("there is no character \"" + kind + "\"");
     std::string name = words.after("as");
     if (name.empty()) name = kind;
     Part root = readPart(Part::Kind::node, name, words);
     words.checkEmpty();
-    _figure.parts.push_back(root);
+    figure_.parts.push_back(root);
     for (Part part : character->second.parts) {
         part.name = name + "." + part.name;
         part.on = part.on.empty() ? name : name + "." + part.on;
         part.z += root.z;
-        _figure.parts.push_back(std::move(part));
+        figure_.parts.push_back(std::move(part));
     }
-    _used[name] = &character->second;
+    used_[name] = &character->second;
 }
 
 static std::vector<std::string> expandNames(const std::string& pattern)
@@ -216,7 +216,7 @@ void FigureBuilder::addShot(const std::string& text)
 {
     Words words(text);
     Shot shot;
-    shot.place = _place;
+    shot.place = place_;
     shot.text = text;
     shot.frames = expandNames(words.next("file"));
     if (std::string sheets = words.value("sheet", ""); !sheets.empty()) shot.sheets = expandNames(sheets);
@@ -232,13 +232,13 @@ void FigureBuilder::addShot(const std::string& text)
     shot.from = words.number("from", 0);
     shot.tracked = words.value("track", "");
     words.checkEmpty();
-    _figure.shots.push_back(std::move(shot));
+    figure_.shots.push_back(std::move(shot));
 }
 
 void FigureBuilder::addLayers(const std::string& text)
 {
-    for (const OpenLook& open : _looks) {
-        auto& layers = _figure.find(open.part)->looks[open.look].layers;
+    for (const OpenLook& open : looks_) {
+        auto& layers = figure_.find(open.part)->looks[open.look].layers;
         for (const std::string& layer : splitAt(';', open.choosesByPart ? open.choice.fillIn(text) : text))
             if (!layer.empty()) layers.push_back(layer);
     }
@@ -250,17 +250,17 @@ void FigureBuilder::startAnimations(const std::string& text)
     for (const NameChoice& choice : NameChoice::expand(pattern)) {
         Words words(choice.fillIn(text.substr(pattern.size())));
         Animation animation;
-        animation.place = _place;
+        animation.place = place_;
         animation.name = choice.name();
         if (!words.takeNumber(animation.length) || animation.length <= 0)
             throw std::runtime_error("an animation wants its length in seconds");
         animation.firstFrame = int(words.number("frame", -1));
         words.checkEmpty();
-        for (const Animation& other : _figure.animations)
+        for (const Animation& other : figure_.animations)
             if (other.name == choice.name())
                 throw std::runtime_error("there is an animation " + other.name + " already");
-        _animations.push_back({_figure.animations.size(), choice});
-        _figure.animations.push_back(std::move(animation));
+        animations_.push_back({figure_.animations.size(), choice});
+        figure_.animations.push_back(std::move(animation));
     }
 }
 
@@ -281,13 +281,13 @@ void FigureBuilder::addMoves(Animation& animation, const std::string& text)
         for (const std::string& name : splitAt(',', who)) {
             Words own = words;
             if (isPlay) {
-                auto used = _used.find(name);
-                if (used == _used.end()) throw std::runtime_error("there is no character \"" + name + "\" here");
+                auto used = used_.find(name);
+                if (used == used_.end()) throw std::runtime_error("there is no character \"" + name + "\" here");
                 addPlay(animation, name, *used->second, own);
                 continue;
             }
             bool isFound = false;
-            for (const Part& part : _figure.parts) {
+            for (const Part& part : figure_.parts) {
                 if (name.back() == '*' ? !part.name.starts_with(name.substr(0, name.size() - 1)) : part.name != name)
                     continue;
                 isFound = true;

@@ -17,7 +17,7 @@ class FigureBuilder
 public:
     using Characters = std::map<std::string, Figure>;
 
-    FigureBuilder(Figure figure, const Characters& characters) : _figure(std::move(figure)), _characters(characters) {}
+    FigureBuilder(Figure figure, const Characters& characters) : figure_(std::move(figure)), characters_(characters) {}
 
     // Lines that are indented deeper belong to the one before.
     void read(const std::string& place, size_t indent, const std::string& text);
@@ -42,14 +42,14 @@ private:
     void startAnimations(const std::string& text);
     void addMoves(Animation& animation, const std::string& text);
 
-    Figure _figure;
-    const Characters& _characters;
-    std::map<std::string, const Figure*> _used; // by the name that a character has here
-    std::string _place;
-    size_t _indent = 0;
-    bool _isInShot = false;
-    std::vector<OpenLook> _looks;                           // get the layers below
-    std::vector<std::pair<size_t, NameChoice>> _animations; // get the moves below
+    Figure figure_;
+    const Characters& characters_;
+    std::map<std::string, const Figure*> used_; // by the name that a character has here
+    std::string place_;
+    size_t indent_ = 0;
+    bool isInShot_ = false;
+    std::vector<OpenLook> looks_;                           // get the layers below
+    std::vector<std::pair<size_t, NameChoice>> animations_; // get the moves below
 };
 
 } // namespace art

@@ -41,7 +41,7 @@ std::vector<Figure> FigureReader::readAll(const std::filesystem::path& project)
         for (const auto& file : sourcesOf(project, folder, ending))
             reader.add(file, file.lexically_relative(project).generic_string());
     auto figures = reader.finish();
-    for (auto& [name, character] : reader._characters) figures.push_back(std::move(character));
+    for (auto& [name, character] : reader.characters_) figures.push_back(std::move(character));
     return figures;
 }
 
@@ -64,17 +64,17 @@ void FigureReader::add(const std::filesystem::path& file, const std::string& sho
         std::string kind = line.text.substr(0, line.text.find(' '));
         if (line.indent > 0) {
             if (isFirst) throw RecipeMistake(line.place, "this line belongs to nothing");
-            _blocks.back().lines.push_back(line);
+            blocks_.back().lines.push_back(line);
         } else if (kind == "folder") {
             folder = trimmed(line.text.substr(6)) + "/";
             atlas.clear();
         } else if (kind == "atlas") {
             atlas = trimmed(line.text.substr(5));
         } else if (kind == "skeleton" || kind == "scene" || kind == "character" || kind == "pattern") {
-            _blocks.push_back({line, folder, atlas, {}});
+            blocks_.push_back({line, folder, atlas, {}});
             if (size_t like = line.text.find(" like "); like != std::string::npos) {
-                _blocks.back().heading.text.resize(like);
-                _blocks.back().lines.push_back({line.place, line.text.substr(like + 1)});
+                blocks_.back().heading.text.resize(like);
+                blocks_.back().lines.push_back({line.place, line.text.substr(like + 1)});
             }
             isFirst = false;
         } else {
@@ -86,17 +86,17 @@ void FigureReader::add(const std::filesystem::path& file, const std::string& sho
 std::vector<Figure> FigureReader::finish()
 {
     auto isPattern = [](const Block& block) { return block.heading.text.starts_with("pattern"); };
-    for (const Block& block : _blocks)
-        if (isPattern(block)) _patterns.add(block.heading, block.lines);
-    std::erase_if(_blocks, isPattern);
+    for (const Block& block : blocks_)
+        if (isPattern(block)) patterns_.add(block.heading, block.lines);
+    std::erase_if(blocks_, isPattern);
 
     std::vector<Figure> figures;
-    for (const Block& block : _blocks)
+    for (const Block& block : blocks_)
         if (block.heading.text.starts_with("character"))
             for (Figure& character : build(block))
-                if (std::string name = character.file; !_characters.try_emplace(name, std::move(character)).second)
+                if (std::string name = character.file; !characters_.try_emplace(name, std::move(character)).second)
                     throw RecipeMistake(block.heading.place, "there is a character " + name + " already");
-    for (const Block& block : _blocks)
+    for (const Block& block : blocks_)
         if (!block.heading.text.starts_with("character"))
             for (Figure& figure : build(block)) figures.push_back(std::move(figure));
     return figures;
@@ -125,10 +125,10 @@ std::vector<Figure> FigureReader::build(const Block& block) const
         figure.file = kind == "character" ? name : block.folder + name;
         figure.atlas = block.atlas.empty() ? figure.file : block.folder + block.atlas;
 
-        FigureBuilder builder(std::move(figure), _characters);
+        FigureBuilder builder(std::move(figure), characters_);
         std::vector<Line> lines = block.lines;
         for (Line& line : lines) doAt(line.place, [&] { line.text = pickAlternative(line.text, i); });
-        for (const Line& line : _patterns.unfold(lines, name))
+        for (const Line& line : patterns_.unfold(lines, name))
             doAt(line.place, [&] { builder.read(line.place, line.indent, line.text); });
         figures.push_back(builder.finish());
     }

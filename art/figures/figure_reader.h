@@ -33,9 +33,9 @@ private:
 
     std::vector<Figure> build(const Block& block) const;
 
-    std::vector<Block> _blocks;
-    Patterns _patterns;
-    std::map<std::string, Figure> _characters; // parts and moves that several figures use
+    std::vector<Block> blocks_;
+    Patterns patterns_;
+    std::map<std::string, Figure> characters_; // parts and moves that several figures use
 };
 
 } // namespace art

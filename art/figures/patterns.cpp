@@ -30,7 +30,7 @@ static bool isCall(const RecipeLine& line)
 void Patterns::add(const RecipeLine& heading, std::vector<RecipeLine> lines)
 {
     auto [name, usual] = readCall(heading);
-    if (!_patterns.try_emplace(name, Pattern{usual, std::move(lines)}).second)
+    if (!patterns_.try_emplace(name, Pattern{usual, std::move(lines)}).second)
         throw RecipeMistake(heading.place, "there is a pattern \"" + name + "\" already");
 }
 
@@ -52,8 +52,8 @@ void Patterns::unfold(const RecipeLine& like, Values values, std::set<std::strin
 {
     constexpr int kDeepest = 8;
     auto [name, given] = readCall(like);
-    auto pattern = _patterns.find(name);
-    if (pattern == _patterns.end()) throw RecipeMistake(like.place, "there is no pattern \"" + name + "\"");
+    auto pattern = patterns_.find(name);
+    if (pattern == patterns_.end()) throw RecipeMistake(like.place, "there is no pattern \"" + name + "\"");
     if (depth > kDeepest) throw RecipeMistake(like.place, name + " is like itself");
     // What was said further out holds.
     values.insert(given.begin(), given.end());

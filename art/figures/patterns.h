@@ -34,7 +34,7 @@ private:
     void unfold(const RecipeLine& like, Values values, std::set<std::string>& used, std::vector<RecipeLine>& into,
                 int depth) const;
 
-    std::map<std::string, Pattern> _patterns;
+    std::map<std::string, Pattern> patterns_;
 };
 
 } // namespace art

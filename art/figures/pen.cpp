@@ -28,26 +28,26 @@ Span::Span(const Animation& animation, Words& words) : to(animation.length)
 }
 
 Pen::Pen(Animation& animation, const Part& part, Words& words)
-    : part(part), _animation(animation), _span(animation, words)
+    : part(part), animation_(animation), span_(animation, words)
 {
-    _late = words.number("late", 0) / 100;
-    for (float number; words.takeNumber(number);) _numbers.push_back(number);
+    late_ = words.number("late", 0) / 100;
+    for (float number; words.takeNumber(number);) numbers_.push_back(number);
 }
 
 void Pen::draw(Channel channel, std::vector<Point> points)
 {
-    if (_late > 0) points = shifted(points);
+    if (late_ > 0) points = shifted(points);
     std::vector<MotionKey> keys;
-    float length = (_span.to - _span.from) / float(_span.times);
-    for (int i = 0; i < _span.times; ++i) {
+    float length = (span_.to - span_.from) / float(span_.times);
+    for (int i = 0; i < span_.times; ++i) {
         for (const Point& point : points) {
             if (i > 0 && point.at == 0 && point.value == keys.back().value)
                 keys.back().ease = point.ease; // goes on from where it came to
             else
-                keys.push_back({_span.from + (float(i) + point.at) * length, point.value, point.ease});
+                keys.push_back({span_.from + (float(i) + point.at) * length, point.value, point.ease});
         }
     }
-    _animation.moves[part.name][channel].push_back(std::move(keys));
+    animation_.moves[part.name][channel].push_back(std::move(keys));
 }
 
 void Pen::scale(const std::vector<Point>& points)
@@ -95,7 +95,7 @@ std::vector<Pen::Point> Pen::shifted(const std::vector<Point>& points) const
     std::vector<Point> result;
     for (int i = 0; i <= kPieces; ++i) {
         float at = float(i) / kPieces;
-        result.push_back({at, valueAt(points, std::fmod(at + _late, 1.f)), "line"});
+        result.push_back({at, valueAt(points, std::fmod(at + late_, 1.f)), "line"});
     }
     return result;
 }

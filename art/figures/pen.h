@@ -28,7 +28,7 @@ public:
 
     Pen(Animation& animation, const Part& part, Words& words);
 
-    float number(size_t index, float otherwise) const { return index < _numbers.size() ? _numbers[index] : otherwise; }
+    float number(size_t index, float otherwise) const { return index < numbers_.size() ? numbers_[index] : otherwise; }
 
     void draw(Channel channel, std::vector<Point> points);
     void scale(const std::vector<Point>& points);
@@ -41,10 +41,10 @@ public:
 private:
     std::vector<Point> shifted(const std::vector<Point>& points) const;
 
-    Animation& _animation;
-    Span _span;
-    float _late = 0;
-    std::vector<float> _numbers;
+    Animation& animation_;
+    Span span_;
+    float late_ = 0;
+    std::vector<float> numbers_;
 };
 
 } // namespace art

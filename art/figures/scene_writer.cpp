@@ -14,8 +14,8 @@ std::string ScenePictures::add(const std::string& folder, const std::string& nam
 {
     std::string key = folder + "\n" + std::to_string(look.width) + "x" + std::to_string(look.height);
     for (const std::string& layer : look.layers) key += "\n" + layer;
-    auto [known, isNew] = _byLook.try_emplace(key, "parts/" + name + ".png");
-    if (isNew) _pictures.push_back({look.place, folder + known->second, look.width, look.height, look.layers});
+    auto [known, isNew] = byLook_.try_emplace(key, "parts/" + name + ".png");
+    if (isNew) pictures_.push_back({look.place, folder + known->second, look.width, look.height, look.layers});
     return known->second;
 }
 
@@ -25,10 +25,10 @@ namespace
 class SceneWriter
 {
 public:
-    SceneWriter(const Figure& figure, ScenePictures& pictures) : _figure(figure), _pictures(pictures)
+    SceneWriter(const Figure& figure, ScenePictures& pictures) : figure_(figure), pictures_(pictures)
     {
-        _folder = figure.file.substr(0, figure.file.rfind('/') + 1);
-        _stem = figure.file.substr(_folder.size());
+        folder_ = figure.file.substr(0, figure.file.rfind('/') + 1);
+        stem_ = figure.file.substr(folder_.size());
         layOutFrames();
     }
 
@@ -36,17 +36,17 @@ public:
     {
         Json::Value file;
         file["node"] = Json::objectValue;
-        for (const Part& part : _figure.parts)
+        for (const Part& part : figure_.parts)
             if (part.on.empty()) file["node"]["children"].append(describe(part, nullptr));
-        for (size_t i = 0; i < _figure.animations.size(); ++i) {
-            Json::Value& range = file["timeline"]["animations"][_figure.animations[i].name];
-            range["from"] = _ranges[i].from;
-            range["to"] = _ranges[i].to;
+        for (size_t i = 0; i < figure_.animations.size(); ++i) {
+            Json::Value& range = file["timeline"]["animations"][figure_.animations[i].name];
+            range["from"] = ranges_[i].from;
+            range["to"] = ranges_[i].to;
         }
-        for (const Part& part : _figure.parts)
+        for (const Part& part : figure_.parts)
             for (Channel channel : moved(part))
                 file["timeline"]["nodes"][part.id][name(channel)] = curve(part, channel);
-        for (const Part& part : _figure.parts)
+        for (const Part& part : figure_.parts)
             if (part.looks.size() > 1)
                 for (const Look& look : part.looks)
                     file["timeline"]["nodes"][lookId(part, look)]["visible"] = visibility(part, look);
@@ -61,12 +61,12 @@ private:
     void layOutFrames()
     {
         int next = 0;
-        for (const Animation& animation : _figure.animations) {
+        for (const Animation& animation : figure_.animations) {
             int from = animation.firstFrame < 0 ? next : animation.firstFrame;
             if (from < next - 1)
                 throw RecipeMistake(animation.place, animation.name + " begins before the end of the one before");
-            _ranges.push_back({from, from + int(std::lround(animation.length * 60))});
-            next = _ranges.back().to + 1;
+            ranges_.push_back({from, from + int(std::lround(animation.length * 60))});
+            next = ranges_.back().to + 1;
         }
     }
 
@@ -78,9 +78,9 @@ private:
 
     const Part* carrier(const Part& part) const
     {
-        auto found = std::find_if(_figure.parts.begin(), _figure.parts.end(),
+        auto found = std::find_if(figure_.parts.begin(), figure_.parts.end(),
                                   [&](const Part& other) { return other.name == part.on; });
-        return found == _figure.parts.end() ? nullptr : &*found;
+        return found == figure_.parts.end() ? nullptr : &*found;
     }
 
     // Places go from the corner of what carries the node, not from its pivot.
@@ -138,7 +138,7 @@ private:
         std::vector<Channel> channels;
         for (Channel channel :
              {Channel::x, Channel::y, Channel::turn, Channel::scaleX, Channel::scaleY, Channel::alpha})
-            if (std::any_of(_figure.animations.begin(), _figure.animations.end(),
+            if (std::any_of(figure_.animations.begin(), figure_.animations.end(),
                             [&](const Animation& animation) { return keysOf(animation, part, channel); }))
                 channels.push_back(channel);
         return channels;
@@ -160,9 +160,9 @@ private:
                 result.append(key);
             last = std::max(last, frame);
         };
-        for (size_t i = 0; i < _figure.animations.size(); ++i) {
-            const auto* keys = keysOf(_figure.animations[i], part, channel);
-            float from = float(_ranges[i].from);
+        for (size_t i = 0; i < figure_.animations.size(); ++i) {
+            const auto* keys = keysOf(figure_.animations[i], part, channel);
+            float from = float(ranges_[i].from);
             if (!keys) {
                 add(from, atRest(part, channel), "hold");
                 continue;
@@ -177,8 +177,8 @@ private:
     // How it looks before anything plays.
     float atFirst(const Part& part, Channel channel) const
     {
-        for (const Animation& animation : _figure.animations)
-            if (animation.name == _figure.startsWith)
+        for (const Animation& animation : figure_.animations)
+            if (animation.name == figure_.startsWith)
                 if (const auto* keys = keysOf(animation, part, channel))
                     return inScene(part, channel, keys->front().value);
         return atRest(part, channel);
@@ -201,7 +201,7 @@ private:
         put(node, "z", float(part.z - (on ? on->z : 0)), 0);
         if (part.isHidden) node["visible"] = false;
         if (!part.looks.empty()) describeSize(part, node);
-        for (const Part& child : _figure.parts)
+        for (const Part& child : figure_.parts)
             if (child.on == part.name) node["children"].append(describe(child, &part));
         return node;
     }
@@ -219,7 +219,7 @@ private:
             put(sprite, "x", float(look.width) / 2, 0);
             put(sprite, "y", float(look.height) / 2, 0);
             if (!look.name.empty()) sprite["visible"] = false;
-            sprite["picture"] = _pictures.add(_folder, _stem + "_" + part.name + "_" + look.name, look);
+            sprite["picture"] = pictures_.add(folder_, stem_ + "_" + part.name + "_" + look.name, look);
             node["children"].append(sprite);
         }
     }
@@ -237,12 +237,12 @@ private:
             else
                 result.append(key);
         };
-        for (size_t i = 0; i < _figure.animations.size(); ++i) {
-            add(_ranges[i].from, "");
-            auto changes = _figure.animations[i].looks.find(part.name);
-            if (changes == _figure.animations[i].looks.end()) continue;
+        for (size_t i = 0; i < figure_.animations.size(); ++i) {
+            add(ranges_[i].from, "");
+            auto changes = figure_.animations[i].looks.find(part.name);
+            if (changes == figure_.animations[i].looks.end()) continue;
             for (const auto& change : changes->second)
-                add(_ranges[i].from + int(std::lround(change.time * 60)), change.look);
+                add(ranges_[i].from + int(std::lround(change.time * 60)), change.look);
         }
         return result;
     }
@@ -259,14 +259,14 @@ private:
             node["height"] = look.height;
             if (part.looks.size() > 1) describeLooks(part, node);
         } else {
-            node["picture"] = _pictures.add(_folder, _stem + "_" + part.name, look);
+            node["picture"] = pictures_.add(folder_, stem_ + "_" + part.name, look);
         }
     }
 
-    const Figure& _figure;
-    ScenePictures& _pictures;
-    std::string _folder, _stem;
-    std::vector<Range> _ranges; // of the animations, in frames
+    const Figure& figure_;
+    ScenePictures& pictures_;
+    std::string folder_, stem_;
+    std::vector<Range> ranges_; // of the animations, in frames
 };
 
 } // namespace

@@ -20,11 +20,11 @@ public:
 
     // The file that shows it, as seen from the folder.
     std::string add(const std::string& folder, const std::string& name, const Look& look);
-    const std::vector<Picture>& all() const { return _pictures; }
+    const std::vector<Picture>& all() const { return pictures_; }
 
 private:
-    std::map<std::string, std::string> _byLook;
-    std::vector<Picture> _pictures;
+    std::map<std::string, std::string> byLook_;
+    std::vector<Picture> pictures_;
 };
 
 // The editor scene's file in the engine's format (engine/animation/FORMATS.md).

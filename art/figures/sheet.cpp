@@ -16,17 +16,17 @@ std::string Sheet::add(Piece piece)
 {
     std::string look = format("%dx%d/%d", piece.width, piece.height, piece.coarse);
     for (const std::string& layer : piece.layers) look += "\n" + layer;
-    auto known = _byLook.find(look);
-    if (known != _byLook.end()) return known->second;
-    if (int same = _names[piece.name]++) piece.name += "~" + std::to_string(same);
-    _byLook[look] = piece.name;
-    _pieces.push_back(std::move(piece));
-    return _pieces.back().name;
+    auto known = byLook_.find(look);
+    if (known != byLook_.end()) return known->second;
+    if (int same = names_[piece.name]++) piece.name += "~" + std::to_string(same);
+    byLook_[look] = piece.name;
+    pieces_.push_back(std::move(piece));
+    return pieces_.back().name;
 }
 
 void Sheet::arrange()
 {
-    std::stable_sort(_pieces.begin(), _pieces.end(),
+    std::stable_sort(pieces_.begin(), pieces_.end(),
                      [](const Piece& a, const Piece& b) { return a.height > b.height; });
     for (int width = 64; width <= kLargest; width *= 2)
         if (fits(width)) return;
@@ -37,7 +37,7 @@ void Sheet::arrange()
 bool Sheet::fits(int width)
 {
     int x = kGap, y = kGap, row = 0;
-    for (Piece& piece : _pieces) {
+    for (Piece& piece : pieces_) {
         if (x + piece.width + kGap > width) {
             x = kGap;
             y += row + kGap;
@@ -49,15 +49,15 @@ bool Sheet::fits(int width)
         x += piece.width + kGap;
         row = std::max(row, piece.height);
     }
-    _width = width;
-    _height = (y + row + kGap + 3) / 4 * 4;
+    width_ = width;
+    height_ = (y + row + kGap + 3) / 4 * 4;
     return true;
 }
 
 Pixels Sheet::draw(const Studio& studio) const
 {
-    Pixels page(_width, _height);
-    for (const Piece& piece : _pieces) {
+    Pixels page(width_, height_);
+    for (const Piece& piece : pieces_) {
         try {
             Pixels drawn =
                 studio.draw(piece.layers, piece.width * piece.coarse, piece.height * piece.coarse, piece.coarse);
@@ -74,7 +74,7 @@ std::string Sheet::atlas(const std::string& page) const
 {
     std::string text = "{\"page\": \"" + page + "\", \"regions\": {";
     const char* separator = "\n";
-    for (const Piece& piece : _pieces) {
+    for (const Piece& piece : pieces_) {
         text += format("%s\"%s\": [%d, %d, %d, %d]", separator, piece.name.c_str(), piece.x, piece.y, piece.width,
                        piece.height);
         separator = ",\n";

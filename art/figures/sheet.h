@@ -23,21 +23,21 @@ public:
 
     // The name of the region that shows it.
     std::string add(Piece piece);
-    const std::vector<Piece>& pieces() const { return _pieces; }
+    const std::vector<Piece>& pieces() const { return pieces_; }
 
     void arrange(); // throws when a page can't hold them
-    int width() const { return _width; }
-    int height() const { return _height; }
+    int width() const { return width_; }
+    int height() const { return height_; }
     Pixels draw(const Studio& studio) const;
     std::string atlas(const std::string& page) const;
 
 private:
     bool fits(int width);
 
-    std::vector<Piece> _pieces;
-    std::map<std::string, std::string> _byLook;
-    std::map<std::string, int> _names;
-    int _width = 0, _height = 0;
+    std::vector<Piece> pieces_;
+    std::map<std::string, std::string> byLook_;
+    std::map<std::string, int> names_;
+    int width_ = 0, height_ = 0;
 };
 
 } // namespace art

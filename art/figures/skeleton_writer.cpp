@@ -16,23 +16,23 @@ namespace
 class SkeletonWriter
 {
 public:
-    SkeletonWriter(const Figure& figure, Sheet& sheet) : _figure(figure), _sheet(sheet)
+    SkeletonWriter(const Figure& figure, Sheet& sheet) : figure_(figure), sheet_(sheet)
     {
-        _stem = std::filesystem::path(figure.file).filename();
+        stem_ = std::filesystem::path(figure.file).filename();
         // Without skins the first alternative is meant.
         std::string all;
         for (const std::string& skin : figure.skins) all += (all.empty() ? "" : ",") + skin;
-        _skins = NameChoice::expand("{" + (all.empty() ? "default" : all) + "}");
+        skins_ = NameChoice::expand("{" + (all.empty() ? "default" : all) + "}");
     }
 
     std::string write()
     {
         // A skin exists even when it changes nothing.
-        for (const std::string& skin : _figure.skins) _file["skins"][skin] = Json::objectValue;
-        for (const Part& part : _figure.parts) addBone(part);
+        for (const std::string& skin : figure_.skins) file_["skins"][skin] = Json::objectValue;
+        for (const Part& part : figure_.parts) addBone(part);
         for (const Part* part : inDrawingOrder()) addSlot(*part);
-        for (const Animation& animation : _figure.animations) _file["animations"][animation.name] = describe(animation);
-        return jsonText(_file);
+        for (const Animation& animation : figure_.animations) file_["animations"][animation.name] = describe(animation);
+        return jsonText(file_);
     }
 
 private:
@@ -46,13 +46,13 @@ private:
         put(bone, "turn", part.turn, 0);
         put(bone, "scaleX", part.scaleX, 1);
         put(bone, "scaleY", part.scaleY, 1);
-        _file["bones"].append(bone);
+        file_["bones"].append(bone);
     }
 
     std::vector<const Part*> inDrawingOrder() const
     {
         std::vector<const Part*> parts;
-        for (const Part& part : _figure.parts)
+        for (const Part& part : figure_.parts)
             if (!part.looks.empty()) parts.push_back(&part);
         std::stable_sort(parts.begin(), parts.end(), [](const Part* a, const Part* b) { return a->z < b->z; });
         return parts;
@@ -64,7 +64,7 @@ private:
         slot["name"] = slot["bone"] = part.name;
         put(slot, "alpha", part.alpha, 1);
         if (part.glows) slot["glow"] = true;
-        _file["slots"].append(slot);
+        file_["slots"].append(slot);
         for (const Look& look : part.looks) addLook(part, look);
     }
 
@@ -74,18 +74,18 @@ private:
         bool varies = std::any_of(look.layers.begin(), look.layers.end(), [](const std::string& layer) {
             return layer.find_first_of("{$") != std::string::npos;
         });
-        for (const NameChoice& skin : _skins) {
+        for (const NameChoice& skin : skins_) {
             std::vector<std::string> layers;
             try {
                 for (const std::string& layer : look.layers) layers.push_back(varies ? skin.fillIn(layer) : layer);
             } catch (const std::exception& mistake) {
                 throw RecipeMistake(look.place, mistake.what());
             }
-            std::string name = varies && !_figure.skins.empty() ? picture + " " + skin.name() : picture;
+            std::string name = varies && !figure_.skins.empty() ? picture + " " + skin.name() : picture;
             Json::Value piece = describe(part, look, name, layers);
-            if (&skin == &_skins.front()) _file["pictures"][picture] = piece;
-            if (!varies || _figure.skins.empty()) return;
-            _file["skins"][skin.name()][picture] = piece;
+            if (&skin == &skins_.front()) file_["pictures"][picture] = piece;
+            if (!varies || figure_.skins.empty()) return;
+            file_["skins"][skin.name()][picture] = piece;
         }
     }
 
@@ -95,7 +95,7 @@ private:
         auto small = [&](int length) { return (length + part.coarse - 1) / part.coarse; };
         Json::Value piece = Json::objectValue;
         piece["region"] =
-            _sheet.add({look.place, _stem + "/" + name, small(look.width), small(look.height), part.coarse, layers});
+            sheet_.add({look.place, stem_ + "/" + name, small(look.width), small(look.height), part.coarse, layers});
         put(piece, "x", -part.pivotX, 0);
         put(piece, "y", -part.pivotY, 0);
         put(piece, "scaleX", float(part.coarse), 1);
@@ -110,7 +110,7 @@ private:
 
     const Part& find(const std::string& name) const
     {
-        return *std::find_if(_figure.parts.begin(), _figure.parts.end(), [&](const Part& p) { return p.name == name; });
+        return *std::find_if(figure_.parts.begin(), figure_.parts.end(), [&](const Part& p) { return p.name == name; });
     }
 
     Json::Value describe(const Animation& animation) const
@@ -159,11 +159,11 @@ private:
         return result;
     }
 
-    const Figure& _figure;
-    Sheet& _sheet;
-    std::string _stem;
-    std::vector<NameChoice> _skins;
-    Json::Value _file;
+    const Figure& figure_;
+    Sheet& sheet_;
+    std::string stem_;
+    std::vector<NameChoice> skins_;
+    Json::Value file_;
 };
 
 } // namespace

@@ -11,40 +11,40 @@ namespace art
 Words::Words(const std::string& text)
 {
     std::istringstream words(text);
-    for (std::string word; words >> word;) _words.push_back(word);
+    for (std::string word; words >> word;) words_.push_back(word);
 }
 
 std::string Words::next(const char* wanted)
 {
-    if (_words.empty()) throw std::runtime_error(std::string("there is no ") + wanted);
-    std::string word = _words.front();
-    _words.erase(_words.begin());
+    if (words_.empty()) throw std::runtime_error(std::string("there is no ") + wanted);
+    std::string word = words_.front();
+    words_.erase(words_.begin());
     return word;
 }
 
 bool Words::take(const std::string& word)
 {
-    auto found = std::find(_words.begin(), _words.end(), word);
-    if (found == _words.end()) return false;
-    _words.erase(found);
+    auto found = std::find(words_.begin(), words_.end(), word);
+    if (found == words_.end()) return false;
+    words_.erase(found);
     return true;
 }
 
 std::string Words::after(const std::string& word)
 {
-    auto found = std::find(_words.begin(), _words.end(), word);
-    if (found == _words.end() || found + 1 == _words.end()) return "";
+    auto found = std::find(words_.begin(), words_.end(), word);
+    if (found == words_.end() || found + 1 == words_.end()) return "";
     std::string text = found[1];
-    _words.erase(found, found + 2);
+    words_.erase(found, found + 2);
     return text;
 }
 
 std::string Words::value(const std::string& key, const std::string& otherwise)
 {
-    for (auto word = _words.begin(); word != _words.end(); ++word) {
+    for (auto word = words_.begin(); word != words_.end(); ++word) {
         if (word->compare(0, key.size() + 1, key + "=") != 0) continue;
         std::string text = word->substr(key.size() + 1);
-        _words.erase(word);
+        words_.erase(word);
         return text;
     }
     return otherwise;
@@ -73,14 +73,14 @@ static bool isNumber(const std::string& text)
 
 bool Words::takePair(char mark, float& first, float& second)
 {
-    for (auto word = _words.begin(); word != _words.end(); ++word) {
+    for (auto word = words_.begin(); word != words_.end(); ++word) {
         size_t start = mark == '@', cut = word->find(mark == '@' ? ',' : mark);
         if (cut == std::string::npos || (start && word->front() != '@')) continue;
         std::string one = word->substr(start, cut - start), two = word->substr(cut + 1);
         if (!isNumber(one) || !isNumber(two)) continue;
         first = toNumber(one);
         second = toNumber(two);
-        _words.erase(word);
+        words_.erase(word);
         return true;
     }
     return false;
@@ -88,16 +88,16 @@ bool Words::takePair(char mark, float& first, float& second)
 
 bool Words::takeNumber(float& number)
 {
-    auto found = std::find_if(_words.begin(), _words.end(), isNumber);
-    if (found == _words.end()) return false;
+    auto found = std::find_if(words_.begin(), words_.end(), isNumber);
+    if (found == words_.end()) return false;
     number = toNumber(*found);
-    _words.erase(found);
+    words_.erase(found);
     return true;
 }
 
 void Words::checkEmpty() const
 {
-    if (!_words.empty()) throw std::runtime_error("\"" + _words.front() + "\" isn't understood here");
+    if (!words_.empty()) throw std::runtime_error("\"" + words_.front() + "\" isn't understood here");
 }
 
 std::string trimmed(const std::string& text)

@@ -12,8 +12,8 @@ class Words
 public:
     explicit Words(const std::string& text);
 
-    bool isEmpty() const { return _words.empty(); }
-    std::vector<std::string> all() const { return _words; }
+    bool isEmpty() const { return words_.empty(); }
+    std::vector<std::string> all() const { return words_; }
     std::string next(const char* wanted); // throws when there is none
     bool take(const std::string& word);
     std::string after(const std::string& word);                              // "on body"; "" when missing
@@ -26,7 +26,7 @@ public:
     static float toNumber(const std::string& text); // throws when it is none
 
 private:
-    std::vector<std::string> _words;
+    std::vector<std::string> words_;
 };
 
 std::string trimmed(const std::string& text);

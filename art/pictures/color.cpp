@@ -49,8 +49,8 @@ std::optional<Color> Color::parse(const std::string& text)
 Color Color::towards(const Color& other, float percent) const
 {
     float part = percent / 100;
-    Color mixed(_r + (other._r - _r) * part, _g + (other._g - _g) * part, _b + (other._b - _b) * part);
-    mixed._alpha = _alpha;
+    Color mixed(r_ + (other.r_ - r_) * part, g_ + (other.g_ - g_) * part, b_ + (other.b_ - b_) * part);
+    mixed.alpha_ = alpha_;
     return mixed;
 }
 
@@ -62,21 +62,21 @@ Color Color::lighter(float percent) const
 Color Color::darker(float percent) const
 {
     // Shade keeps the colour's own warmth: it multiplies, with a little violet in it.
-    return towards(Color(_r * 0.42f, _g * 0.36f, _b * 0.52f), percent);
+    return towards(Color(r_ * 0.42f, g_ * 0.36f, b_ * 0.52f), percent);
 }
 
 Color Color::faded(float percent) const
 {
     Color color = *this;
-    color._alpha *= percent / 100;
+    color.alpha_ *= percent / 100;
     return color;
 }
 
 std::string Color::svg() const
 {
     char text[64];
-    std::snprintf(text, sizeof text, "rgba(%ld,%ld,%ld,%.3g)", std::lround(_r), std::lround(_g), std::lround(_b),
-                  _alpha);
+    std::snprintf(text, sizeof text, "rgba(%ld,%ld,%ld,%.3g)", std::lround(r_), std::lround(g_), std::lround(b_),
+                  alpha_);
     return text;
 }
 

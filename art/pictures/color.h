@@ -19,10 +19,10 @@ public:
     std::string svg() const;
 
 private:
-    Color(float r, float g, float b) : _r(r), _g(g), _b(b) {}
+    Color(float r, float g, float b) : r_(r), g_(g), b_(b) {}
     Color towards(const Color& other, float percent) const;
 
-    float _r, _g, _b, _alpha = 1;
+    float r_, g_, b_, alpha_ = 1;
 };
 
 } // namespace art

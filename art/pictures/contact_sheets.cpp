@@ -25,16 +25,16 @@ class ContactSheet
 {
 public:
     explicit ContactSheet(size_t pictures)
-        : _pixels(kColumns * kCell, int((pictures + kColumns - 1) / kColumns) * (kCell + kLabel)),
-          _cairo(cairo_create(_pixels.surface()), cairo_destroy)
+        : pixels_(kColumns * kCell, int((pictures + kColumns - 1) / kColumns) * (kCell + kLabel)),
+          cairo_(cairo_create(pixels_.surface()), cairo_destroy)
     {
-        fill(0.80, 0.84, 0.87, 0, 0, _pixels.width(), _pixels.height());
+        fill(0.80, 0.84, 0.87, 0, 0, pixels_.width(), pixels_.height());
     }
 
     void add(const fs::path& file)
     {
-        int x = _count % kColumns * kCell + (kCell - kPicture) / 2, y = _count / kColumns * (kCell + kLabel) + 8;
-        ++_count;
+        int x = count_ % kColumns * kCell + (kCell - kPicture) / 2, y = count_ / kColumns * (kCell + kLabel) + 8;
+        ++count_;
         Pixels picture = Pixels::fromPng(file);
         double scale = std::min({1.0, (double)kPicture / picture.width(), (double)kPicture / picture.height()});
         double w = picture.width() * scale, h = picture.height() * scale;
@@ -51,10 +51,10 @@ public:
         write(std::to_string(picture.width()) + " x " + std::to_string(picture.height()), x, y + kPicture + 23);
     }
 
-    void save(const fs::path& file) const { _pixels.save(file); }
+    void save(const fs::path& file) const { pixels_.save(file); }
 
 private:
-    cairo_t* cairo() const { return _cairo.get(); }
+    cairo_t* cairo() const { return cairo_.get(); }
 
     void fill(double r, double g, double b, double x, double y, double w, double h)
     {
@@ -74,9 +74,9 @@ private:
         cairo_show_text(cairo(), text.c_str());
     }
 
-    Pixels _pixels;
-    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> _cairo;
-    int _count = 0;
+    Pixels pixels_;
+    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cairo_;
+    int count_ = 0;
 };
 
 } // namespace

@@ -20,14 +20,14 @@ namespace art
 {
 
 DrawingBook::DrawingBook(const fs::path& project)
-    : _package(project / "node_modules/@iconify-json/fluent-emoji-flat/icons.json")
+    : package_(project / "node_modules/@iconify-json/fluent-emoji-flat/icons.json")
 {
-    for (const fs::path& file : filesBelow(project / "art/pictures/drawings", {".svg"})) _own[file.stem()] = file;
+    for (const fs::path& file : filesBelow(project / "art/pictures/drawings", {".svg"})) own_[file.stem()] = file;
     for (const fs::path& file : gameFiles(project, ".svg")) {
         fs::path below = file.lexically_relative(project / "games");
         fs::path group = *below.begin(), game = *std::next(below.begin());
         std::string name = (game == "common" ? group : game) / file.stem();
-        if (!_own.try_emplace(name, file).second)
+        if (!own_.try_emplace(name, file).second)
             throw RecipeMistake("games/" + below.generic_string(), "there is a drawing " + name + " already");
     }
 }
@@ -36,8 +36,8 @@ DrawingBook::~DrawingBook() = default;
 
 fs::path DrawingBook::fileOf(const std::string& name) const
 {
-    auto own = _own.find(name);
-    return own != _own.end() ? own->second : _package;
+    auto own = own_.find(name);
+    return own != own_.end() ? own->second : package_;
 }
 
 // Drawings that stand in one picture must not share the names of their gradients.
@@ -49,8 +49,8 @@ static std::string withOwnIds(const std::string& body, const std::string& prefix
 
 void DrawingBook::draw(Layer& layer, Sketch& sketch) const
 {
-    auto own = _own.find(layer.name());
-    Drawing drawing = own != _own.end() ? ownDrawing(own->second, layer) : packageDrawing(layer.name());
+    auto own = own_.find(layer.name());
+    Drawing drawing = own != own_.end() ? ownDrawing(own->second, layer) : packageDrawing(layer.name());
 
     sketch.add("<g transform='" + layer.fit(drawing.view, drawing.isStretched) + "'>" +
                withOwnIds(drawing.body, sketch.newId()) + "</g>");
@@ -93,11 +93,11 @@ DrawingBook::Drawing DrawingBook::ownDrawing(const fs::path& file, Layer& layer)
 
 void DrawingBook::readPackage() const
 {
-    _icons = std::make_unique<Json::Value>();
-    std::string text = readFile(_package), errors;
+    icons_ = std::make_unique<Json::Value>();
+    std::string text = readFile(package_), errors;
     std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-    if (!reader->parse(text.data(), text.data() + text.size(), _icons.get(), &errors))
-        throw std::runtime_error(_package.string() + ": " + errors);
+    if (!reader->parse(text.data(), text.data() + text.size(), icons_.get(), &errors))
+        throw std::runtime_error(package_.string() + ": " + errors);
 }
 
 static Box visiblePart(const std::string& document)
@@ -129,8 +129,8 @@ std::string DrawingBook::namesLike(const std::string& name) const
 {
     constexpr size_t kMost = 12;
     std::vector<std::string> names = Family::names(), like;
-    for (const auto& [own, file] : _own) names.push_back(own);
-    for (const std::string& icon : (*_icons)["icons"].getMemberNames()) names.push_back(icon);
+    for (const auto& [own, file] : own_) names.push_back(own);
+    for (const std::string& icon : (*icons_)["icons"].getMemberNames()) names.push_back(icon);
     for (const std::string& other : names)
         if (like.size() < kMost && (("-" + other + "-").find("-" + name + "-") != std::string::npos ||
                                     difference(name, other) <= (name.size() > 6 ? 2 : 1)))
@@ -142,11 +142,11 @@ std::string DrawingBook::namesLike(const std::string& name) const
 
 const DrawingBook::Drawing& DrawingBook::packageDrawing(const std::string& name) const
 {
-    std::lock_guard lock(_mutex);
-    auto known = _known.find(name);
-    if (known != _known.end()) return known->second;
-    if (!_icons) readPackage();
-    const Json::Value& icons = (*_icons)["icons"];
+    std::lock_guard lock(mutex_);
+    auto known = known_.find(name);
+    if (known != known_.end()) return known->second;
+    if (!icons_) readPackage();
+    const Json::Value& icons = (*icons_)["icons"];
     const Json::Value& icon = icons[name];
     if (!icon.isObject()) throw std::runtime_error("there is no shape or drawing \"" + name + "\"" + namesLike(name));
     Drawing drawing;
@@ -154,7 +154,7 @@ const DrawingBook::Drawing& DrawingBook::packageDrawing(const std::string& name)
     Sketch page(32, 32);
     page.add(drawing.body);
     drawing.view = visiblePart(page.document());
-    return _known[name] = drawing;
+    return known_[name] = drawing;
 }
 
 } // namespace art

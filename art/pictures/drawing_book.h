@@ -42,11 +42,11 @@ private:
     void readPackage() const;
     std::string namesLike(const std::string& name) const; // for somebody who has mistaken it
 
-    std::map<std::string, std::filesystem::path> _own;
-    std::filesystem::path _package;
-    mutable std::mutex _mutex;
-    mutable std::unique_ptr<Json::Value> _icons;
-    mutable std::map<std::string, Drawing> _known;
+    std::map<std::string, std::filesystem::path> own_;
+    std::filesystem::path package_;
+    mutable std::mutex mutex_;
+    mutable std::unique_ptr<Json::Value> icons_;
+    mutable std::map<std::string, Drawing> known_;
 };
 
 } // namespace art

@@ -13,7 +13,7 @@ static std::map<std::string, Family*>& families()
 }
 
 Family::Family(const std::string& name, Draw draw, std::source_location place)
-    : _draw(draw), _sourceFile("families/" + std::filesystem::path(place.file_name()).filename().string())
+    : draw_(draw), sourceFile_("families/" + std::filesystem::path(place.file_name()).filename().string())
 {
     families()[name] = this;
 }

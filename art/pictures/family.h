@@ -21,12 +21,12 @@ public:
     static const Family* find(const std::string& name);
     static std::vector<std::string> names();
 
-    void draw(Layer& layer, Sketch& sketch) const { _draw(layer, sketch); }
-    const std::string& sourceFile() const { return _sourceFile; } // "families/disc.cpp"
+    void draw(Layer& layer, Sketch& sketch) const { draw_(layer, sketch); }
+    const std::string& sourceFile() const { return sourceFile_; } // "families/disc.cpp"
 
 private:
-    Draw _draw;
-    std::string _sourceFile;
+    Draw draw_;
+    std::string sourceFile_;
 };
 
 } // namespace art

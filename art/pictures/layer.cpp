@@ -9,7 +9,7 @@
 namespace art
 {
 
-Layer::Layer(const std::string& text, float width, float height) : _box{0, 0, width, height}
+Layer::Layer(const std::string& text, float width, float height) : box_{0, 0, width, height}
 {
     for (size_t i = 0; i < text.size();) {
         if (text[i] == ' ' || text[i] == '\t') {
@@ -20,13 +20,13 @@ Layer::Layer(const std::string& text, float width, float height) : _box{0, 0, wi
         size_t end = isQuoted ? text.find('"', i + 1) : text.find_first_of(" \t", i);
         if (isQuoted && end == std::string::npos) throw std::runtime_error("a quoted text has no end: " + text);
         if (end == std::string::npos) end = text.size();
-        _words.push_back({text.substr(i + isQuoted, end - i - isQuoted), isQuoted});
+        words_.push_back({text.substr(i + isQuoted, end - i - isQuoted), isQuoted});
         i = end + isQuoted;
     }
-    if (_words.empty()) throw std::runtime_error("an empty layer");
-    _name = _words[0].text;
-    _words.erase(_words.begin());
-    for (Word& word : _words) {
+    if (words_.empty()) throw std::runtime_error("an empty layer");
+    name_ = words_[0].text;
+    words_.erase(words_.begin());
+    for (Word& word : words_) {
         static const std::regex box(R"((\d[\d.]*%?x\d[\d.]*%?)?(@-?\d[\d.]*%?,-?\d[\d.]*%?)?)");
         if (word.isQuoted || word.text.empty() || !std::regex_match(word.text, box)) continue;
         readBox(word.text, width, height);
@@ -52,28 +52,28 @@ void Layer::readBox(const std::string& word, float width, float height)
         w = length(word.substr(0, cross), width);
         h = length(word.substr(cross + 1, at == std::string::npos ? at : at - cross - 1), height);
     }
-    _box = {x - w / 2, y - h / 2, w, h};
+    box_ = {x - w / 2, y - h / 2, w, h};
 }
 
 std::string Layer::fit(const Box& drawing, bool isStretched)
 {
-    float scaleX = _box.w / drawing.w, scaleY = _box.h / drawing.h;
+    float scaleX = box_.w / drawing.w, scaleY = box_.h / drawing.h;
     if (!isStretched) scaleX = scaleY = flag("cover") ? std::max(scaleX, scaleY) : std::min(scaleX, scaleY);
-    float x = _box.x + (_box.w - drawing.w * scaleX) * (flag("left") ? 0 : flag("right") ? 1 : 0.5f);
-    float y = _box.y + (_box.h - drawing.h * scaleY) * (flag("top") ? 0 : flag("bottom") ? 1 : 0.5f);
+    float x = box_.x + (box_.w - drawing.w * scaleX) * (flag("left") ? 0 : flag("right") ? 1 : 0.5f);
+    float y = box_.y + (box_.h - drawing.h * scaleY) * (flag("top") ? 0 : flag("bottom") ? 1 : 0.5f);
     return format("translate(%g %g) scale(%g %g)", x - drawing.x * scaleX, y - drawing.y * scaleY, scaleX, scaleY);
 }
 
 bool Layer::flag(const std::string& name)
 {
-    for (Word& word : _words)
+    for (Word& word : words_)
         if (!word.isQuoted && word.text == name) return word.isUnderstood = true;
     return false;
 }
 
 std::string Layer::nextColorName(const std::string& otherwise)
 {
-    for (Word& word : _words)
+    for (Word& word : words_)
         if (!word.isQuoted && !word.isUnderstood && Color::parse(word.text)) {
             word.isUnderstood = true;
             return word.text;
@@ -88,7 +88,7 @@ Color Layer::color(const std::string& otherwise)
 
 std::string Layer::value(const std::string& key, const std::string& otherwise)
 {
-    for (Word& word : _words)
+    for (Word& word : words_)
         if (!word.isQuoted && word.text.compare(0, key.size() + 1, key + "=") == 0) {
             word.isUnderstood = true;
             return word.text.substr(key.size() + 1);
@@ -102,13 +102,13 @@ float Layer::number(const std::string& key, float otherwise)
     if (text.empty()) return otherwise;
     char* end = nullptr;
     float number = std::strtof(text.c_str(), &end);
-    if (*end) throw std::runtime_error(_name + ": " + key + " wants a number, not \"" + text + "\"");
+    if (*end) throw std::runtime_error(name_ + ": " + key + " wants a number, not \"" + text + "\"");
     return number;
 }
 
 std::string Layer::quoted()
 {
-    for (Word& word : _words)
+    for (Word& word : words_)
         if (word.isQuoted && !word.isUnderstood) {
             word.isUnderstood = true;
             return word.text;
@@ -118,8 +118,8 @@ std::string Layer::quoted()
 
 void Layer::checkUnderstood() const
 {
-    for (const Word& word : _words)
-        if (!word.isUnderstood) throw std::runtime_error(_name + " doesn't understand \"" + word.text + "\"");
+    for (const Word& word : words_)
+        if (!word.isUnderstood) throw std::runtime_error(name_ + " doesn't understand \"" + word.text + "\"");
 }
 
 } // namespace art

@@ -24,12 +24,12 @@ class Layer
 public:
     Layer(const std::string& text, float width, float height);
 
-    const std::string& name() const { return _name; }
+    const std::string& name() const { return name_; }
 
     // Where it is drawn: "120x90" in the middle, "120x90@60,45" around that point, "@60,45" at full size there,
     // any number with "%" as a part of the whole; all of the picture when nothing is said.
-    Box box() const { return _box; }
-    void setBox(const Box& box) { _box = box; }
+    Box box() const { return box_; }
+    void setBox(const Box& box) { box_ = box; }
 
     // The SVG transform that brings a drawing into the box: whole and in its middle, at an edge ("left", "right",
     // "top", "bottom"), or filling it ("cover").
@@ -51,9 +51,9 @@ private:
     };
     void readBox(const std::string& word, float width, float height);
 
-    std::string _name;
-    std::vector<Word> _words;
-    Box _box;
+    std::string name_;
+    std::vector<Word> words_;
+    Box box_;
 };
 
 } // namespace art

@@ -69,10 +69,10 @@ Lettering::Lettering(const std::string& text, const std::string& fontFile, float
         FT_Outline_Decompose(&face->glyph->outline, &kDraw, &pen);
         pen.x += face->glyph->advance.x * pen.scale;
     }
-    _path = pen.path;
-    _width = pen.x;
+    path_ = pen.path;
+    width_ = pen.x;
     load('H');
-    _capHeight = face->glyph->metrics.horiBearingY * pen.scale;
+    capHeight_ = face->glyph->metrics.horiBearingY * pen.scale;
 }
 
 } // namespace art

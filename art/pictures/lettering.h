@@ -11,13 +11,13 @@ class Lettering
 public:
     Lettering(const std::string& text, const std::string& fontFile, float size);
 
-    const std::string& path() const { return _path; }
-    float width() const { return _width; }
-    float capHeight() const { return _capHeight; }
+    const std::string& path() const { return path_; }
+    float width() const { return width_; }
+    float capHeight() const { return capHeight_; }
 
 private:
-    std::string _path;
-    float _width = 0, _capHeight = 0;
+    std::string path_;
+    float width_ = 0, capHeight_ = 0;
 };
 
 } // namespace art

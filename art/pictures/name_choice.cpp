@@ -51,7 +51,7 @@ std::vector<NameChoice> NameChoice::expand(const std::string& pattern)
     size_t open = pattern.find('{');
     if (open == std::string::npos) {
         NameChoice plain;
-        plain._name = pattern;
+        plain.name_ = pattern;
         return {plain};
     }
     size_t close = closingBrace(pattern, open);
@@ -63,16 +63,16 @@ std::vector<NameChoice> NameChoice::expand(const std::string& pattern)
         texts = range(inner.substr(0, dots), inner.substr(dots + 2));
     else
         for (const std::string& part : split(inner, ','))
-            for (const NameChoice& choice : expand(part)) texts.push_back(choice._name);
+            for (const NameChoice& choice : expand(part)) texts.push_back(choice.name_);
 
     std::vector<NameChoice> all;
     std::vector<NameChoice> tails = expand(pattern.substr(close + 1));
     for (size_t i = 0; i < texts.size(); ++i)
         for (const NameChoice& tail : tails) {
             NameChoice choice;
-            choice._name = pattern.substr(0, open) + texts[i] + tail._name;
-            choice._picks = {{texts[i], i, texts.size()}};
-            choice._picks.insert(choice._picks.end(), tail._picks.begin(), tail._picks.end());
+            choice.name_ = pattern.substr(0, open) + texts[i] + tail.name_;
+            choice.picks_ = {{texts[i], i, texts.size()}};
+            choice.picks_.insert(choice.picks_.end(), tail.picks_.begin(), tail.picks_.end());
             all.push_back(choice);
         }
     return all;
@@ -88,9 +88,9 @@ std::string NameChoice::fillIn(const std::string& text) const
             i = close;
         } else if (text[i] == '$' && i + 1 < text.size() && std::isdigit((unsigned char)text[i + 1])) {
             size_t group = text[++i] - '0';
-            if (group < 1 || group > _picks.size())
+            if (group < 1 || group > picks_.size())
                 throw std::runtime_error("$" + std::to_string(group) + " has no braces in the file name");
-            filled += _picks[group - 1].text;
+            filled += picks_[group - 1].text;
         } else {
             filled += text[i];
         }
@@ -105,10 +105,10 @@ std::string NameChoice::alternative(const std::string& group) const
         number = group[0] - '0';
         start = 2;
     }
-    if (number < 1 || number > _picks.size())
+    if (number < 1 || number > picks_.size())
         throw std::runtime_error("{" + group + "} has no braces in the file name to follow");
     std::vector<std::string> parts = split(group.substr(start), '|');
-    const Pick& pick = _picks[number - 1];
+    const Pick& pick = picks_[number - 1];
     if (pick.index >= parts.size()) throw std::runtime_error("{" + group + "} has nothing for \"" + pick.text + "\"");
     // A skeleton with one skin may use a character that is drawn for more.
     if (pick.count > 1 && parts.size() > pick.count)

@@ -14,7 +14,7 @@ class NameChoice
 public:
     static std::vector<NameChoice> expand(const std::string& pattern);
 
-    const std::string& name() const { return _name; }
+    const std::string& name() const { return name_; }
     std::string fillIn(const std::string& text) const;
 
 private:
@@ -24,8 +24,8 @@ private:
     };
     std::string alternative(const std::string& group) const;
 
-    std::string _name;
-    std::vector<Pick> _picks;
+    std::string name_;
+    std::vector<Pick> picks_;
 };
 
 } // namespace art

@@ -14,7 +14,7 @@
 namespace art
 {
 
-Pixels::Pixels(cairo_surface_t* surface) : _surface(surface, cairo_surface_destroy)
+Pixels::Pixels(cairo_surface_t* surface) : surface_(surface, cairo_surface_destroy)
 {
     if (cairo_surface_status(surface) != CAIRO_STATUS_SUCCESS)
         throw std::runtime_error(cairo_status_to_string(cairo_surface_status(surface)));

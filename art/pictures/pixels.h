@@ -21,7 +21,7 @@ public:
     int width() const;
     int height() const;
     uint32_t* row(int y) const;
-    cairo_surface_t* surface() const { return _surface.get(); } // call cairo_surface_mark_dirty after writing to rows
+    cairo_surface_t* surface() const { return surface_.get(); } // call cairo_surface_mark_dirty after writing to rows
 
     // PNG, or JPEG when the name ends so.
     void save(const std::filesystem::path& file) const;
@@ -32,7 +32,7 @@ private:
     void saveJpeg(const std::filesystem::path& file) const;
     bool isOpaque() const;
 
-    std::shared_ptr<cairo_surface_t> _surface;
+    std::shared_ptr<cairo_surface_t> surface_;
 };
 
 } // namespace art

@@ -17,11 +17,11 @@ namespace
 class RecipeReader
 {
 public:
-    explicit RecipeReader(std::string shownAs) : _shownAs(std::move(shownAs)) {}
+    explicit RecipeReader(std::string shownAs) : shownAs_(std::move(shownAs)) {}
 
     void readLine(std::string line)
     {
-        ++_number;
+        ++number_;
         line.erase(line.find_last_not_of(" \t\r") + 1);
         size_t start = line.find_first_not_of(" \t");
         if (start == std::string::npos || line[start] == '#') return;
@@ -29,7 +29,7 @@ public:
             if (start > 0)
                 addLayers(line);
             else if (line.compare(0, 7, "folder ") == 0)
-                _folder = line.substr(line.find_first_not_of(' ', 7)) + "/";
+                folder_ = line.substr(line.find_first_not_of(' ', 7)) + "/";
             else
                 startPictures(line);
         } catch (const std::exception& mistake) {
@@ -40,11 +40,11 @@ public:
     std::vector<PictureRecipe> finish()
     {
         closePictures();
-        return std::move(_recipes);
+        return std::move(recipes_);
     }
 
 private:
-    std::string place() const { return _shownAs + ":" + std::to_string(_number); }
+    std::string place() const { return shownAs_ + ":" + std::to_string(number_); }
 
     void startPictures(const std::string& line)
     {
@@ -63,18 +63,18 @@ private:
                 throw std::runtime_error("a picture wants its name, its size (120x90) and its layers");
             PictureRecipe recipe{place(), choice.name(), width, height, {}};
             if (recipe.isFile())
-                recipe.name = _folder + recipe.name;
+                recipe.name = folder_ + recipe.name;
             else if (recipe.name.find('.') != std::string::npos)
                 throw std::runtime_error("pictures are .png or .jpg, not \"" + recipe.name + "\"");
-            _open.push_back({choice, recipe});
-            splitLayers(filled.substr(length), _open.back().recipe.layers);
+            open_.push_back({choice, recipe});
+            splitLayers(filled.substr(length), open_.back().recipe.layers);
         }
     }
 
     void addLayers(const std::string& line)
     {
-        if (_open.empty()) throw std::runtime_error("this layer belongs to no picture");
-        for (Open& open : _open) splitLayers(open.choice.fillIn(line), open.recipe.layers);
+        if (open_.empty()) throw std::runtime_error("this layer belongs to no picture");
+        for (Open& open : open_) splitLayers(open.choice.fillIn(line), open.recipe.layers);
     }
 
     void splitLayers(const std::string& text, std::vector<std::string>& layers) const
@@ -87,28 +87,28 @@ private:
             // A picture without a folder is a neighbour.
             std::string name = part.substr(0, part.find(' '));
             if ((name.ends_with(".png") || name.ends_with(".jpg")) && name.find('/') == std::string::npos)
-                part.insert(0, _folder);
+                part.insert(0, folder_);
             layers.push_back(part);
         }
     }
 
     void closePictures()
     {
-        for (Open& open : _open) {
+        for (Open& open : open_) {
             if (open.recipe.layers.empty()) throw RecipeMistake(open.recipe.place, "a picture without layers");
-            _recipes.push_back(std::move(open.recipe));
+            recipes_.push_back(std::move(open.recipe));
         }
-        _open.clear();
+        open_.clear();
     }
 
     struct Open {
         NameChoice choice;
         PictureRecipe recipe;
     };
-    std::string _shownAs, _folder;
-    int _number = 0;
-    std::vector<Open> _open;
-    std::vector<PictureRecipe> _recipes;
+    std::string shownAs_, folder_;
+    int number_ = 0;
+    std::vector<Open> open_;
+    std::vector<PictureRecipe> recipes_;
 };
 
 } // namespace

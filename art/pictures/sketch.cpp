@@ -29,27 +29,27 @@ void Sketch::draw(const char* format, ...)
 {
     va_list arguments;
     va_start(arguments, format);
-    _body += formatList(format, arguments);
+    body_ += formatList(format, arguments);
     va_end(arguments);
 }
 
 void Sketch::wrap(size_t since, const std::string& attributes)
 {
-    _body.insert(since, "<g " + attributes + ">");
-    _body += "</g>";
+    body_.insert(since, "<g " + attributes + ">");
+    body_ += "</g>";
 }
 
 std::string Sketch::newId()
 {
-    return _idPrefix + std::to_string(_ids++) + "_";
+    return idPrefix_ + std::to_string(ids_++) + "_";
 }
 
 std::string Sketch::document() const
 {
     return format("<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' width='%g' "
                   "height='%g' viewBox='0 0 %g %g'>",
-                  _width, _height, _width, _height) +
-           _body + "</svg>";
+                  width_, height_, width_, height_) +
+           body_ + "</svg>";
 }
 
 } // namespace art

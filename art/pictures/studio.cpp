@@ -14,7 +14,7 @@ namespace fs = std::filesystem;
 namespace art
 {
 
-Studio::Studio(const fs::path& project) : _code(project / "art/pictures"), _drawings(project)
+Studio::Studio(const fs::path& project) : code_(project / "art/pictures"), drawings_(project)
 {
     std::vector<PictureRecipe> series;
     for (const fs::path& file : sourcesOf(project, "art/pictures", ".recipe"))
@@ -28,10 +28,10 @@ Studio::Studio(const fs::path& project) : _code(project / "art/pictures"), _draw
 
 void Studio::add(PictureRecipe recipe)
 {
-    auto [known, isNew] = _byName.try_emplace(recipe.name, _recipes.size());
+    auto [known, isNew] = byName_.try_emplace(recipe.name, recipes_.size());
     if (!isNew)
-        throw RecipeMistake(recipe.place, recipe.name + " is already drawn in " + _recipes[known->second].place);
-    _recipes.push_back(std::move(recipe));
+        throw RecipeMistake(recipe.place, recipe.name + " is already drawn in " + recipes_[known->second].place);
+    recipes_.push_back(std::move(recipe));
 }
 
 // "card_*.png" with a layer "animal-*" is a picture for each drawing "animal-cat", "animal-dog" that recipes make.
@@ -43,7 +43,7 @@ void Studio::addSeries(const PictureRecipe& pattern)
     std::string drawing = layer->substr(0, layer->find(' '));
     std::string start = drawing.substr(0, drawing.find('*')), end = drawing.substr(drawing.find('*') + 1);
     std::vector<std::string> names;
-    for (const auto& [name, index] : _byName)
+    for (const auto& [name, index] : byName_)
         if (name.size() > start.size() + end.size() && name.starts_with(start) && name.ends_with(end))
             names.push_back(name.substr(start.size(), name.size() - start.size() - end.size()));
     for (const std::string& name : names) {
@@ -101,7 +101,7 @@ void Studio::drawOnce(Layer& layer, Sketch& sketch) const
         sketch.add("<g transform='" + layer.fit({0, 0, part.width(), part.height()}) + "'><g clip-path='url(#" + edge +
                    ")'>" + part.since(0) + "</g></g>");
     } else {
-        _drawings.draw(layer, sketch);
+        drawings_.draw(layer, sketch);
     }
 
     applyEffects(layer, sketch, start);
@@ -127,8 +127,8 @@ void Studio::drawOnce(Layer& layer, Sketch& sketch) const
 
 const PictureRecipe* Studio::findRecipe(const std::string& name) const
 {
-    auto known = _byName.find(name);
-    return known == _byName.end() ? nullptr : &_recipes[known->second];
+    auto known = byName_.find(name);
+    return known == byName_.end() ? nullptr : &recipes_[known->second];
 }
 
 Studio::Ingredients Studio::ingredients(const std::vector<std::string>& layers) const
@@ -143,14 +143,14 @@ void Studio::collect(const std::vector<std::string>& layers, Ingredients& found)
     for (const std::string& layer : layers) {
         std::string name = layer.substr(0, layer.find(' '));
         if (const Family* family = Family::find(name)) {
-            found.files.insert(_code / family->sourceFile());
+            found.files.insert(code_ / family->sourceFile());
         } else if (const PictureRecipe* recipe = findRecipe(name)) {
             if (found.recipes.size() > 100'000) throw RecipeMistake(recipe->place, name + " is drawn with itself");
             found.recipes += format("%dx%d\n", recipe->width, recipe->height);
             for (const std::string& part : recipe->layers) found.recipes += part + "\n";
             collect(recipe->layers, found);
         } else {
-            found.files.insert(_drawings.fileOf(name));
+            found.files.insert(drawings_.fileOf(name));
         }
     }
 }

@@ -19,7 +19,7 @@ class Studio
 public:
     explicit Studio(const std::filesystem::path& project); // reads all recipes of the project
 
-    const std::vector<PictureRecipe>& recipes() const { return _recipes; }
+    const std::vector<PictureRecipe>& recipes() const { return recipes_; }
 
     // `coarse` times smaller than said.
     Pixels draw(const std::vector<std::string>& layers, int width, int height, int coarse = 1) const;
@@ -40,10 +40,10 @@ private:
     const PictureRecipe* findRecipe(const std::string& name) const;
     void collect(const std::vector<std::string>& layers, Ingredients& found) const;
 
-    std::filesystem::path _code;
-    DrawingBook _drawings;
-    std::vector<PictureRecipe> _recipes;
-    std::map<std::string, size_t> _byName;
+    std::filesystem::path code_;
+    DrawingBook drawings_;
+    std::vector<PictureRecipe> recipes_;
+    std::map<std::string, size_t> byName_;
 };
 
 } // namespace art

@@ -41,7 +41,7 @@ const Look& Camera::Moment::look(const Part& part) const
 Camera::Moment Camera::momentOf(const Shot& shot, size_t frame) const
 {
     if (shot.animation.empty()) return {};
-    for (const Animation& animation : _figure.animations)
+    for (const Animation& animation : figure_.animations)
         if (animation.name == shot.animation)
             return {&animation, shot.from + (animation.length - shot.from) * float(frame) / float(shot.frames.size())};
     throw RecipeMistake(shot.place, "there is no animation \"" + shot.animation + "\"");
@@ -52,7 +52,7 @@ std::map<std::string, cairo_matrix_t> Camera::pose(const Shot& shot, const Momen
 {
     std::map<std::string, cairo_matrix_t> places;
     cairo_matrix_init(&places[""], shot.scale, 0, 0, -shot.scale, shot.originX, shot.originY);
-    for (const Part& part : _figure.parts) {
+    for (const Part& part : figure_.parts) {
         cairo_matrix_t place = places[part.on];
         cairo_matrix_translate(&place, part.x + moment.sample(part, Channel::x, 0),
                                part.y + moment.sample(part, Channel::y, 0));
@@ -66,12 +66,12 @@ std::map<std::string, cairo_matrix_t> Camera::pose(const Shot& shot, const Momen
 
 const Pixels& Camera::drawn(const Look& look)
 {
-    if (auto known = _drawn.find(&look); known != _drawn.end()) return known->second;
+    if (auto known = drawn_.find(&look); known != drawn_.end()) return known->second;
     try {
-        NameChoice skin = NameChoice::expand("{" + (_figure.skins.empty() ? "default" : _figure.skins[0]) + "}")[0];
+        NameChoice skin = NameChoice::expand("{" + (figure_.skins.empty() ? "default" : figure_.skins[0]) + "}")[0];
         std::vector<std::string> layers;
         for (const std::string& layer : look.layers) layers.push_back(skin.fillIn(layer));
-        return _drawn.emplace(&look, _studio.draw(layers, look.width, look.height)).first->second;
+        return drawn_.emplace(&look, studio_.draw(layers, look.width, look.height)).first->second;
     } catch (const std::exception& mistake) {
         throw RecipeMistake(look.place, mistake.what());
     }
@@ -83,12 +83,12 @@ Pixels Camera::take(const Shot& shot, size_t frame)
     Moment moment = momentOf(shot, frame);
     auto places = pose(shot, moment);
     std::vector<const Part*> parts;
-    for (const Part& part : _figure.parts)
+    for (const Part& part : figure_.parts)
         if (!part.looks.empty()) parts.push_back(&part);
     std::stable_sort(parts.begin(), parts.end(), [](const Part* a, const Part* b) { return a->z < b->z; });
 
     Pixels picture =
-        shot.ground.empty() ? Pixels(shot.width, shot.height) : _studio.draw(shot.ground, shot.width, shot.height);
+        shot.ground.empty() ? Pixels(shot.width, shot.height) : studio_.draw(shot.ground, shot.width, shot.height);
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> pen(cairo_create(picture.surface()), cairo_destroy);
     for (const Part* part : parts) {
         const cairo_matrix_t& place = places[part->name];

@@ -14,7 +14,7 @@ namespace art
 class Camera
 {
 public:
-    Camera(const Figure& figure, const Studio& studio) : _figure(figure), _studio(studio) {}
+    Camera(const Figure& figure, const Studio& studio) : figure_(figure), studio_(studio) {}
 
     Pixels take(const Shot& shot, size_t frame);
 
@@ -37,9 +37,9 @@ private:
     std::map<std::string, cairo_matrix_t> pose(const Shot& shot, const Moment& moment) const;
     const Pixels& drawn(const Look& look);
 
-    const Figure& _figure;
-    const Studio& _studio;
-    std::map<const Look*, Pixels> _drawn;
+    const Figure& figure_;
+    const Studio& studio_;
+    std::map<const Look*, Pixels> drawn_;
 };
 
 } // namespace art

@@ -23,21 +23,21 @@ void SpriteSheet::add(const std::string& name, const Pixels& frame)
             bottom = y;
         }
     }
-    _frames.push_back(right < 0 ? Frame{name, frame}
+    frames_.push_back(right < 0 ? Frame{name, frame}
                                 : Frame{name, frame, left, top, right - left + 1, bottom - top + 1});
 }
 
 void SpriteSheet::save(const std::filesystem::path& stem) const
 {
     Sheet sheet;
-    for (const Frame& frame : _frames) sheet.add({"", frame.name, frame.width, frame.height, 1, {frame.name}});
+    for (const Frame& frame : frames_) sheet.add({"", frame.name, frame.width, frame.height, 1, {frame.name}});
     sheet.arrange();
 
     Pixels page(sheet.width(), sheet.height());
     std::string entries;
     for (const Sheet::Piece& piece : sheet.pieces()) {
         const Frame& frame =
-            *std::find_if(_frames.begin(), _frames.end(), [&](const Frame& f) { return f.name == piece.name; });
+            *std::find_if(frames_.begin(), frames_.end(), [&](const Frame& f) { return f.name == piece.name; });
         for (int y = 0; y < frame.height; ++y)
             std::memcpy(page.row(piece.y + y) + piece.x, frame.pixels.row(frame.top + y) + frame.left,
                         size_t(frame.width) * 4);

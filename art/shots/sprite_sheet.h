@@ -23,7 +23,7 @@ private:
         int left = 0, top = 0, width = 1, height = 1; // what can be seen of it
     };
 
-    std::vector<Frame> _frames;
+    std::vector<Frame> frames_;
 };
 
 } // namespace art

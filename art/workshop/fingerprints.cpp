@@ -17,7 +17,7 @@ uint64_t Fingerprints::ofText(std::string_view text, uint64_t hash)
 
 uint64_t Fingerprints::ofFile(const fs::path& path)
 {
-    auto [known, isNew] = _known.try_emplace(path.string());
+    auto [known, isNew] = known_.try_emplace(path.string());
     if (isNew) {
         // Big files come from packages: their date tells as much as their content, and far sooner.
         constexpr uintmax_t kBig = 1 << 20;
@@ -37,7 +37,7 @@ uint64_t Fingerprints::ofFile(const fs::path& path)
 
 uint64_t Fingerprints::ofCode(const fs::path& folder)
 {
-    auto [known, isNew] = _known.try_emplace(folder.string());
+    auto [known, isNew] = known_.try_emplace(folder.string());
     if (isNew) {
         std::set<fs::path> sources;
         if (fs::is_directory(folder))

@@ -19,7 +19,7 @@ public:
     uint64_t ofCode(const std::filesystem::path& folder); // source files right in the folder
 
 private:
-    std::unordered_map<std::string, uint64_t> _known;
+    std::unordered_map<std::string, uint64_t> known_;
 };
 
 } // namespace art

@@ -9,16 +9,16 @@ namespace fs = std::filesystem;
 namespace art
 {
 
-Shelf::Shelf(fs::path folder) : _folder(fs::is_directory(folder) ? std::move(folder) : fs::path()) {}
+Shelf::Shelf(fs::path folder) : folder_(fs::is_directory(folder) ? std::move(folder) : fs::path()) {}
 
 fs::path Shelf::placeOf(const std::string& stamp, const std::string& file) const
 {
-    return _folder / (stamp + "-" + std::to_string(Fingerprints::ofText(file)));
+    return folder_ / (stamp + "-" + std::to_string(Fingerprints::ofText(file)));
 }
 
 bool Shelf::fetch(const std::string& stamp, const std::vector<std::string>& files, const fs::path& bundle) const
 {
-    if (_folder.empty()) return false;
+    if (folder_.empty()) return false;
     std::error_code failed;
     for (const std::string& file : files)
         if (!fs::copy_file(placeOf(stamp, file), bundle / file, fs::copy_options::overwrite_existing, failed))
@@ -28,7 +28,7 @@ bool Shelf::fetch(const std::string& stamp, const std::vector<std::string>& file
 
 void Shelf::keep(const std::string& stamp, const std::vector<std::string>& files, const fs::path& bundle) const
 {
-    if (_folder.empty()) return;
+    if (folder_.empty()) return;
     std::error_code failed;
     for (const std::string& file : files) {
         // Another workshop must never see half a file.

@@ -21,7 +21,7 @@ public:
 private:
     std::filesystem::path placeOf(const std::string& stamp, const std::string& file) const;
 
-    std::filesystem::path _folder;
+    std::filesystem::path folder_;
 };
 
 } // namespace art

@@ -17,7 +17,7 @@ namespace art
 {
 
 Workshop::Workshop(fs::path project, fs::path bundle, Shelf shelf, std::string list)
-    : _project(std::move(project)), _bundle(std::move(bundle)), _shelf(std::move(shelf)), _list(std::move(list))
+    : project_(std::move(project)), bundle_(std::move(bundle)), shelf_(std::move(shelf)), list_(std::move(list))
 {
 }
 
@@ -36,7 +36,7 @@ Workshop::Result Workshop::run(const std::vector<std::unique_ptr<Maker>>& makers
     for (const Order& order : orders) {
         bool fresh = std::all_of(order.job.files.begin(), order.job.files.end(), [&](const std::string& file) {
             auto stamp = stamps.find(file);
-            return stamp != stamps.end() && stamp->second == order.stamp && fs::exists(_bundle / file);
+            return stamp != stamps.end() && stamp->second == order.stamp && fs::exists(bundle_ / file);
         });
         if (!fresh) due.push_back(&order);
     }
@@ -45,7 +45,7 @@ Workshop::Result Workshop::run(const std::vector<std::unique_ptr<Maker>>& makers
     // A half-made file must never pass for a finished one, even after an interruption.
     for (const Order* order : due)
         for (const std::string& file : order->job.files) stamps.erase(file);
-    fs::create_directories(_bundle);
+    fs::create_directories(bundle_);
     writeStamps(stamps);
     makeAll(due, stamps, result);
     writeStamps(stamps);
@@ -59,8 +59,8 @@ std::vector<Workshop::Order> Workshop::collect(const std::vector<std::unique_ptr
     Fingerprints fingerprints;
     for (const auto& maker : makers) {
         try {
-            uint64_t code = fingerprints.ofCode(_project / maker->codeFolder());
-            for (Job& job : maker->jobs(_project)) {
+            uint64_t code = fingerprints.ofCode(project_ / maker->codeFolder());
+            for (Job& job : maker->jobs(project_)) {
                 for (const std::string& file : job.files)
                     if (auto [claim, isNew] = claims.try_emplace(file, job.place); !isNew)
                         result.mistakes.push_back(job.place + ": " + file + " is already made by " + claim->second);
@@ -82,7 +82,7 @@ size_t Workshop::removeUnclaimed(const std::vector<Order>& orders, Stamps& stamp
     for (const Order& order : orders) claimed.insert(order.job.files.begin(), order.job.files.end());
     return std::erase_if(stamps, [&](const auto& stamp) {
         if (claimed.count(stamp.first)) return false;
-        fs::remove(_bundle / stamp.first);
+        fs::remove(bundle_ / stamp.first);
         return true;
     });
 }
@@ -96,12 +96,12 @@ void Workshop::makeAll(const std::vector<const Order*>& orders, Stamps& stamps, 
             const auto& [job, stamp] = *orders[i];
             std::string mistake;
             try {
-                for (const std::string& file : job.files) fs::create_directories((_bundle / file).parent_path());
-                bool isNew = !_shelf.fetch(stamp, job.files, _bundle);
-                if (isNew) job.make(_bundle);
+                for (const std::string& file : job.files) fs::create_directories((bundle_ / file).parent_path());
+                bool isNew = !shelf_.fetch(stamp, job.files, bundle_);
+                if (isNew) job.make(bundle_);
                 for (const std::string& file : job.files)
-                    if (!fs::exists(_bundle / file)) throw std::runtime_error(file + " was promised, but not made");
-                if (isNew) _shelf.keep(stamp, job.files, _bundle);
+                    if (!fs::exists(bundle_ / file)) throw std::runtime_error(file + " was promised, but not made");
+                if (isNew) shelf_.keep(stamp, job.files, bundle_);
             } catch (const RecipeMistake& thrown) {
                 mistake = thrown.what();
             } catch (const std::exception& thrown) {
@@ -124,7 +124,7 @@ void Workshop::makeAll(const std::vector<const Order*>& orders, Stamps& stamps, 
 
 fs::path Workshop::stampFile() const
 {
-    return _bundle.string() + "." + _list; // not in what is shipped
+    return bundle_.string() + "." + list_; // not in what is shipped
 }
 
 Workshop::Stamps Workshop::readStamps() const

@@ -39,9 +39,9 @@ private:
     Stamps readStamps() const;
     void writeStamps(const Stamps& stamps) const;
 
-    std::filesystem::path _project, _bundle;
-    Shelf _shelf;
-    std::string _list;
+    std::filesystem::path project_, bundle_;
+    Shelf shelf_;
+    std::string list_;
 };
 
 } // namespace art

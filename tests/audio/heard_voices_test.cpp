@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "app/davadade_application.h"
+#include "art/sounds/core/ear_curve.h"
 #include "engine/scene/director.h"
 #include "engine/scene/scheduler.h"
 #include "engine/services/audio_engine.h"
@@ -18,29 +19,15 @@
 
 static constexpr size_t kFrame = SoundDecoder::kRate / 60; // samples
 
-// A small speaker, which has nothing to say below 500 Hz, and the ear's curve of ITU-R BS.1770.
+// A small speaker has nothing to say below 500 Hz.
 class SmallSpeaker
 {
 public:
-    double getPower(double sample)
-    {
-        for (Stage& stage : stages_) sample = stage.pass(sample);
-        return sample * sample;
-    }
+    double getPower(double sample) { return ear_.getPower(speaker_.pass(sample)); }
 
 private:
-    struct Stage {
-        double b0, b1, b2, a1, a2, x1 = 0, x2 = 0, y1 = 0, y2 = 0;
-        double pass(double x)
-        {
-            double y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
-            x2 = x1, x1 = x, y2 = y1, y1 = y;
-            return y;
-        }
-    };
-    Stage stages_[3] = {{0.95477403, -1.90954806, 0.95477403, -1.90750163, 0.9115945},
-                        {1.53512485958697, -2.69169619938640, 1.19839281085285, -1.69065929318241, 0.73248077421585},
-                        {1, -2, 1, -1.99004745483398, 0.99007225036621}};
+    art::sound::Filter speaker_{0.95477403, -1.90954806, 0.95477403, -1.90750163, 0.9115945};
+    art::sound::EarCurve ear_;
 };
 
 class Ear

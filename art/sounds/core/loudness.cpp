@@ -3,27 +3,18 @@
 #include <algorithm>
 #include <cmath>
 
+#include "art/sounds/core/ear_curve.h"
+
 namespace art::sound
 {
 
 constexpr double kPeakLimit = 0.7; // leaves room for what the encoder changes
 
-// The ear's curve of ITU-R BS.1770, for 48,000 samples a second.
 static std::vector<double> heardPower(const Signal& sound)
 {
-    struct Stage {
-        double b0, b1, b2, a1, a2, x1 = 0, x2 = 0, y1 = 0, y2 = 0;
-        double pass(double x)
-        {
-            double y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
-            x2 = x1, x1 = x, y2 = y1, y1 = y;
-            return y;
-        }
-    };
-    Stage head{1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585};
-    Stage bass{1, -2, 1, -1.99004745483398, 0.99007225036621};
+    EarCurve ear;
     std::vector<double> power(sound.size());
-    for (size_t i = 0; i < sound.size(); ++i) power[i] = std::pow(bass.pass(head.pass(sound[i])), 2);
+    for (size_t i = 0; i < sound.size(); ++i) power[i] = ear.getPower(sound[i]);
     return power;
 }
 

@@ -6,13 +6,13 @@ namespace art::sound
 constexpr float kReflected = 0.72F, kDullness = 0.45F;
 constexpr float kGathered = 0.12F; // brings the echo of all walls to the level of the sound itself
 
-Room::Room(double share, size_t side) : _share(static_cast<float>(share) * kGathered)
+Room::Room(double share, size_t side) : share_(static_cast<float>(share) * kGathered)
 {
     // Lengths without a common divisor, or the room would have a tone of its own.
     const std::array<size_t, 6> walls = {1213, 1327, 1453, 1559, 1657, 1777};
     const std::array<size_t, 2> corners = {241, 607};
-    for (size_t i = 0; i < walls.size(); ++i) _walls[i].air.resize(walls[i] + side * 23);
-    for (size_t i = 0; i < corners.size(); ++i) _corners[i].air.resize(corners[i] + side * 23);
+    for (size_t i = 0; i < walls.size(); ++i) walls_[i].air.resize(walls[i] + side * 23);
+    for (size_t i = 0; i < corners.size(); ++i) corners_[i].air.resize(corners[i] + side * 23);
 }
 
 float Room::reflect(Wall& wall, float sample) const
@@ -34,12 +34,12 @@ float Room::scatter(Wall& wall, float sample)
 
 void Room::fill(Signal& sound)
 {
-    if (_share <= 0) return;
+    if (share_ <= 0) return;
     for (float& sample : sound) {
         float echo = 0;
-        for (Wall& wall : _walls) echo += reflect(wall, sample);
-        for (Wall& corner : _corners) echo = scatter(corner, echo);
-        sample += _share * echo;
+        for (Wall& wall : walls_) echo += reflect(wall, sample);
+        for (Wall& corner : corners_) echo = scatter(corner, echo);
+        sample += share_ * echo;
     }
 }
 

@@ -23,9 +23,9 @@ private:
     float reflect(Wall& wall, float sample) const;
     static float scatter(Wall& wall, float sample);
 
-    float _share;
-    std::array<Wall, 6> _walls;
-    std::array<Wall, 2> _corners;
+    float share_;
+    std::array<Wall, 6> walls_;
+    std::array<Wall, 2> corners_;
 };
 
 } // namespace art::sound

@@ -12,7 +12,7 @@ namespace art::sound
 
 void EffectBook::read(const std::string& place, const std::string& text)
 {
-    _folder.clear();
+    folder_.clear();
     int line = 0;
     for (const std::string& row : splitAt(text, "\n")) {
         std::string here = place + ":" + std::to_string(++line);
@@ -37,8 +37,8 @@ static double climbed(const std::string& climb, int steps)
 void EffectBook::readRow(const std::string& place, const std::string& row)
 {
     if (row.starts_with("in ")) {
-        _folder = trimmed(row.substr(3));
-        if (!_folder.ends_with("/")) throw std::invalid_argument("a folder ends with /");
+        folder_ = trimmed(row.substr(3));
+        if (!folder_.ends_with("/")) throw std::invalid_argument("a folder ends with /");
         return;
     }
     size_t equals = row.find(" = ");
@@ -49,13 +49,13 @@ void EffectBook::readRow(const std::string& place, const std::string& row)
     effect.place = place;
     if (!name.ends_with(".mp3")) {
         if (findInstrument(name)) throw std::invalid_argument(name + " is an instrument");
-        if (!_named.try_emplace(name, effect).second) throw std::invalid_argument(name + " is there already");
+        if (!named_.try_emplace(name, effect).second) throw std::invalid_argument(name + " is there already");
         return;
     }
     int number = 0;
     for (const std::string& file : spellOut(name)) {
-        Effect& one = _effects.emplace_back(effect);
-        one.file = _folder + file;
+        Effect& one = effects_.emplace_back(effect);
+        one.file = folder_ + file;
         one.text += '\n' + std::to_string(number);
         transpose(one.score.notes, climbed(climb, number++));
     }
@@ -73,7 +73,7 @@ void EffectBook::addSound(Effect& effect, const std::string& text, std::string& 
 {
     SoundWords words(text);
     Score score;
-    if (auto named = _named.find(words.name()); named != _named.end()) {
+    if (auto named = named_.find(words.name()); named != named_.end()) {
         if (words.hasNotes()) throw std::invalid_argument(words.name() + " has notes of its own");
         effect.text += '\n' + named->second.text;
         effect.softer = std::max(effect.softer, named->second.softer);

@@ -24,16 +24,16 @@ class EffectBook
 {
 public:
     void read(const std::string& place, const std::string& text);
-    const std::vector<Effect>& effects() const { return _effects; }
+    const std::vector<Effect>& effects() const { return effects_; }
 
 private:
     void readRow(const std::string& place, const std::string& row);
     Effect readSounds(const std::string& text, std::string& climb) const;
     void addSound(Effect& effect, const std::string& text, std::string& climb) const;
 
-    std::string _folder;
-    std::map<std::string, Effect> _named;
-    std::vector<Effect> _effects;
+    std::string folder_;
+    std::map<std::string, Effect> named_;
+    std::vector<Effect> effects_;
 };
 
 } // namespace art::sound

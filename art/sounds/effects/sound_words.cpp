@@ -13,14 +13,14 @@ SoundWords::SoundWords(const std::string& text)
 {
     for (const std::string& word : words(text)) {
         size_t equals = word.find('=');
-        if (_name.empty())
-            _name = word;
+        if (name_.empty())
+            name_ = word;
         else if (equals == std::string::npos)
-            _notes.push_back(word);
-        else if (!_settings.emplace(word.substr(0, equals), word.substr(equals + 1)).second)
+            notes_.push_back(word);
+        else if (!settings_.emplace(word.substr(0, equals), word.substr(equals + 1)).second)
             throw std::invalid_argument(word.substr(0, equals) + " is there twice");
     }
-    if (_name.empty()) throw std::invalid_argument("a sound is missing");
+    if (name_.empty()) throw std::invalid_argument("a sound is missing");
 }
 
 static double readHertz(const std::string& name)
@@ -32,11 +32,11 @@ static double readHertz(const std::string& name)
 
 std::vector<Note> SoundWords::play(const Instrument& instrument)
 {
-    if (_notes.empty()) throw std::invalid_argument(_name + " needs a note");
+    if (notes_.empty()) throw std::invalid_argument(name_ + " needs a note");
     double step = take("step", 0.1), length = take("long", 0), times = take("times", 1), at = 0;
     std::vector<Note> played;
     for (int round = 0; round < times; ++round)
-        for (const std::string& chord : _notes) {
+        for (const std::string& chord : notes_) {
             for (const std::string& name : splitAt(chord, "&")) {
                 if (name == "-") continue;
                 std::vector<std::string> ends = splitAt(name, ">");
@@ -56,14 +56,14 @@ double SoundWords::take(const std::string& setting, double otherwise)
 
 std::string SoundWords::takeText(const std::string& setting, const std::string& otherwise)
 {
-    auto found = _settings.extract(setting);
+    auto found = settings_.extract(setting);
     return found.empty() ? otherwise : found.mapped();
 }
 
 void SoundWords::expectNothingElse() const
 {
-    if (!_settings.empty())
-        throw std::invalid_argument("there is no setting \"" + _settings.begin()->first + "\" here");
+    if (!settings_.empty())
+        throw std::invalid_argument("there is no setting \"" + settings_.begin()->first + "\" here");
 }
 
 void transpose(std::vector<Note>& notes, double semitones)

@@ -15,17 +15,17 @@ class SoundWords
 public:
     explicit SoundWords(const std::string& text);
 
-    const std::string& name() const { return _name; }
-    bool hasNotes() const { return !_notes.empty(); }
+    const std::string& name() const { return name_; }
+    bool hasNotes() const { return !notes_.empty(); }
     std::vector<Note> play(const Instrument& instrument);
     double take(const std::string& setting, double otherwise);
     std::string takeText(const std::string& setting, const std::string& otherwise);
     void expectNothingElse() const; // throws when a setting was never taken
 
 private:
-    std::string _name;
-    std::vector<std::string> _notes;
-    std::map<std::string, std::string> _settings;
+    std::string name_;
+    std::vector<std::string> notes_;
+    std::map<std::string, std::string> settings_;
 };
 
 // Within the key of C: a note that would leave it becomes the one below, and a chord up by 4 is E minor.

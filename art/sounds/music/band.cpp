@@ -16,12 +16,12 @@ constexpr double kBandLoudness = -32; // LUFS on average: well below effects and
 constexpr double kRoom = 0.25;
 constexpr double kUneven = 0.008; // seconds; nobody plays like a clock
 
-Band::Band(const Tune& tune) : _tune(tune), _beat(60 / tune.tempo)
+Band::Band(const Tune& tune) : tune_(tune), beat_(60 / tune.tempo)
 {
-    _score.room = kRoom;
-    _score.loop = tune.chords.size() * tune.beats * _beat;
+    score_.room = kRoom;
+    score_.loop = tune.chords.size() * tune.beats * beat_;
     for (const Player& player : tune.players) {
-        _held = 0;
+        held_ = 0;
         try {
             if (player.bars.empty()) throw std::invalid_argument("has nothing to play");
             for (size_t i = 0; i < tune.chords.size(); ++i) playBar(player, i);
@@ -34,15 +34,15 @@ Band::Band(const Tune& tune) : _tune(tune), _beat(60 / tune.tempo)
 void Band::playBar(const Player& player, size_t number)
 {
     std::vector<std::string> notes = words(player.bars[number % player.bars.size()]);
-    double step = double(_tune.beats) / notes.size();
+    double step = double(tune_.beats) / notes.size();
     for (size_t i = 0; i < notes.size(); ++i) {
-        double beat = double(number) * _tune.beats + i * step;
+        double beat = double(number) * tune_.beats + i * step;
         if (notes[i] == "-")
-            _held = 0;
+            held_ = 0;
         else if (notes[i] != ".")
             strike(player, notes[i], beat);
-        else if (_held > 0 && !_chordNotes.empty() && beat >= _chordEnd)
-            strike(player, std::string(_chordNotes), beat); // the same in the new chord
+        else if (held_ > 0 && !chordNotes_.empty() && beat >= chordEnd_)
+            strike(player, std::string(chordNotes_), beat); // the same in the new chord
         hold(step);
     }
 }
@@ -51,26 +51,26 @@ void Band::strike(const Player& player, const std::string& notes, double beat)
 {
     std::uniform_real_distribution<double> chance(0, 1);
     std::vector<std::string> names = splitAt(notes, "&");
-    double late = chance(_chance) * kUneven, weight = 0.85 + 0.15 * chance(_chance);
+    double late = chance(chance_) * kUneven, weight = 0.85 + 0.15 * chance(chance_);
     if (beat == static_cast<int>(beat)) weight *= 1.1;
-    double ring = std::min(player.ring, (harmonyAt(beat).end - beat) * _beat); // never into the next chord
+    double ring = std::min(player.ring, (harmonyAt(beat).end - beat) * beat_); // never into the next chord
     for (const std::string& name : names) {
         double tone = hertz(pitch(player, name, beat, names.size() > 1));
-        _score.notes.push_back({beat * _beat + late,
+        score_.notes.push_back({beat * beat_ + late,
                                 player.instrument,
-                                {tone, tone, ring, unsigned(_score.notes.size() + 1)},
+                                {tone, tone, ring, unsigned(score_.notes.size() + 1)},
                                 gain(player.level) * weight / names.size(),
                                 player.side});
     }
-    _held = player.ring > 0 ? 0 : names.size();
-    _chordNotes = std::isdigit(static_cast<unsigned char>(notes[0])) ? notes : "";
-    _chordEnd = harmonyAt(beat).end;
+    held_ = player.ring > 0 ? 0 : names.size();
+    chordNotes_ = std::isdigit(static_cast<unsigned char>(notes[0])) ? notes : "";
+    chordEnd_ = harmonyAt(beat).end;
 }
 
 void Band::hold(double beats)
 {
-    for (auto note = _score.notes.end() - static_cast<long>(_held); note != _score.notes.end(); ++note)
-        note->tone.length += beats * _beat;
+    for (auto note = score_.notes.end() - static_cast<long>(held_); note != score_.notes.end(); ++note)
+        note->tone.length += beats * beat_;
 }
 
 double Band::pitch(const Player& player, const std::string& note, double beat, bool together) const
@@ -87,9 +87,9 @@ double Band::pitch(const Player& player, const std::string& note, double beat, b
 
 Band::Harmony Band::harmonyAt(double beat) const
 {
-    size_t bar = static_cast<size_t>(beat) / _tune.beats;
-    const std::vector<Chord>& chords = _tune.chords[bar];
-    double first = double(bar) * _tune.beats, each = double(_tune.beats) / chords.size();
+    size_t bar = static_cast<size_t>(beat) / tune_.beats;
+    const std::vector<Chord>& chords = tune_.chords[bar];
+    double first = double(bar) * tune_.beats, each = double(tune_.beats) / chords.size();
     size_t place = std::min(chords.size() - 1, static_cast<size_t>((beat - first) / each));
     return {chords[place], first + (place + 1) * each};
 }

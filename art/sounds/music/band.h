@@ -14,7 +14,7 @@ class Band
 {
 public:
     explicit Band(const Tune& tune);
-    const Score& score() const { return _score; }
+    const Score& score() const { return score_; }
 
 private:
     void playBar(const Player& player, size_t number);
@@ -28,15 +28,15 @@ private:
     };
     Harmony harmonyAt(double beat) const;
 
-    const Tune& _tune;
-    double _beat; // seconds
-    Score _score;
+    const Tune& tune_;
+    double beat_; // seconds
+    Score score_;
 
     // What a "." goes on with.
-    size_t _held = 0;        // so many of the last notes
-    std::string _chordNotes; // they were counted from a chord,
-    double _chordEnd = 0;    // which ends at this beat
-    std::minstd_rand _chance{1};
+    size_t held_ = 0;        // so many of the last notes
+    std::string chordNotes_; // they were counted from a chord,
+    double chordEnd_ = 0;    // which ends at this beat
+    std::minstd_rand chance_{1};
 };
 
 Clip playMusic(const Score& score);

@@ -21,9 +21,9 @@ Chord::Chord(const std::string& name)
     auto root = readPitch(name.substr(0, letters) + "4");
     auto kind = kinds.find(name.size() > letters ? name.substr(letters) : "");
     if (!root || kind == kinds.end()) throw std::invalid_argument("\"" + name + "\" is not a chord");
-    _root = *root;
-    _third = kind->second.third;
-    _seventh = kind->second.seventh;
+    root_ = *root;
+    third_ = kind->second.third;
+    seventh_ = kind->second.seventh;
 }
 
 int Chord::note(int degree, int octave) const
@@ -33,19 +33,19 @@ int Chord::note(int degree, int octave) const
     case 0:
         break;
     case 2:
-        above = _third;
+        above = third_;
         break;
     case 4:
-        above = _fifth;
+        above = fifth_;
         break;
     case 6:
-        above = _seventh;
+        above = seventh_;
         break;
     default:
         throw std::invalid_argument("a chord has the notes 1, 3, 5, 7, 8, 10 and so on, but no " +
                                     std::to_string(degree));
     }
-    return _root + above + 12 * ((degree - 1) / 7 + octave - 4);
+    return root_ + above + 12 * ((degree - 1) / 7 + octave - 4);
 }
 
 int Chord::closeNote(int degree, int octave) const

@@ -19,7 +19,7 @@ public:
     int closeNote(int degree, int octave) const;
 
 private:
-    int _root = 0, _third = 4, _fifth = 7, _seventh = 12;
+    int root_ = 0, third_ = 4, fifth_ = 7, seventh_ = 12;
 };
 
 } // namespace art::sound

@@ -11,18 +11,18 @@ namespace art::sound
 
 void BandFilter::tune(double hertz, double sharpness)
 {
-    _g = std::tan(std::numbers::pi * std::min(hertz, 0.45 * kRate) / kRate);
-    _damping = 1 / sharpness;
+    g_ = std::tan(std::numbers::pi * std::min(hertz, 0.45 * kRate) / kRate);
+    damping_ = 1 / sharpness;
 }
 
 // A state variable filter with trapezoidal integrators, which stay stable when retuned at each sample.
 double BandFilter::pass(double sample)
 {
-    double band = (_first + _g * (sample - _second)) / (1 + _g * (_g + _damping));
-    double low = _second + _g * band;
-    _first = 2 * band - _first;
-    _second = 2 * low - _second;
-    return band * _damping;
+    double band = (first_ + g_ * (sample - second_)) / (1 + g_ * (g_ + damping_));
+    double low = second_ + g_ * band;
+    first_ = 2 * band - first_;
+    second_ = 2 * low - second_;
+    return band * damping_;
 }
 
 } // namespace art::sound

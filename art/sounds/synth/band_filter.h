@@ -11,7 +11,7 @@ public:
     double pass(double sample);
 
 private:
-    double _g = 0, _damping = 1, _first = 0, _second = 0;
+    double g_ = 0, damping_ = 1, first_ = 0, second_ = 0;
 };
 
 } // namespace art::sound

@@ -21,11 +21,11 @@ public:
         double length = 0.5;
     };
 
-    explicit Creature(Manner manner) : _manner(manner) {}
+    explicit Creature(Manner manner) : manner_(manner) {}
 
 private:
     Signal sound(const Tone& tone) const override;
-    Manner _manner;
+    Manner manner_;
 };
 
 } // namespace art::sound

@@ -17,11 +17,11 @@ public:
         double edge = 0;    // overtones
     };
 
-    explicit Drop(Manner manner) : _manner(manner) {}
+    explicit Drop(Manner manner) : manner_(manner) {}
 
 private:
     Signal sound(const Tone& tone) const override;
-    Manner _manner;
+    Manner manner_;
 };
 
 } // namespace art::sound

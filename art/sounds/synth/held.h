@@ -19,13 +19,13 @@ public:
         int players = 1;    // more are slightly out of tune with each other
     };
 
-    explicit Held(Manner manner) : _manner(std::move(manner)) {}
+    explicit Held(Manner manner) : manner_(std::move(manner)) {}
 
 private:
     Signal sound(const Tone& tone) const override;
     Signal oneWave(double highestHertz) const;
     double vibrato(double seconds) const; // a factor for the pitch
-    Manner _manner;
+    Manner manner_;
 };
 
 } // namespace art::sound

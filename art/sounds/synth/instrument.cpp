@@ -9,9 +9,9 @@ constexpr double kLoudness = -12; // LUFS
 
 Signal Instrument::play(const Tone& tone) const
 {
-    std::call_once(_balanced, [this] { _level = gain(kLoudness - loudestPart({sound(Tone{})})); });
+    std::call_once(balanced_, [this] { level_ = gain(kLoudness - loudestPart({sound(Tone{})})); });
     Signal played = sound(tone);
-    for (float& sample : played) sample *= static_cast<float>(_level);
+    for (float& sample : played) sample *= static_cast<float>(level_);
     return played;
 }
 

@@ -24,8 +24,8 @@ public:
 private:
     virtual Signal sound(const Tone& tone) const = 0;
 
-    mutable std::once_flag _balanced;
-    mutable double _level = 1;
+    mutable std::once_flag balanced_;
+    mutable double level_ = 1;
 };
 
 // None when no instrument has the name.

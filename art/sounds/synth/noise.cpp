@@ -10,22 +10,22 @@ namespace art::sound
 
 Signal Noise::sound(const Tone& tone) const
 {
-    Signal played(samples(tone.length > 0 ? tone.length : _manner.length));
+    Signal played(samples(tone.length > 0 ? tone.length : manner_.length));
     std::minstd_rand random(tone.seed);
     std::uniform_real_distribution<double> chance(0, 1);
     BandFilter filter, softener;
     softener.tune(1500, 0.3);
     double slide = std::pow(tone.toHertz / tone.hertz, 1.0 / played.size());
-    double hertz = tone.hertz, grain = _manner.grains > 0 ? 0 : 1, level = grain;
+    double hertz = tone.hertz, grain = manner_.grains > 0 ? 0 : 1, level = grain;
     for (size_t i = 0; i < played.size(); ++i) {
-        if (_manner.grains > 0) {
-            if (chance(random) < _manner.grains / kRate) grain = 0.3 + 0.7 * chance(random);
-            grain *= 1 - 2 * _manner.grains / kRate;
+        if (manner_.grains > 0) {
+            if (chance(random) < manner_.grains / kRate) grain = 0.3 + 0.7 * chance(random);
+            grain *= 1 - 2 * manner_.grains / kRate;
             level += 0.01 * (grain - level);
         }
         double place = double(i) / played.size();
-        double shape = place < _manner.peak ? place / _manner.peak : (1 - place) / (1 - _manner.peak);
-        filter.tune(hertz, _manner.sharpness);
+        double shape = place < manner_.peak ? place / manner_.peak : (1 - place) / (1 - manner_.peak);
+        filter.tune(hertz, manner_.sharpness);
         double air = filter.pass(2 * chance(random) - 1);
         played[i] = static_cast<float>(3 * shape * shape * level * (air + softener.pass(air)));
         hertz *= slide;

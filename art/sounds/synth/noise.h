@@ -16,11 +16,11 @@ public:
         double length = 0.3;  // seconds, unless the recipe tells
     };
 
-    explicit Noise(Manner manner) : _manner(manner) {}
+    explicit Noise(Manner manner) : manner_(manner) {}
 
 private:
     Signal sound(const Tone& tone) const override;
-    Manner _manner;
+    Manner manner_;
 };
 
 } // namespace art::sound

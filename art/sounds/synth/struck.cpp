@@ -15,11 +15,11 @@ Signal Struck::sound(const Tone& tone) const
 {
     double slower = std::sqrt(440 / tone.hertz); // low bars ring longer
     double longest = 0;
-    for (const Partial& partial : _partials) longest = std::max(longest, partial.ring * slower);
+    for (const Partial& partial : partials_) longest = std::max(longest, partial.ring * slower);
     double length = tone.length > 0 ? std::min(tone.length + kLetGo, longest) : longest;
     Signal played(samples(length));
 
-    for (const Partial& partial : _partials) {
+    for (const Partial& partial : partials_) {
         double hertz = tone.hertz * partial.ratio;
         if (hertz > kHighestPartial) continue;
         // A ringing resonator: each sample follows from the two before it.
@@ -37,13 +37,13 @@ Signal Struck::sound(const Tone& tone) const
 
     std::minstd_rand random(tone.seed);
     std::uniform_real_distribution<double> noise(-1, 1);
-    double knock = _knock, smooth = 0;
+    double knock = knock_, smooth = 0;
     for (size_t i = 0; i < std::min(played.size(), samples(0.02)); ++i) {
         smooth += 0.15 * (noise(random) - smooth);
         played[i] += static_cast<float>(knock * smooth);
         knock *= 0.995;
     }
-    fadeIn(played, _attack);
+    fadeIn(played, attack_);
     fadeOut(played, kLetGo);
     return played;
 }

@@ -17,15 +17,15 @@ public:
     };
 
     Struck(std::vector<Partial> partials, double attack, double knock)
-        : _partials(std::move(partials)), _attack(attack), _knock(knock)
+        : partials_(std::move(partials)), attack_(attack), knock_(knock)
     {
     }
 
 private:
     Signal sound(const Tone& tone) const override;
-    std::vector<Partial> _partials;
-    double _attack; // seconds: a soft mallet takes longer
-    double _knock;  // how much the mallet itself is heard
+    std::vector<Partial> partials_;
+    double attack_; // seconds: a soft mallet takes longer
+    double knock_;  // how much the mallet itself is heard
 };
 
 } // namespace art::sound

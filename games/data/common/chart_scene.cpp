@@ -9,6 +9,7 @@
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/text/vesk_label.h"
 
@@ -25,6 +26,12 @@ static bool isLeftHanded()
 static std::string getText(const std::string& key)
 {
     return HalvoGameController::getInstance()->getStringForKey(key);
+}
+
+static float getLetterSize(float onTablets)
+{
+    constexpr Size kCanvas{2048, 1};
+    return onTablets * getPhoneScale(kCanvas);
 }
 
 // A text on a rounded slip of paper
@@ -77,8 +84,8 @@ void ChartScene::addTitle(Vec2 bottom)
 {
     std::string title = getText(getProblem().title);
     if (title == "?") title = "        ?        ";
-    Label* label =
-        VeskLabel::createLabel("[ " + title + " ]", 38, {}, ParamManager::getInstance()->fontPath, look_.title);
+    Label* label = VeskLabel::createLabel("[ " + title + " ]", getLetterSize(38), {},
+                                          ParamManager::getInstance()->fontPath, look_.title);
     place(tableHalf_, createSlip(label), bottom + Vec2(0, getMiddle(label).y));
 }
 
@@ -146,8 +153,8 @@ ProblemSubNode* ChartScene::addQuestion(const std::string& key, Size button)
     style.loweredText = 0;
     style.rightMargin = kRightMargin;
     style.lineStep = 40;
-    style.textSize = 60;
-    style.choiceSize = 50;
+    style.textSize = stage_ == Stage::choice ? getLetterSize(60) : 60; // a phone's keypad would hide more
+    style.choiceSize = getLetterSize(50);
     style.textOffsetY = SimpleUtil::stof(getSetting("fontOffsetY", "0"));
     style.solvedColor = look_.solved;
     style.wrongColor = look_.ruledOut;

@@ -6,6 +6,7 @@
 #include "gamekit/simple_util.h"
 #include "gamekit/speech/animation_speaker_button.h"
 #include "gamekit/text/halvo_game_label.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 
 namespace HalvoGameCommon
@@ -16,6 +17,7 @@ void RulerScene::addQuestion(const std::string& key)
     constexpr float kLeft = 45, kTop = 172, kGap = 22, kRight = 50, kAboveSpeaker = 50, kFontSize = 64;
     constexpr Color kInk{65, 64, 62};
     const Size window = getContentSize();
+    const float larger = getPhoneScale({2048, 1});
 
     speaker_ = AnimationSpeakerButton::create(getImagePath("ui_speak_icon.json"), getImagePath("ui_speak_icon.atlas"),
                                               "idle", "play", "unable");
@@ -26,9 +28,10 @@ void RulerScene::addQuestion(const std::string& key)
         speaker_->setVoiceSoundInfo(getVoicePath(key));
     Rect button = place(root_, speaker_, {kLeft, window.height - kTop}, anchor::topLeft)->getBoundingBox();
 
-    Vec2 corner{button.maxX() + kGap, button.midY() + kAboveSpeaker + SimpleUtil::stof(getSetting("fontOffsetY", "0"))};
+    Vec2 corner{button.maxX() + kGap,
+                button.midY() + larger * kAboveSpeaker + SimpleUtil::stof(getSetting("fontOffsetY", "0"))};
     question_ =
-        HalvoGameLabel::create(key, kFontSize, ParamManager::getInstance()->fontPath, kInk,
+        HalvoGameLabel::create(key, larger * kFontSize, ParamManager::getInstance()->fontPath, kInk,
                                {window.width - corner.x - kRight, 0}, {.horizontal = Align::left, .wraps = true});
     place(root_, question_, corner, anchor::topLeft);
 }
@@ -42,8 +45,7 @@ void RulerScene::hideQuestion()
 void RulerScene::addOnlooker()
 {
     constexpr float kFromMiddle = 912, kFoot = 16, kSize = 0.75f;
-    onlooker_ =
-        place(this, Onlooker::create(getLevel()), {getMiddle(this).x + kFromMiddle, kFoot}, anchor::bottom, -1);
+    onlooker_ = place(this, Onlooker::create(getLevel()), {getMiddle(this).x + kFromMiddle, kFoot}, anchor::bottom, -1);
     onlooker_->setScale(kSize);
 }
 
