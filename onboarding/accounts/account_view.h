@@ -17,7 +17,7 @@ public:
     void onExit() override;
 
 protected:
-    static constexpr Color kFieldBlue{12, 110, 160}, kGreyText{87, 87, 80};
+    static constexpr Color kFieldBlue{91, 215, 253}, kGreyText{87, 87, 80};
 
     struct FieldLook {
         Size size;
