@@ -3,11 +3,11 @@
 #include <stdexcept>
 
 #include "app/app_controller.h"
+#include "app/game_controller.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/game_log_generator.h"
 #include "foundation/time_manager_cc.h"
 #include "foundation/vesk_util.h"
-#include "net/account_manager_cc.h"
 #include "ui/play_timer_cc.h"
 #include "users/records/find_entry.h"
 #include "users/user_manager_cc.h"
@@ -32,16 +32,18 @@ static T choose(AIOperationType operation, std::initializer_list<T> choices)
 AIPracticeManager* AIPracticeManager::getInstance()
 {
     static AIPracticeManager manager;
-    manager.restore();
     return &manager;
 }
 
-void AIPracticeManager::restore()
+AIPracticeManager::AIPracticeManager()
 {
-    const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
-    if (std::exchange(sessionChild_, child) != child) resetSessionInfo();
-    accountId = AccountManagerCC::getInstance()->getAccountId();
-    userId = UserManagerCC::getInstance()->currentUserId;
+    readBadges();
+    UserManagerCC::getInstance()->onChildChanged([this] { resetSessionInfo(); });
+}
+
+std::string AIPracticeManager::getUserId()
+{
+    return UserManagerCC::getInstance()->currentUserId;
 }
 
 // Without a child there is one that nobody keeps.
@@ -117,8 +119,9 @@ void AIPracticeManager::gameComplete()
         completeTimed();
     else
         completeBasic();
-    UserManagerCC::getInstance()->gameCompleted(playInfo.starsEarned, AppController::getInstance()->playTimer->stop(),
-                                                nullptr);
+    double seconds = AppController::getInstance()->playTimer->stop();
+    UserManagerCC::getInstance()->gameCompleted(playInfo.starsEarned, seconds,
+                                                GameController::getInstance()->responder->gameState);
     playing = false;
 }
 
@@ -303,7 +306,7 @@ std::string AIPracticeManager::getSurveyKey() const
 {
     std::string kind = playInfo.practiceType == AIPracticeType::timed ? "timed" : "basic";
     return "aipractice_" + kind + choose<std::string>(playInfo.operationType, {"", "_mul", "_div"}) +
-           "_survey_last_date&" + userId;
+           "_survey_last_date&" + getUserId();
 }
 
 bool AIPracticeManager::needToSurvey() const
@@ -325,12 +328,12 @@ static std::string getUnlockKey(AIOperationType operation, const std::string& us
 
 bool AIPracticeManager::isUnlockAnimationEnabled(AIOperationType operation) const
 {
-    return KeyValueStore::getInstance()->getBool(getUnlockKey(operation, userId));
+    return KeyValueStore::getInstance()->getBool(getUnlockKey(operation, getUserId()));
 }
 
 void AIPracticeManager::setUnlockAnimationEnabled(AIOperationType operation, bool enabled)
 {
-    store(getUnlockKey(operation, userId), enabled);
+    store(getUnlockKey(operation, getUserId()), enabled);
 }
 
 int AIPracticeManager::getTimedUnlockAnimationCount() const
@@ -342,10 +345,10 @@ static constexpr const char* kGuideHandKey = "aipractice_guidehand_enabled&";
 
 bool AIPracticeManager::isGuideHandEnabled() const
 {
-    return KeyValueStore::getInstance()->getBool(kGuideHandKey + userId, true);
+    return KeyValueStore::getInstance()->getBool(kGuideHandKey + getUserId(), true);
 }
 
 void AIPracticeManager::setGuideHandEnabled(bool enabled)
 {
-    store(kGuideHandKey + userId, enabled);
+    store(kGuideHandKey + getUserId(), enabled);
 }

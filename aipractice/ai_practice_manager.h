@@ -127,17 +127,16 @@ public:
     bool isGuideHandEnabled() const;
     void setGuideHandEnabled(bool enabled);
 
-    std::string accountId, userId;
     bool playing = false;
     int totalProblemNum = 0, solvedCount = 0, missedCount = 0;
     AIPracticeType currentPracticeType = AIPracticeType::basic;
     PlayInfo playInfo;
 
 private:
-    AIPracticeManager() { readBadges(); }
+    AIPracticeManager();
+    static std::string getUserId();
     static AIPracticeRawInfoCC& getRecord();
     static void save(UploadMark& changed);
-    void restore();
     void completeBasic();
     void completeTimed();
     void sendRequestBasicPractice(const std::string& problemId, const std::string& answer, bool checkAnswerOnly,
@@ -148,5 +147,4 @@ private:
     Badges earnBadges(const std::vector<AIPracticeBadgeCategory>& categories);
 
     std::vector<BadgeInfo> badges_;
-    const UserInfoCC* sessionChild_ = nullptr;
 };

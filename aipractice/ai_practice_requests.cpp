@@ -3,6 +3,7 @@
 #include <json/value.h>
 
 #include "aipractice/ai_practice_manager.h"
+#include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
 
 std::string AIPracticeManager::getModeString(AIOperationType operation)
@@ -38,16 +39,16 @@ void AIPracticeManager::requestBasicPracticeComplete(const std::string& problemI
 void AIPracticeManager::sendRequestBasicPractice(const std::string& problemId, const std::string& answer,
                                                  bool checkAnswerOnly, Reply reply)
 {
-    if (userId.empty()) return;
-    NetworkManagerCC::getInstance()->getAIBasicPracticeProblem(accountId, userId, getModeString(playInfo.operationType),
-                                                               problemId, answer, checkAnswerOnly,
-                                                               whileThisGameRuns(reply));
+    if (getUserId().empty()) return;
+    NetworkManagerCC::getInstance()->getAIBasicPracticeProblem(
+        AccountManagerCC::getInstance()->getAccountId(), getUserId(), getModeString(playInfo.operationType), problemId,
+        answer, checkAnswerOnly, whileThisGameRuns(reply));
 }
 
 void AIPracticeManager::requestTimedPracticeReady(Reply reply)
 {
-    if (userId.empty()) return;
-    NetworkManagerCC::getInstance()->getAITimedPracticeProblem(accountId, userId, getModeString(playInfo.operationType),
-                                                               getTimedPracticeLevel(playInfo.operationType),
-                                                               whileThisGameRuns(reply));
+    if (getUserId().empty()) return;
+    NetworkManagerCC::getInstance()->getAITimedPracticeProblem(
+        AccountManagerCC::getInstance()->getAccountId(), getUserId(), getModeString(playInfo.operationType),
+        getTimedPracticeLevel(playInfo.operationType), whileThisGameRuns(reply));
 }

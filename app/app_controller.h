@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "app/game_mode.h"
 #include "engine/base/object.h"
+#include "users/game_mode.h"
 
 enum class AIPracticeType;
 class MonsterInformationCC;

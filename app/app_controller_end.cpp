@@ -10,13 +10,14 @@
 #include "app/vesk_transition_out.h"
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
+#include "daily/daily_v2_manager.h"
 #include "engine/scene/transition.h"
 #include "foundation/spine_util.h"
-#include "net/sync_manager_cc.h"
 #include "parents/lock_screen_timer.h"
 #include "practice/practice_manager.h"
 #include "thinking/thinking_manager.h"
 #include "ui/play_timer_cc.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -59,17 +60,14 @@ bool AppController::goHomeForBreak()
 
 void AppController::leaveGame()
 {
-    auto* practice = PracticeManager::getInstance();
     gameJustCompleted = true;
     isInGame = false;
-    if (practice->getState() == PracticeManager::ChallengeDone) { // its end has a way of its own
-        practice->setState(PracticeManager::None);
-    } else if (!goHomeForBreak()) {
-        if (currentGameMode == GameModeEnum::aiPractice)
-            director()->popSceneWithNext(transition::crossFade(kCrossFadeSeconds, AIPracticeSceneV2::createScene()));
-        else
-            popTo(director()->getPreviousScene());
-    }
+    if (PracticeManager::getInstance()->leaveQuiz()) return; // its end has a way of its own
+    if (goHomeForBreak()) return;
+    if (currentGameMode == GameModeEnum::aiPractice)
+        director()->popSceneWithNext(transition::crossFade(kCrossFadeSeconds, AIPracticeSceneV2::createScene()));
+    else
+        popTo(director()->getPreviousScene());
 }
 
 void AppController::handleGameComplete()
@@ -106,14 +104,15 @@ void AppController::handleGameReplayOrNext(VeskGameInfoCC* info, int level)
 // In the praise after its last answer the game is won all the same.
 void AppController::closeBooks()
 {
-    if (GameController::getInstance()->responder->bookFinishedGame()) {
-        auto* practice = PracticeManager::getInstance();
-        if (practice->getState() == PracticeManager::ChallengeDone) practice->setState(PracticeManager::None);
+    auto* responder = GameController::getInstance()->responder;
+    if (responder->bookFinishedGame()) {
+        PracticeManager::getInstance()->leaveQuiz();
         return SyncManagerCC::getInstance()->userUpload();
     }
     if (currentGameMode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameAborted();
     if (currentGameMode == GameModeEnum::aiPractice) AIPracticeManager::getInstance()->gameAborted();
-    UserManagerCC::getInstance()->gameAborted(playTimer->stop());
+    UserManagerCC::getInstance()->gameAborted(playTimer->stop(), responder->gameState);
+    if (currentGameMode == GameModeEnum::daily) DailyV2Manager::resetCurrentDailyGame();
 }
 
 void AppController::handleGameQuit()

@@ -14,6 +14,7 @@
 #include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
 #include "audio/play_sound.h"
+#include "daily/daily_v2_manager.h"
 #include "engine/services/key_value_store.h"
 #include "foundation/analytics.h"
 #include "foundation/language_manager.h"
@@ -23,8 +24,9 @@
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/param_manager.h"
 #include "menus/titlebar.h"
-#include "rewards/monster_information_cc.h"
 #include "rewards/reaction_view_cc.h"
+#include "tables/monster_information_cc.h"
+#include "thinking/thinking_manager.h"
 #include "thinking/thinking_titlebar.h"
 #include "thinking/thinking_transition_fade.h"
 #include "ui/tutorials/tutorial_video_scene.h"
@@ -109,7 +111,10 @@ void AppController::playPrompt() const
 
 void AppController::noteStart(int level)
 {
-    UserManagerCC::getInstance()->gameStarted(currentGameInfo->gameName, level, currentGameMode);
+    const std::string& game = currentGameInfo->gameName;
+    UserManagerCC::getInstance()->gameStarted(game, level, currentGameMode);
+    if (currentGameMode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameStart(game, level);
+    if (currentGameMode == GameModeEnum::daily) DailyV2Manager::saveCurrentDailyGame(game, level);
     cummulateNonPlayingSeconds();
 }
 

@@ -2,7 +2,10 @@
 
 #include "app/app_controller.h"
 #include "app/game_controller.h"
+#include "app/game_manager_cc.h"
+#include "daily/daily_v2_manager.h"
 #include "foundation/language_manager.h"
+#include "foundation/share_db.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
 #include "net/expansion_download_manager.h"
@@ -75,4 +78,28 @@ void AppLink::goHome()
 bool AppLink::isInGame()
 {
     return AppController::getInstance()->getIsInGame();
+}
+
+int AppLink::getLevelCount(const std::string& gameName)
+{
+    const VeskGameInfoCC* game = GameManagerCC::shared()->getGameInfo(gameName);
+    return game ? game->totalLevels : 0;
+}
+
+void AppLink::signedOff(bool wasRemoteAccess)
+{
+    auto* children = UserManagerCC::getInstance();
+    if (wasRemoteAccess) children->setHiddenLocalUser(false);
+    children->removeAccountUsers();
+}
+
+// The sister apps show how far the child is.
+void AppLink::childSaved()
+{
+    const UserRawInfoCC& user = UserManagerCC::getInstance()->getCurrentUserInfo()->user;
+    auto* shared = ShareDB::getInstance();
+    int level = user.dailyInfo.dailyLevel;
+    shared->setMathLevel(DailyV2Manager::getLevelName(level));
+    shared->setMathLevelProgress(DailyV2Manager::getInstance()->getProgressPerLevel(level).percent);
+    shared->setMathStars(user.totalStars());
 }

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "app/vesk_game_state_cc.h"
+#include "users/vesk_game_state_cc.h"
 
 // Hears how the running game goes, and counts.
 class GameControllerResponder

@@ -7,7 +7,7 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/local_date.h"
 #include "rewards/mission_sheet.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "users/records/find_entry.h"
 #include "users/records/level_flags.h"
 #include "users/user_manager_cc.h"
@@ -29,14 +29,15 @@ static bool contains(const std::string& text, const std::string& part)
 
 DailyV2Manager* DailyV2Manager::getInstance(const std::string& userId)
 {
-    static DailyV2Manager manager;
-    manager.userId_ = userId;
-    if (manager.monsterResultChild_ != UserManagerCC::getInstance()->getCurrentUserInfo()) {
-        manager.monsterResultChild_ = UserManagerCC::getInstance()->getCurrentUserInfo();
-        manager.monsterResult = 0;
-        manager.monsterResultId.clear();
-    }
-    return &manager;
+    static std::map<std::string, DailyV2Manager*> managers;
+    DailyV2Manager*& manager = managers[userId];
+    if (manager) return manager;
+    manager = new DailyV2Manager(userId);
+    UserManagerCC::getInstance()->onChildChanged([manager] {
+        manager->monsterResult = 0;
+        manager->monsterResultId.clear();
+    });
+    return manager;
 }
 
 UserInfoCC* DailyV2Manager::getChild() const
@@ -155,6 +156,7 @@ int DailyV2Manager::dailyLevelForTutorial() const
 
 void DailyV2Manager::setMonsterResult(const std::string& monsterId, bool captured)
 {
+    if (contains(monsterId, "M.M")) return;
     monsterResult = captured ? 1 : 2;
     monsterResultId = monsterId;
     if (currentUnit.monsterId == monsterId && currentUnit.bringsGift(captured)) promiseGift();
@@ -185,7 +187,7 @@ static void openNextUnit(std::vector<Unit>& units, size_t first)
 std::vector<Unit> DailyV2Manager::getUnitV(int level) const
 {
     size_t first = level == dailyLevelForTutorial() ? 0 : 1;
-    if (level < 0) level = UserManagerCC::getInstance()->getDailyLevel();
+    if (level < 0) level = getChild() ? getChild()->user.dailyInfo.dailyLevel : 0;
     std::vector<Unit> units;
     for (const DailyUnit& planned : DailyCollection::collection()->getDailyCourse(level - 1).units) {
         Unit& unit = units.emplace_back();

@@ -11,8 +11,7 @@ class UserInfoCC;
 struct MonsterRawEntryCC;
 
 // A child's way through the daily plan: eight levels of units, each a path of games that ends
-// at a monster. There is one manager, which turns to the child that it is asked for: don't keep
-// its pointer.
+// at a monster.
 class DailyV2Manager
 {
 public:
@@ -48,7 +47,7 @@ public:
         int captured = 0, total = 0, percent = 0;
     };
 
-    static DailyV2Manager* getInstance(const std::string& userId = ""); // "": the current child
+    static DailyV2Manager* getInstance(const std::string& userId = ""); // a child each; "": whoever is current
     void save(bool upload); // the plan; only the server's answer takes a mark away
 
     // --- Levels, from 1
@@ -65,8 +64,8 @@ public:
     int getMonsterLevel(const MonsterInformationCC& monster) const;          // 0: it belongs to a mission
     bool isTutorialCleared() const;
     static bool isTutorialUnit(const std::string& unitId);
-    int dailyLevelForTutorial() const; // where the tutorial's monster counts
-    void setMonsterResult(const std::string& monsterId, bool captured);
+    int dailyLevelForTutorial() const;                                  // where the tutorial's monster counts
+    void setMonsterResult(const std::string& monsterId, bool captured); // not of a mission's monster
 
     // --- Units and their stops
     std::vector<Unit> getUnitV(int level = -1) const;   // negative: the child's own
@@ -106,12 +105,11 @@ public:
     std::string monsterResultId; // at that monster
 
 private:
-    DailyV2Manager() = default;
+    explicit DailyV2Manager(std::string userId) : userId_(std::move(userId)) {}
     UserInfoCC* getChild() const; // null: unknown
     const DailyPlanRaw& getPlan() const;
     void setItemIndex(int itemIndex); // of the current unit
     int draw(int DailyCostumeRaw::*current, std::string DailyCostumeRaw::*owned, int count);
 
-    std::string userId_;
-    const UserInfoCC* monsterResultChild_ = nullptr;
+    const std::string userId_;
 };

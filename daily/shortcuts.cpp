@@ -1,15 +1,15 @@
 #include "daily/shortcuts.h"
 
-#include "app/vesk_game_state_cc.h"
 #include "daily/daily_v2_manager.h"
 #include "foundation/vesk_font_manager.h"
-#include "net/sync_manager_cc.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/place.h"
 #include "ui/text/line_label.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_manager_cc.h"
+#include "users/vesk_game_state_cc.h"
 
 namespace Daily
 {
@@ -25,6 +25,7 @@ void endUnitUnplayed(bool captured)
 
     plan->itemCleared();
     UserManagerCC::getInstance()->captureMonster(monsterId, state, monster ? monster->assessmentId : "");
+    plan->setMonsterResult(monsterId, captured);
     plan->unitCleared(captured);
 }
 

@@ -8,7 +8,7 @@
 #include "foundation/spine_util.h"
 #include "foundation/vesk_util.h"
 #include "rewards/missions/stone_parts.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/place.h"
 #include "ui/run_after.h"

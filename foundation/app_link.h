@@ -4,6 +4,8 @@
 #include <json/forwards.h>
 #include <string>
 
+#include "engine/base/value.h"
+
 // What the lower floors ask of those above them, and tell them. The app answers, in app/app_link.cpp.
 class AppLink
 {
@@ -24,4 +26,10 @@ public:
 
     static void goHome();   // through black
     static bool isInGame(); // or in its result
+    static int getLevelCount(const std::string& gameName);
+    // Adds what the areas know of a game that ends to its event.
+    static void describeGame(engine::ValueMap& event);
+
+    static void signedOff(bool wasRemoteAccess); // the account's children leave the device
+    static void childSaved();
 };

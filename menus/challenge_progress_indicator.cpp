@@ -1,9 +1,9 @@
 #include "menus/challenge_progress_indicator.h"
 
-#include "app/vesk_game_state_cc.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/place.h"
 #include "ui/text/vesk_label.h"
+#include "users/vesk_game_state_cc.h"
 
 static constexpr Size kBar{959, 56};
 static constexpr float kFullGauge = 768;

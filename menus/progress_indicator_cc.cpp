@@ -2,9 +2,9 @@
 
 #include "app/app_controller.h"
 #include "app/vesk_game_info_cc.h"
-#include "app/vesk_game_state_cc.h"
 #include "engine/widgets/text.h"
 #include "foundation/vesk_font_manager.h"
+#include "users/vesk_game_state_cc.h"
 
 // By Look. A gem stays empty when the monster quiz had to help.
 static const char* const kBalls[] = {

@@ -2,10 +2,10 @@
 
 #include <json/value.h>
 
-#include "app/app_controller.h"
 #include "engine/services/key_value_store.h"
 #include "engine/services/value_file.h"
 #include "foundation/app_kvs_manager.h"
+#include "foundation/app_link.h"
 #include "foundation/fields.h"
 #include "foundation/language_manager.h"
 #include "foundation/record_file.h"
@@ -14,8 +14,7 @@
 #include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
 #include "net/school_manager_cc.h"
-#include "onboarding/bridges/social_login.h"
-#include "users/user_manager_cc.h"
+#include "net/sign_in_providers.h"
 
 AccountManagerCC* AccountManagerCC::getInstance()
 {
@@ -85,24 +84,22 @@ void AccountManagerCC::checkId(std::function<void()> completion)
 
 void AccountManagerCC::leaveProvider() const
 {
-    if (isKakaoAccount()) SocialLogin::kakaoLogout();
-    if (isGoogleAccount()) SocialLogin::googleSignOut();
-    SocialLogin::_kakaoAccessToken = SocialLogin::_appleIdentityToken = SocialLogin::_appleAuthorizationCode = "";
+    if (isKakaoAccount()) SignInProviders::kakaoLogout();
+    if (isGoogleAccount()) SignInProviders::googleSignOut();
+    SignInProviders::_kakaoAccessToken = SignInProviders::_appleIdentityToken =
+        SignInProviders::_appleAuthorizationCode = "";
 }
 
 void AccountManagerCC::signOff(bool returnToTitle, bool clearClassroom)
 {
-    auto* users = UserManagerCC::getInstance();
     leaveProvider();
     if (isSignedIn()) KeyValueStore::getInstance()->setString("lastAccountType", getAccountType());
     forgetAccount();
     save();
 
-    if (isRemoteAccess()) {
-        users->setHiddenLocalUser(false);
-        setRemoteAccessInfo("", "", "");
-    }
-    users->removeAccountUsers();
+    bool wasRemoteAccess = isRemoteAccess();
+    if (wasRemoteAccess) setRemoteAccessInfo("", "", "");
+    AppLink::signedOff(wasRemoteAccess);
     SchoolManagerCC::getInstance()->empty();
     if (clearClassroom) ClassroomManager::getInstance()->clear();
 
@@ -112,7 +109,7 @@ void AccountManagerCC::signOff(bool returnToTitle, bool clearClassroom)
     AppKVSManager::setCurrentPhoneNumber("");
     AppKVSManager::setABT202305("D");
     KeyValueStore::getInstance()->flush();
-    if (returnToTitle) AppController::getInstance()->returnToTitlePage();
+    if (returnToTitle) AppLink::goHome();
 }
 
 // --- Which account
@@ -132,7 +129,7 @@ int AccountManagerCC::getMaxUserCnt() const
 bool AccountManagerCC::haveToConnectKakao() const
 {
     return recommendConnectKakao && LanguageManager::getInstance()->isKo() && !isUsedInClassroom() &&
-           !isUsedInSchool() && SocialLogin::offersKakao();
+           !isUsedInSchool() && SignInProviders::offersKakao();
 }
 
 void AccountManagerCC::setRemoteAccessInfo(const std::string& userId, const std::string& school,

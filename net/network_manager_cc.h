@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
 #include <json/forwards.h>
 #include <string>
@@ -92,15 +91,15 @@ public:
     void userCreate(const Json::Value& record, Completion, Cancelled = {});
     void userDelete(Text accountId, Text userId, Completion, Cancelled = {});
     void userSync(Text accountId, Text userId, Completion, Cancelled = {});
-    void userUpload(Text accountId, Text groupId, int64_t upload, Completion);
-    void userDownload(Text accountId, Text groupId, int64_t upload, Completion, Cancelled = {});
+    void userUpload(Text accountId, Text groupId, const Json::Value& records, Completion);
+    void userDownload(Text accountId, Text groupId, const Json::Value& records, Completion, Cancelled = {});
     void userCheckSyncStatus(Text accountId, Completion, Cancelled = {});
     void userMigration(const std::vector<std::string>& keptIds, const std::vector<std::string>& deletedIds, Completion,
                        Cancelled = {});
     void userGetProfiles(Text accountId, Completion);
     void userGetGameStats(Text userId, float timezoneOffset, Text lastUpdateDate, int historyMode, bool historyCount,
                           Completion, Cancelled = {});
-    void setHistory(Text userId, Completion, bool getHistory = false);
+    void setHistory(Text userId, const Json::Value& games, Completion, bool getHistory = false);
     void getHistory(Text userId, Completion);
 
     // Schools

@@ -8,7 +8,7 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
-#include "onboarding/bridges/social_login.h"
+#include "net/sign_in_providers.h"
 
 static constexpr char kCallingCode[] = "86";
 static constexpr double kSecondsBetweenSMS = 65;
@@ -245,7 +245,7 @@ void NetworkManagerCC::accountConnectKakao(Text kakaoUserId, Text accessToken, C
 void NetworkManagerCC::accountCheckID(Text accountId, bool spinner, Completion completion)
 {
     Json::Value request = toJson({{"accountId", accountId}});
-    if (!SocialLogin::_kakaoAccessToken.empty()) request["kakaoAccessToken"] = SocialLogin::_kakaoAccessToken;
+    if (!SignInProviders::_kakaoAccessToken.empty()) request["kakaoAccessToken"] = SignInProviders::_kakaoAccessToken;
     sendRequest("account/checkId", request, completion, false, spinner);
 }
 

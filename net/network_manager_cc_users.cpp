@@ -5,8 +5,6 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "net/account_manager_cc.h"
 #include "net/classroom_manager.h"
-#include "users/history_manager.h"
-#include "users/user_manager_cc.h"
 
 static std::string getGroupId()
 {
@@ -37,27 +35,26 @@ static Json::Value toArray(const Items& items)
 
 // --- Records
 
-static Json::Value gatherChanges(const std::string& accountId, const std::string& groupId, int64_t uploadTime)
+static Json::Value describeChanges(const std::string& accountId, const std::string& groupId, const Json::Value& records)
 {
     Json::Value request;
     request["device"] = describeDevice(accountId, groupId);
-    Json::Value records = UserManagerCC::getInstance()->getJsonAllUserData(uploadTime);
     if (records.empty()) return request;
-    request["user"] = std::move(records);
+    request["user"] = records;
     NetworkManagerCC::getInstance()->setSyncStatus(NetworkManagerCC::SyncStatus::sent);
     return request;
 }
 
-void NetworkManagerCC::userUpload(Text accountId, Text groupId, int64_t uploadTime, Completion completion)
+void NetworkManagerCC::userUpload(Text accountId, Text groupId, const Json::Value& records, Completion completion)
 {
-    Json::Value request = gatherChanges(accountId, groupId, uploadTime);
+    Json::Value request = describeChanges(accountId, groupId, records);
     sendRequest("user/upload", request, completion);
 }
 
-void NetworkManagerCC::userDownload(Text accountId, Text groupId, int64_t uploadTime, Completion completion,
+void NetworkManagerCC::userDownload(Text accountId, Text groupId, const Json::Value& records, Completion completion,
                                     Cancelled cancelled)
 {
-    Json::Value request = gatherChanges(accountId, groupId, uploadTime);
+    Json::Value request = describeChanges(accountId, groupId, records);
     auto* accounts = AccountManagerCC::getInstance();
     if (accounts->isUsedInClassroom()) request["selectedUserId"] = ClassroomManager::getInstance()->getCurrentUserId();
     if (accounts->isRemoteAccess()) request["selectedUserId"] = accounts->getRemoteAccessUserId();
@@ -120,9 +117,9 @@ void NetworkManagerCC::userGetGameStats(Text userId, float timezoneOffset, Text 
                     completion, cancelled);
 }
 
-void NetworkManagerCC::setHistory(Text userId, Completion completion, bool getHistory)
+void NetworkManagerCC::setHistory(Text userId, const Json::Value& games, Completion completion, bool getHistory)
 {
-    Json::Value request = HistoryManager::getInstance()->getJsonAll(userId);
+    Json::Value request = games;
     request["userId"] = userId;
     request["accountId"] = getAccountId();
     if (getHistory) {

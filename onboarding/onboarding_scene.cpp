@@ -7,11 +7,11 @@
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "onboarding/forms/keyboard_lift.h"
 #include "onboarding/styles.h"
 #include "ui/buttons/text_link.h"
 #include "ui/place.h"
+#include "users/sync_manager_cc.h"
 
 namespace Onboarding201910
 {

@@ -7,10 +7,11 @@
 #include "foundation/language_manager.h"
 #include "foundation/mail_sender.h"
 #include "foundation/vesk_analytics.h"
+#include "menus/home/expansion_download_popup.h"
 #include "net/account_manager_cc.h"
-#include "net/expansion_download_popup.h"
 #include "onboarding/onboarding_scene.h"
 #include "parents/common/looks.h"
+#include "parents/common/privacy_popup.h"
 #include "parents/help_page.h"
 #include "parents/lock_screen_setting_popup.h"
 #include "parents/parents_scene4.h"
@@ -21,7 +22,6 @@
 #include "parents/settings/language_select_popup.h"
 #include "parents/settings/parents_settings_view2.h"
 #include "ui/popups/general_popup.h"
-#include "ui/popups/privacy_popup.h"
 
 using namespace parents;
 

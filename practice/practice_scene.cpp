@@ -6,7 +6,7 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/input_lock.h"
 #include "menus/titlebar.h"
-#include "practice/practice_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "ui/place.h"
 #include "users/user_manager_cc.h"
 

@@ -7,8 +7,8 @@
 #include "foundation/vesk_time_converter.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "profiles/child_choice.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_manager_cc.h"
 
 static UserManagerCC* users()

@@ -1,6 +1,6 @@
 #include "profiles/user_profile_card.h"
 
-#include "daily/daily_v2_manager.h"
+#include "daily/course_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
@@ -47,7 +47,7 @@ void UserProfileCard::addFacts()
                      anchorPoint);
     };
     if (int level = child->user.dailyInfo.dailyLevel; level > 0)
-        addText(getAppText("[parents]level") + " " + DailyV2Manager::getLevelName(level), 44, anchor::left, kLevel);
+        addText(getCourseText(level), 44, anchor::left, kLevel);
     Node* name = addText(child->getScreenName(), 54, anchor::left, kName);
     if (child->isBound())
         place(this, Sprite::create("miscellaneous/icon-sync.png"),

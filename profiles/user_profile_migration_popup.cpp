@@ -11,13 +11,13 @@
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "profiles/user_profile_migration_scene.h"
 #include "ui/place.h"
 #include "ui/popups/message_panel.h"
 #include "ui/popups/parental_gate_view.h"
 #include "ui/text/vesk_label.h"
 #include "users/erasure.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_manager_cc.h"
 
 static constexpr Size kPanel{1420, 1156};

@@ -9,14 +9,13 @@
 #include "engine/services/key_value_store.h"
 #include "levelfinder/placement/level_finder_complete_scene.h"
 #include "menus/titlebar.h"
-#include "net/network_manager_cc.h"
 #include "practice/practice_complete_view.h"
 #include "practice/practice_manager.h"
 #include "rewards/aipractice/ai_practice_quiz_complete_scene.h"
 #include "rewards/complete_scene.h"
-#include "rewards/monster_information_cc.h"
 #include "rewards/monster_quiz_complete_scene.h"
 #include "rewards/thinking_complete_scene.h"
+#include "tables/monster_information_cc.h"
 #include "thinking/thinking_manager.h"
 #include "ui/play_timer_cc.h"
 #include "users/history_manager.h"
@@ -139,13 +138,12 @@ static bool isCleared(const VeskGameStateCC* state)
     return state->currentProblemState && state->currentProblemState->solved;
 }
 
-static void bookHistory()
+// The report behind the game counts it.
+static void bookHistory(const VeskGameStateCC* state)
 {
     auto* child = UserManagerCC::getInstance();
-    child->recordGameHistory();
-    NetworkManagerCC::getInstance()->getHistory(child->currentUserId, [](bool succeeded, Json::Value& data) {
-        if (succeeded) HistoryManager::getInstance()->serverHistory = data;
-    });
+    child->recordGameHistory(state);
+    HistoryManager::getInstance()->fetchHistory(child->currentUserId, [](bool, Json::Value&) {});
 }
 
 static bool isPracticeQuiz(const VeskGameInfoCC* game)
@@ -162,7 +160,7 @@ static void bookPractice(const VeskGameInfoCC* game, GameModeEnum mode, VeskGame
                                 state->getTotalProblem());
     else if (mode == GameModeEnum::practice && practice->getState() == PracticeManager::Playing)
         practice->gameCompleted(0, 0); // a quiz that was left stays open: no other game ends it
-    if (mode == GameModeEnum::parents) bookHistory();
+    if (mode == GameModeEnum::parents) bookHistory(state);
 }
 
 static void bookProgress(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameStateCC* state)
@@ -170,10 +168,15 @@ static void bookProgress(const VeskGameInfoCC* game, GameModeEnum mode, VeskGame
     auto* child = UserManagerCC::getInstance();
     const MonsterInformationCC* monster = app()->currentMonster;
     bool isMonsterGame = game && game->isMonsterGame;
-    if (isMonsterGame && monster) child->captureMonster(monster->monsterId, state, monster->assessmentId);
+    auto* plan = DailyV2Manager::getInstance();
+    if (isMonsterGame && monster) {
+        child->captureMonster(monster->monsterId, state, monster->assessmentId);
+        plan->setMonsterResult(monster->monsterId, state->isMonsterCaptured());
+    }
     if (mode == GameModeEnum::daily) {
-        DailyV2Manager::getInstance()->itemCleared();
-        if (isMonsterGame) DailyV2Manager::getInstance()->unitCleared(state->isMonsterCaptured());
+        DailyV2Manager::resetCurrentDailyGame();
+        plan->itemCleared();
+        if (isMonsterGame) plan->unitCleared(state->isMonsterCaptured());
     } else if (mode == GameModeEnum::mission) {
         child->missionProgressed("");
     }
@@ -198,7 +201,7 @@ static void book(const VeskGameInfoCC* game, GameModeEnum mode, VeskGameStateCC*
     case GameModeEnum::parents:
         return bookPractice(game, mode, state);
     default:
-        UserManagerCC::getInstance()->recordGameHistory();
+        UserManagerCC::getInstance()->recordGameHistory(state);
         bookStars(app()->getStarsCollected(), state);
         bookProgress(game, mode, state);
     }

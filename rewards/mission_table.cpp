@@ -5,7 +5,7 @@
 #include "app/game_manager_cc.h"
 #include "daily/daily_collection.h"
 #include "foundation/vesk_util.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 
 static VeskGameLevelInfoCC readStage(std::string game, int level)
 {

@@ -4,7 +4,6 @@
 
 #include "app/app_controller.h"
 #include "app/game_controller.h"
-#include "app/vesk_game_state_cc.h"
 #include "audio/music_manager_cc.h"
 #include "audio/play_sound.h"
 #include "foundation/localization_manager.h"
@@ -18,6 +17,7 @@
 #include "ui/text/vesk_label.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
+#include "users/vesk_game_state_cc.h"
 
 static constexpr Size kPanel{1373, 1058};
 static constexpr Vec2 kMiddle{kPanel.width / 2, kPanel.height / 2};

@@ -1,7 +1,7 @@
 #include "rewards/monster_status.h"
 
 #include "daily/daily_v2_manager.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "users/records/progress_raw_info_cc.h"
 
 namespace Monster

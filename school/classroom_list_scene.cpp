@@ -8,13 +8,14 @@
 #include "foundation/localization_manager.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "profiles/child_choice.h"
+#include "school/switch_class.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/text/escape_braces.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_manager_cc.h"
 
 static void turnTo(ClassroomListScene::SceneType type)
@@ -73,12 +74,7 @@ void ClassroomListScene::openCurrentClass()
 
 void ClassroomListScene::askForPin(const ClassroomManager::Classroom& classroom)
 {
-    auto* popup = GeneralPopupV2::create();
-    popup->classId = std::to_string(classroom.classId);
-    popup->classCode = classroom.code;
-    popup->callback = [] { turnTo(Students); };
-    popup->draw(GeneralPopupV2::SwitchClass);
-    addChild(popup);
+    addChild(SwitchClass::create(classroom, [] { turnTo(Students); }));
 }
 
 // --- The students

@@ -10,7 +10,7 @@
 namespace school
 {
 
-inline constexpr Color fontColorMain = palette::blue, fontColorSub1 = palette::ink;
+inline constexpr Color fontColorMain = palette::blue;
 inline constexpr Color kPlaceholderColor{120, 160, 180};
 inline constexpr char kIllustration[] = "School/teacher_image_illust_noneBG.png";
 

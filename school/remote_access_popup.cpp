@@ -8,7 +8,6 @@
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "onboarding/forms/keyboard_lift.h"
 #include "onboarding/styles.h"
 #include "school/looks.h"
@@ -16,6 +15,7 @@
 #include "ui/rounded_rect.h"
 #include "ui/run_after.h"
 #include "ui/text/fitted_text.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_manager_cc.h"
 
 using namespace Onboarding201910;

@@ -27,7 +27,6 @@ VeskTextFieldCC* SchoolFormView::addRow(const std::string& name, const std::stri
 {
     VeskTextFieldCC* field = addField(name, getAppText(placeholderKey), kField, {kLeft, top});
     field->setName(name + "Field");
-    field->setTextColor(school::fontColorSub1);
     return field;
 }
 

@@ -4,7 +4,7 @@
 #include "foundation/browser.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
-#include "net/login_manager_cc.h"
+#include "onboarding/accounts/login_manager_cc.h"
 #include "onboarding/forms/credential_checks.h"
 
 namespace school

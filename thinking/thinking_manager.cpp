@@ -1,6 +1,7 @@
 #include "thinking/thinking_manager.h"
 
 #include "app/app_controller.h"
+#include "app/game_controller.h"
 #include "app/game_manager_cc.h"
 #include "engine/services/files.h"
 #include "engine/services/random.h"
@@ -31,8 +32,6 @@ static void save()
 ThinkingManager* ThinkingManager::getInstance()
 {
     static ThinkingManager manager;
-    const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
-    if (std::exchange(manager.sessionChild_, child) != child) manager.resetSessionInfo();
     return &manager;
 }
 
@@ -48,6 +47,7 @@ ThinkingManager::ThinkingManager()
                              VeskUtil::stoi(row[4]), VeskUtil::stoi(row[0])});
     }
     std::ranges::stable_sort(trophies_, {}, &TrophyInfo::order);
+    UserManagerCC::getInstance()->onChildChanged([this] { resetSessionInfo(); });
 }
 
 // --- A game
@@ -79,7 +79,8 @@ void ThinkingManager::gameComplete(bool cleared)
     ++sessionGamesCompleted;
     setGameComplete(currentGameName);
     if (cleared) setGameClear(currentGameName, currentGameLevel);
-    UserManagerCC::getInstance()->gameCompleted(0, AppController::getInstance()->playTimer->stop(), nullptr);
+    double seconds = AppController::getInstance()->playTimer->stop();
+    UserManagerCC::getInstance()->gameCompleted(0, seconds, GameController::getInstance()->responder->gameState);
 
     if (getNumThinkingGauge() % kGaugeStep == 0) gaugeStepReached = true;
     if (getNumThinkingGauge() % kGaugeFull == 0) payFullGauge();

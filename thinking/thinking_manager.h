@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-class UserInfoCC;
 class VeskGameInfoCC;
 
 enum class ThinkingGameType { shape, logic, memory };
@@ -90,5 +89,4 @@ private:
     void payFullGauge();
 
     std::vector<TrophyInfo> trophies_;
-    const UserInfoCC* sessionChild_ = nullptr;
 };

@@ -17,8 +17,7 @@ bool VeskLayer::init()
 static VeskLayerModal* findCover()
 {
     const Scene* scene = Director::getInstance()->getRunningScene();
-    Node* cover = scene ? scene->getChildByName(kCoverName) : nullptr;
-    return cover && cover->getOpacity() > 0 ? dynamic_cast<VeskLayerModal*>(cover) : nullptr;
+    return scene ? dynamic_cast<VeskLayerModal*>(scene->getChildByName(kCoverName)) : nullptr;
 }
 
 void VeskLayer::onKeyReleased(Key key)

@@ -1,6 +1,5 @@
 #include "users/history_manager.h"
 
-#include "app/app_controller.h"
 #include "engine/services/files.h"
 #include "engine/services/value_file.h"
 #include "foundation/time_manager_cc.h"
@@ -71,7 +70,7 @@ static auto findGame(auto& games, const std::string& userId, const std::string& 
         games, [&](auto& game) { return game.userId == userId && game.gameName == gameName && game.level == level; });
 }
 
-void HistoryManager::addGameHistory(const std::string& gameName, int level, bool success)
+void HistoryManager::addGameHistory(const std::string& gameName, int level, bool success, bool isDailyStep)
 {
     std::string userId = UserManagerCC::getInstance()->currentUserId, now = TimeManagerCC::getDateTime();
     auto& games = log_.gameHistoryV;
@@ -80,8 +79,7 @@ void HistoryManager::addGameHistory(const std::string& gameName, int level, bool
     ++(success ? game->successCount : game->failCount);
     game->lastDateTime = now;
     log_.gameFinishDateTimeV.push_back({userId, now});
-    if (AppController::getInstance()->getCurrentGameMode() == GameModeEnum::daily)
-        log_.dailyStepDateTimeV.push_back({userId, now});
+    if (isDailyStep) log_.dailyStepDateTimeV.push_back({userId, now});
     save();
     setHistory(userId);
 }
@@ -166,5 +164,6 @@ void HistoryManager::sendNext()
         request.completion(succeeded, data);
     };
     const Request& request = requests_.front();
-    NetworkManagerCC::getInstance()->setHistory(request.userId, onReply, bool(request.completion));
+    NetworkManagerCC::getInstance()->setHistory(request.userId, getJsonAll(request.userId), onReply,
+                                                bool(request.completion));
 }

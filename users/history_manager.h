@@ -15,10 +15,11 @@ public:
 
     static HistoryManager* getInstance();
 
-    void restore();                                                            // starts anew from the file
-    void addGameHistory(const std::string& gameName, int level, bool success); // of the current child; sends it
-    void setHistory(const std::string& userId);                                // sends what waits
-    void sendWaiting();                                                        // of all children
+    void restore(); // starts anew from the file
+    // Of the current child; sends it.
+    void addGameHistory(const std::string& gameName, int level, bool success, bool isDailyStep = false);
+    void setHistory(const std::string& userId); // sends what waits
+    void sendWaiting();                         // of all children
     // For the reports: sends what waits and asks for all of it, which is in serverHistory after a success.
     void fetchHistory(const std::string& userId, Completion completion);
     Json::Value getJsonAll(const std::string& userId) const;

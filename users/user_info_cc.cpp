@@ -10,7 +10,7 @@
 #include "foundation/record_file.h"
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_util.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "users/records/game_texts.h"
 #include "users/records/record_codec.h"
 #include "users/records/record_reader.h"

@@ -1,13 +1,12 @@
 #include "users/user_manager_cc.h"
 
-#include "daily/daily_v2_manager.h"
 #include "engine/services/files.h"
 #include "engine/services/value_file.h"
+#include "foundation/app_link.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
 #include "foundation/record_file.h"
-#include "foundation/share_db.h"
 #include "foundation/time_manager_cc.h"
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_device_data_cc.h"
@@ -145,8 +144,9 @@ std::vector<UserInfoCC*> UserManagerCC::getUserInfoList() const
 
 void UserManagerCC::setCurrentUserInfo(UserInfoCC* child)
 {
-    current_ = child;
     currentUserId = child ? child->id : "";
+    if (std::exchange(current_, child) == child) return;
+    for (auto& callback : childChanged_) callback();
 }
 
 const UserRawInfoCC& UserManagerCC::getRecord() const
@@ -184,16 +184,6 @@ void UserManagerCC::chooseNewUser()
     setCurrentUserInfo(child);
 }
 
-// The sister apps show how far the child is.
-static void tellSisterApps(const UserRawInfoCC& user)
-{
-    auto* shared = ShareDB::getInstance();
-    int level = user.dailyInfo.dailyLevel;
-    shared->setMathLevel(DailyV2Manager::getLevelName(level));
-    shared->setMathLevelProgress(DailyV2Manager::getInstance()->getProgressPerLevel(level).percent);
-    shared->setMathStars(user.totalStars());
-}
-
 bool UserManagerCC::saveCurrentUserInfo(bool markForUpload)
 {
     if (!current_) return false;
@@ -201,7 +191,7 @@ bool UserManagerCC::saveCurrentUserInfo(bool markForUpload)
         current_->user.needToUpload = true;
         current_->user.dailyInfo.needToUpload = true;
     }
-    tellSisterApps(current_->user);
+    AppLink::childSaved();
     return current_->save();
 }
 

@@ -2,14 +2,15 @@
 
 #include <cstdint>
 #include <deque>
+#include <functional>
 #include <json/forwards.h>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
-#include "app/game_mode.h"
 #include "engine/base/value.h"
+#include "users/game_mode.h"
 #include "users/user_info_cc.h"
 
 class MonsterInformationCC;
@@ -35,6 +36,8 @@ public:
     void chooseCurrentUserId(const std::string& id);
     void setCurrentSyncUser(); // the first that is shown and bound
     void chooseNewUser();      // a blank one for the forms, to be registered or removed
+    // For managers that live as long and keep something of the current child: called when it is another one.
+    void onChildChanged(std::function<void()> callback) { childChanged_.push_back(std::move(callback)); }
     bool saveCurrentUserInfo(bool markForUpload);
     std::string getStoredName() const { return current_ ? current_->user.name : ""; }
     std::string getScreenName() const { return current_ ? current_->getScreenName() : ""; }
@@ -76,9 +79,9 @@ public:
 
     // --- Games (user_manager_games.cpp)
     void gameStarted(const std::string& gameName, int level, GameModeEnum mode);
-    void gameAborted(double seconds);
-    void gameCompleted(int stars, double seconds, VeskGameStateCC* state);
-    void recordGameHistory();
+    void gameAborted(double seconds, const VeskGameStateCC* state);
+    void gameCompleted(int stars, double seconds, const VeskGameStateCC* state);
+    void recordGameHistory(const VeskGameStateCC* state);
     void addPlayingTime(double seconds); // of a game that counts for nothing else
     void accumulateNonplayingTime(double seconds);
     int getNextHistoryNo() const;
@@ -93,12 +96,13 @@ public:
     std::string getClearFlag(const std::string& game) const;
     bool isFreechoiceCleared(const std::string& game, int level) const;
 
-    void challengeCompleted(const std::string& challengeId, int trophy, int total, int solved);
+    // That of the day leads on to the next unit.
+    void challengeCompleted(const std::string& challengeId, int trophy, int total, int solved, bool isOfTheDay = false);
     void challengeProgressReset();
     int getChallengeDay() const;
     PracticeUnitRawDataCC getPracticeUnitData(const std::string& challengeId) const;
     int getNumTrophy() const;
-    std::string getCurrentPracticeId();
+    std::string getCurrentPracticeId() const;
 
     std::string currentMissionId() const;
     void openNewMission(const std::string& missionId);
@@ -120,7 +124,7 @@ public:
     static engine::ValueMap monsterProgressInfo(const UserInfoCC* child);          // "total", "captured"
     static engine::ValueMap challengeLabProgressInfo(const UserInfoCC* child);     // "total", "completed", "percentage"
     static engine::ValueMap challengeLibraryProgressInfo(const UserInfoCC* child); // the same, counting trophies
-    static engine::ValueMap missionProgressInfo(const UserInfoCC* child);          // "total", "in", "percentage"
+    static engine::ValueMap missionProgressInfo(const UserInfoCC* child, size_t total); // "total", "in", "percentage"
     static std::vector<MonsterRawEntryCC> recentCapturedMonsters(const UserInfoCC* child); // earliest first
     static std::vector<PracticeUnitRawDataCC> recentCompletedChallenges(const UserInfoCC* child);
     // "numTotal", "numSuccess", "numFail", "lastTry", "isCaptured", "hasMet"
@@ -165,6 +169,7 @@ private:
     void importUser(const std::string& id, const Json::Value& json);
 
     UserInfoCC* current_ = nullptr;
+    std::vector<std::function<void()>> childChanged_;
     std::vector<std::unique_ptr<UserInfoCC>> made_;
     std::vector<std::string> unreadIds_; // children who stay in the list's file, as their own may be readable again
     std::map<int64_t, std::deque<UploadMark::Changes>> uploads_; // on their way

@@ -2,36 +2,21 @@
 
 #include <ranges>
 
-#include "aipractice/ai_practice_manager.h"
-#include "app/app_controller.h"
-#include "app/game_controller.h"
-#include "app/vesk_game_info_cc.h"
-#include "daily/daily_v2_manager.h"
-#include "foundation/format_text.h"
+#include "foundation/app_link.h"
 #include "foundation/game_log_generator.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_time_converter.h"
 #include "foundation/vesk_util.h"
-#include "practice/practice_manager.h"
-#include "rewards/monster_information_cc.h"
-#include "thinking/thinking_manager.h"
 #include "users/history_manager.h"
 #include "users/user_manager_cc.h"
-
-static VeskGameStateCC* getRunningState()
-{
-    GameControllerResponder* responder = GameController::getInstance()->responder;
-    return responder ? responder->gameState.get() : VeskGameStateCC::create();
-}
+#include "users/vesk_game_state_cc.h"
 
 void UserManagerCC::gameStarted(const std::string& gameName, int level, GameModeEnum mode)
 {
     gameName_ = gameName;
     gameLevel_ = level;
     gameMode_ = mode;
-    if (mode == GameModeEnum::brainPower) ThinkingManager::getInstance()->gameStart(gameName, level);
-    if (mode == GameModeEnum::daily) DailyV2Manager::saveCurrentDailyGame(gameName, level);
 }
 
 static bool isListedInHistory(const std::string& game, GameModeEnum mode)
@@ -42,10 +27,9 @@ static bool isListedInHistory(const std::string& game, GameModeEnum mode)
                                game);
 }
 
-void UserManagerCC::gameCompleted(int stars, double seconds, VeskGameStateCC* state)
+void UserManagerCC::gameCompleted(int stars, double seconds, const VeskGameStateCC* state)
 {
     if (!current_) return;
-    if (!state) state = getRunningState();
     UserRawInfoCC& user = current_->user;
     user.playingTime += float(seconds);
     user.numStars += stars;
@@ -72,34 +56,14 @@ void UserManagerCC::gameCompleted(int stars, double seconds, VeskGameStateCC* st
     saveCurrentUserInfo(true);
 }
 
-void UserManagerCC::gameAborted(double seconds)
+void UserManagerCC::gameAborted(double seconds, const VeskGameStateCC* state)
 {
     if (!current_) return;
     current_->user.playingTime += float(seconds);
-    logGameEnd({{"gameCompleted", Value(false)}}, seconds, *getRunningState());
+    logGameEnd({{"gameCompleted", Value(false)}}, seconds, *state);
 }
 
 // --- The event
-
-static void describeAIPractice(ValueMap& event)
-{
-    const auto* practice = AIPracticeManager::getInstance();
-    const auto& game = practice->playInfo;
-    int completed = practice->getCompletedProblemNum();
-    event["gameLevel"] = Value(AIPracticeManager::getPracticeTypeNum(game.practiceType, game.operationType));
-    event["totalProblem"] = Value(game.practiceType == AIPracticeType::timed ? completed : practice->totalProblemNum);
-    event["currentProblem"] = Value(completed);
-    event["solved"] = Value(practice->solvedCount);
-    event["missed"] = Value(practice->missedCount);
-}
-
-// "R-2-5-1": the monster was caught (R), got away (J) or is new (I); level, unit and stop.
-static std::string describeDailyUnit()
-{
-    const auto& unit = DailyV2Manager::getInstance()->currentUnit;
-    char letter = unit.successCount > 0 ? 'R' : unit.failCount > 0 ? 'J' : 'I';
-    return formatText("%c-%d-%d-%d", letter, unit.level, unit.index, unit.itemIndex + 1);
-}
 
 static bool isLogged(GameModeEnum mode, bool completed)
 {
@@ -119,35 +83,23 @@ void UserManagerCC::logGameEnd(ValueMap event, double seconds, const VeskGameSta
                   {"missed", Value(state.missedCount)},
                   {"hint", Value(state.hintedCount)},
                   {"elapsedTime", Value(seconds)}});
-    if (gameName_ == "MonsterQuiz") {
-        const MonsterInformationCC* monster = AppController::getInstance()->currentMonster;
-        event["monsterID"] = Value(monster ? monster->monsterId : "");
-        event["missed"] = Value(state.getTotalProblem() - state.perfectCount);
-    }
-    if (gameMode_ == GameModeEnum::aiPractice) describeAIPractice(event);
-    if (gameMode_ == GameModeEnum::daily) event["dailyUnitmapState"] = Value(describeDailyUnit());
+    if (gameName_ == "MonsterQuiz") event["missed"] = Value(state.getTotalProblem() - state.perfectCount);
     if (gameMode_ == GameModeEnum::mission) event["missionId"] = Value(currentMissionId());
     if (auto* log = GameLogGenerator::getInstance(); log->haveSession()) {
         event["gameSessionId"] = Value(log->sessionId);
         event["reference"] = Value(log->getJsonString());
     }
-    if (gameMode_ == GameModeEnum::practice) {
-        event["gameName"] = Value(PracticeManager::getInstance()->currentKind);
-        event["gameID"] = Value(PracticeManager::getInstance()->currentKey);
-    }
-
+    AppLink::describeGame(event);
     if (isLogged(gameMode_, event["gameCompleted"].asBool())) VeskAnalytics::trackEvent("vmGameComplete", event);
-    if (gameMode_ == GameModeEnum::daily) DailyV2Manager::resetCurrentDailyGame();
 }
 
 // --- History and time
 
-void UserManagerCC::recordGameHistory()
+void UserManagerCC::recordGameHistory(const VeskGameStateCC* state)
 {
-    const VeskGameInfoCC* game = AppController::getInstance()->currentGameInfo;
-    if (!game || !current_) return;
-    const VeskGameStateCC* state = getRunningState();
-    HistoryManager::getInstance()->addGameHistory(game->gameName, gameLevel_, state->perfectCount > state->missedCount);
+    if (gameName_.empty() || !current_) return;
+    HistoryManager::getInstance()->addGameHistory(gameName_, gameLevel_, state->perfectCount > state->missedCount,
+                                                  gameMode_ == GameModeEnum::daily);
 }
 
 void UserManagerCC::addPlayingTime(double seconds)

@@ -1,14 +1,12 @@
 // UserManagerCC's books on free choice, challenges, missions and monsters.
 
-#include "app/app_controller.h"
-#include "app/game_manager_cc.h"
-#include "app/vesk_game_state_cc.h"
-#include "daily/daily_v2_manager.h"
+#include "foundation/app_link.h"
 #include "foundation/vesk_analytics.h"
-#include "practice/practice_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "users/records/find_entry.h"
 #include "users/records/level_flags.h"
 #include "users/user_manager_cc.h"
+#include "users/vesk_game_state_cc.h"
 
 // --- Free choice
 
@@ -17,8 +15,7 @@ void UserManagerCC::setFreechoiceClear(const std::string& game, int level)
     if (!current_) return;
     FreeChoiceRawInfoCC& choice = current_->user.freechoiceInfo;
     FreeChoiceRawEntryCC& entry = choice.freechoiceStatus[game];
-    const VeskGameInfoCC* info = GameManagerCC::shared()->getGameInfo(game);
-    setFlag(entry.clearFlag, level, info ? info->totalLevels : 0);
+    setFlag(entry.clearFlag, level, AppLink::getLevelCount(game));
     entry.lastLevel = level;
     entry.maxLevel = std::max(entry.maxLevel, level);
     choice.lastFreechoiceGameName = game;
@@ -53,7 +50,8 @@ bool UserManagerCC::isFreechoiceCleared(const std::string& game, int level) cons
 
 // --- Challenges
 
-void UserManagerCC::challengeCompleted(const std::string& challengeId, int trophy, int total, int solved)
+void UserManagerCC::challengeCompleted(const std::string& challengeId, int trophy, int total, int solved,
+                                       bool isOfTheDay)
 {
     if (!current_) return;
     UserRawInfoCC& user = current_->user;
@@ -67,7 +65,7 @@ void UserManagerCC::challengeCompleted(const std::string& challengeId, int troph
     user.lastPlayTimestamp = unit.lastTimestamp = serverTimestamp();
     practice.needToUpload = unit.needToUpload = true;
 
-    if (AppController::getInstance()->getCurrentGameMode() == GameModeEnum::practice) {
+    if (isOfTheDay) {
         const PracticeCourse* course = PracticeCollectionCC::collection()->getCourse(user.dailyInfo.dailyLevel);
         int& index = practice.challengeUnitIndex; // 0 stands for the first one too
         index = std::max(index, 1) + 1;
@@ -105,12 +103,12 @@ int UserManagerCC::getNumTrophy() const
     return trophies;
 }
 
-std::string UserManagerCC::getCurrentPracticeId()
+std::string UserManagerCC::getCurrentPracticeId() const
 {
     if (!current_) return "";
-    int& index = current_->user.practiceInfo.challengeUnitIndex;
-    index = std::max(index, 1);
-    const PracticeUnit* unit = PracticeCollectionCC::collection()->getUnit(current_->user.dailyInfo.dailyLevel, index);
+    const UserRawInfoCC& user = current_->user;
+    const PracticeUnit* unit =
+        PracticeCollectionCC::collection()->getUnit(user.dailyInfo.dailyLevel, user.practiceInfo.challengeUnitIndex);
     return unit ? unit->id : "";
 }
 
@@ -203,8 +201,6 @@ void UserManagerCC::captureMonster(const std::string& monsterId, VeskGameStateCC
     current_->user.monsterInfo[monsterId] = entry; // it may have been found under an old id
     saveCurrentUserInfo(true);
 
-    if (monsterId.find("M.M") == std::string::npos)
-        DailyV2Manager::getInstance()->setMonsterResult(monsterId, captured);
     if (captured && entry.totalSuccess() == 1)
         VeskAnalytics::trackEvent("vmCaptureMonster", ValueMap{{"monsterId", Value(monsterId)}});
 }

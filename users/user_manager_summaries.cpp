@@ -1,9 +1,8 @@
 // What UserManagerCC tells the reports.
 
 #include "foundation/vesk_time_converter.h"
-#include "practice/practice_collection_cc.h"
-#include "rewards/mission_collection_cc.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "users/records/find_entry.h"
 #include "users/user_manager_cc.h"
 
@@ -14,7 +13,7 @@ static constexpr const char* kTutorialMonster = "T.M.0";
 static MonsterCollectionCC::Monsters getMonstersOfLevel(const UserInfoCC* child)
 {
     return MonsterCollectionCC::sharedCollection()->getMonsters(MonsterCategoryEnum::daily,
-                                                                child->user.dailyInfo.dailyLevel - 1, false);
+                                                                child->user.dailyInfo.dailyLevel - 1);
 }
 
 ValueMap UserManagerCC::monsterProgressInfo(const UserInfoCC* child)
@@ -91,10 +90,9 @@ ValueMap UserManagerCC::challengeLibraryProgressInfo(const UserInfoCC* child)
     return describeShare("completed", trophies, ids.size());
 }
 
-ValueMap UserManagerCC::missionProgressInfo(const UserInfoCC* child)
+ValueMap UserManagerCC::missionProgressInfo(const UserInfoCC* child, size_t total)
 {
-    return describeShare("in", int(child->user.missionInfo.missionStatus.size()),
-                         MissionCollectionCC::sharedCollection()->getMissions().size());
+    return describeShare("in", int(child->user.missionInfo.missionStatus.size()), total);
 }
 
 std::vector<PracticeUnitRawDataCC> UserManagerCC::recentCompletedChallenges(const UserInfoCC* child)

@@ -2,7 +2,7 @@
 
 #include <json/value.h>
 
-#include "app/app_controller.h"
+#include "foundation/app_link.h"
 #include "foundation/fields.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
@@ -146,8 +146,7 @@ void UserManagerCC::updateUsersInfo(const Json::Value& serverUsers)
 
     if (current_ && current_->user.isHidden) {
         // The home scene asks again whenever it opens.
-        if (!wasHidden && !account->isUsedInSchool() && !account->isRemoteAccess())
-            AppController::getInstance()->returnToTitlePage();
+        if (!wasHidden && !account->isUsedInSchool() && !account->isRemoteAccess()) AppLink::goHome();
         if (auto shown = getUserInfoList(); !shown.empty()) chooseCurrentUserId(shown.front()->id);
     }
     refreshNumUsers();

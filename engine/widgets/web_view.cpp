@@ -60,6 +60,7 @@ bool WebView::init()
     scroll_ = ScrollView::create();
     scroll_->setAnchorPoint({});
     scroll_->setBounceEnabled(true);
+    scroll_->setScrollBarAutoHide(false); // a page may end with a whole line
     scroll_->setBackgroundColor(Color::white);
     addInternalChild(scroll_, 0);
 

@@ -1,8 +1,8 @@
 #include "levelfinder/leveltest/leveltest_progress_indicator.h"
 
-#include "app/vesk_game_state_cc.h"
 #include "levelfinder/leveltest/leveltest_art.h"
 #include "ui/place.h"
+#include "users/vesk_game_state_cc.h"
 
 bool leveltest_ProgressIndicator::init()
 {

@@ -3,8 +3,8 @@
 #include <functional>
 #include <string>
 
-#include "app/game_mode.h"
 #include "ui/vesk_layer.h"
+#include "users/game_mode.h"
 
 class VeskShiftButtonCC;
 

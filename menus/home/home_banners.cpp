@@ -13,12 +13,12 @@
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_util.h"
 #include "menus/home/english_app_banner.h"
+#include "menus/home/kakao_connect.h"
 #include "net/account_manager_cc.h"
 #include "net/expansion_download_manager.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/phone_scale.h"
 #include "ui/place.h"
-#include "ui/popups/general_popup_v2.h"
 #include "ui/popups/parental_gate_view.h"
 #include "ui/run_after.h"
 #include "ui/skeleton_steps.h"
@@ -150,10 +150,7 @@ void HomeBanners::drawBannerConnectKakao()
 
     auto* area = createTouchArea({320, 505}, [home = home_] {
         VeskAnalytics::trackEvent("vmEventKakaoLinkBanner");
-        auto* popup = GeneralPopupV2::create();
-        popup->reference = "titleBanner";
-        popup->draw(GeneralPopupV2::KakaoConnectBanner);
-        home->addChild(popup);
+        home->addChild(KakaoConnect::create(KakaoConnect::KakaoConnectBanner, "titleBanner"));
     });
     area->setName("kakaoBanner");
     area->pressBeganBlock = [banner] { banner->runAction(act::scaleTo(0.2f, 0.85f)); };

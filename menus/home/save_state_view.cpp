@@ -3,12 +3,12 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "net/network_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/popups/general_popup.h"
 #include "ui/text/line_label.h"
+#include "users/sync_manager_cc.h"
 
 using SyncStatus = NetworkManagerCC::SyncStatus;
 

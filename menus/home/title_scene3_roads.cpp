@@ -14,7 +14,6 @@
 #include "net/account_manager_cc.h"
 #include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "onboarding/onboarding_scene.h"
 #include "parents/parents_scene4.h"
 #include "profiles/user_list_scene2.h"
@@ -23,6 +22,7 @@
 #include "ui/popups/general_popup.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/popups/parental_gate_view.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 

@@ -5,14 +5,15 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/time_manager_cc.h"
 #include "foundation/vesk_analytics.h"
+#include "menus/home/kakao_connect.h"
+#include "menus/home/quickstart_guide_scene.h"
 #include "menus/home/save_state_view.h"
 #include "menus/title_scene3.h"
 #include "net/account_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "profiles/account/account_popup.h"
 #include "ui/popups/general_popup.h"
-#include "ui/popups/general_popup_v2.h"
 #include "users/erasure.h"
+#include "users/sync_manager_cc.h"
 
 void TitleScene3::syncAccount(std::function<void()> done)
 {
@@ -61,14 +62,15 @@ void TitleScene3::managePopup()
     if (guide || popupCodes_.contains(POPUP::update)) {
         auto* popup = GeneralPopup::create(this);
         popup->setState(guide ? GeneralPopup::MovieGuide : GeneralPopup::UpdateOffer);
+        popup->completionCallback = [] { // of the guide alone
+            Director::getInstance()->replaceScene(QuickstartGuideScene::createScene(QuickstartGuideScene::titlePage));
+        };
         popup->setName(kNotice);
         popup->show(this, false);
     } else if (popupCodes_.contains(POPUP::connectKakao)) {
         VeskAnalytics::trackEvent("vmEventKakaoLinkPopup");
-        auto* popup = GeneralPopupV2::create();
-        popup->reference = "titlePopup";
+        auto* popup = KakaoConnect::create(KakaoConnect::KakaoConnectPopup, "titlePopup");
         popup->setName(kNotice);
-        popup->draw(GeneralPopupV2::KakaoConnectPopup);
         addChild(popup);
     }
 }

@@ -54,7 +54,7 @@ VeskTextFieldCC* AccountView::addField(const std::string& name, const std::strin
     Node* box = place(this, RoundedRect::create(look.size, look.radius, frame), topLeft, anchor::topLeft);
     box->setName(name);
     auto* field = VeskTextFieldCC::create(placeholder, look.fontSize);
-    field->setTextColor(Color::white);
+    field->setTextColor(palette::ink);
     field->setTouchAreaEnabled(true);
     field->setTouchSize({look.size.width - look.inset, look.size.height});
     field->textFieldParent = fields_;

@@ -3,8 +3,8 @@
 #include <functional>
 #include <string>
 
-#include "net/login_manager_cc.h"
 #include "net/reply_guard.h"
+#include "onboarding/accounts/login_manager_cc.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 #include "ui/text/vesk_text_field_cc.h"
 
@@ -17,7 +17,7 @@ public:
     void onExit() override;
 
 protected:
-    static constexpr Color kFieldBlue{12, 110, 160}, kGreyText{87, 87, 80};
+    static constexpr Color kFieldBlue{91, 215, 253}, kGreyText{87, 87, 80};
 
     struct FieldLook {
         Size size;

@@ -138,12 +138,6 @@ void onAccountChecked(Identity identity, const Json::Value& reply)
 
 // --- To the provider
 
-bool SocialLogin::offersKakao()
-{
-    Host* host = Host::getInstance();
-    return host->canSignIn(Provider::kakao) || host->canSignIn(Provider::kakaoWeb);
-}
-
 void SocialLogin::kakaoLogin()
 {
     askDevice(Provider::kakao, onKakaoLoginSucceededAndroid);
@@ -157,16 +151,6 @@ void SocialLogin::kakaoLoginWeb()
 void SocialLogin::googleSignIn()
 {
     askDevice(Provider::google, onGoogleSignInSucceededAndroid);
-}
-
-void SocialLogin::kakaoLogout()
-{
-    Host::getInstance()->signOut(Provider::kakao);
-}
-
-void SocialLogin::googleSignOut()
-{
-    Host::getInstance()->signOut(Provider::google);
 }
 
 // --- And back

@@ -3,20 +3,18 @@
 #include <functional>
 #include <string>
 
+#include "net/sign_in_providers.h"
+
 // Turns an identity of Kakao, Google or Apple into a signed-in account, and goes home.
-class SocialLogin
+class SocialLogin : public SignInProviders
 {
 public:
     enum class Mode { kakao = 0, google = 1, apple = 2 };
-
-    static bool offersKakao(); // in one of the two ways
 
     // The device does the provider's part; one that can't says so.
     static void kakaoLogin(); // by the KakaoTalk app
     static void kakaoLoginWeb();
     static void googleSignIn();
-    static void kakaoLogout();
-    static void googleSignOut();
 
     // --- The providers' results. One without an id is dropped, as is one that comes while another is checked.
     static void onKakaoLoginSucceededAndroid(const std::string& json);
@@ -29,7 +27,6 @@ public:
 
     static inline bool _kakaoConnectOnly = false;     // the next Kakao result is linked to the signed-in account
     static inline std::string _kakaoConnectReference; // where that was asked for
-    static inline std::string _kakaoAccessToken, _appleIdentityToken, _appleAuthorizationCode; // until the sign-off
 
 private:
     static void onSocialSignInSucceededAll(Mode mode, const std::string& id, const std::string& email,

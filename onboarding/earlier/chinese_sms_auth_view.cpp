@@ -8,10 +8,10 @@
 #include "onboarding/earlier/chinese_signin_process.h"
 #include "onboarding/earlier/chinese_signup_view.h"
 #include "onboarding/earlier/phone_auth_helper.h"
+#include "onboarding/earlier/vesk_web_popup_view.h"
 #include "onboarding/styles.h"
 #include "ui/buttons/text_link.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
-#include "ui/earlier/vesk_web_popup_view.h"
 
 using namespace Onboarding201910;
 

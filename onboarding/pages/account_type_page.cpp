@@ -7,13 +7,13 @@
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
 #include "foundation/vesk_analytics.h"
-#include "net/sync_manager_cc.h"
 #include "onboarding/bridges/social_login.h"
 #include "onboarding/kakao_login_guide_popup.h"
 #include "onboarding/onboarding_scene.h"
 #include "onboarding/styles.h"
 #include "school/classroom.h"
 #include "ui/phone_scale.h"
+#include "users/sync_manager_cc.h"
 
 namespace Onboarding201910
 {

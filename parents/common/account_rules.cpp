@@ -8,8 +8,8 @@
 #include "foundation/vesk_util.h"
 #include "gamekit/param_manager.h"
 #include "net/account_manager_cc.h"
+#include "parents/common/privacy_popup.h"
 #include "ui/popups/modal_around.h"
-#include "ui/popups/privacy_popup.h"
 
 namespace parents
 {

@@ -6,7 +6,6 @@
 #include "foundation/native_alert.h"
 #include "foundation/vesk_analytics.h"
 #include "net/account_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "parents/common/looks.h"
 #include "parents/common/profile_folder.h"
 #include "profiles/child_choice.h"
@@ -15,6 +14,7 @@
 #include "ui/popups/vesk_alert_view_cc.h"
 #include "ui/text/escape_braces.h"
 #include "users/erasure.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_manager_cc.h"
 
 using namespace parents;

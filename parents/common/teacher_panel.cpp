@@ -1,13 +1,13 @@
 #include "parents/common/teacher_panel.h"
 
 #include "app/app_controller.h"
-#include "net/sync_manager_cc.h"
 #include "parents/common/looks.h"
 #include "school/carts/register_cart_view.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/popups/modal_around.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 #include "ui/rounded_rect.h"
+#include "users/sync_manager_cc.h"
 
 using namespace parents;
 

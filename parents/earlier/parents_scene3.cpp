@@ -9,8 +9,8 @@
 #include "foundation/native_alert.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "net/account_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "onboarding/earlier/chinese_sms_auth_view.h"
+#include "onboarding/earlier/vesk_web_popup_view.h"
 #include "parents/common/looks.h"
 #include "parents/common/teacher_panel.h"
 #include "parents/earlier/parents_settings_view.h"
@@ -19,8 +19,8 @@
 #include "parents/report/parents_user_detail_scene.h"
 #include "parents/settings/language_select_popup.h"
 #include "school/earlier/login_view.h"
-#include "ui/earlier/vesk_web_popup_view.h"
 #include "ui/vesk_web_view.h"
+#include "users/sync_manager_cc.h"
 
 using namespace parents;
 using LoginState = ParentsAccountView::LoginState;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/login_manager_cc.h"
 #include "net/reply_guard.h"
+#include "onboarding/accounts/login_manager_cc.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 
 class VeskEditBox;

@@ -5,7 +5,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
 #include "parents/common/server_history.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "users/user_manager_cc.h"
 
 ChildReportData ChildReportData::read()

@@ -5,7 +5,7 @@
 #include "foundation/vesk_analytics.h"
 #include "parents/common/looks.h"
 #include "parents/report/parents_user_detail_scene.h"
-#include "rewards/monster_information_cc.h"
+#include "tables/monster_information_cc.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/buttons/rounded_button.h"
 #include "ui/buttons/vesk_push_button.h"

@@ -5,9 +5,9 @@
 #include "foundation/analytics.h"
 #include "foundation/vesk_analytics.h"
 #include "parents/common/looks.h"
-#include "practice/practice_collection_cc.h"
 #include "practice/practice_manager.h"
 #include "profiles/user_profile_scene2.h"
+#include "tables/practice_collection_cc.h"
 #include "users/history_manager.h"
 #include "users/user_manager_cc.h"
 

@@ -5,7 +5,6 @@
 #include "foundation/native_alert.h"
 #include "foundation/vesk_font_manager.h"
 #include "net/account_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "profiles/earlier/birth_date_picker.h"
 #include "profiles/learning_options.h"
 #include "ui/buttons/vesk_button_cc.h"
@@ -15,6 +14,7 @@
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_edit_box.h"
 #include "ui/text/vesk_label.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_manager_cc.h"
 
 // From the left edge, and down from the top

@@ -3,8 +3,8 @@
 #include "app/game_manager_cc.h"
 #include "audio/play_sound.h"
 #include "rewards/missions/stone_parts.h"
-#include "rewards/monster_collection_cc.h"
 #include "rewards/monsters/monster_on_map.h"
+#include "tables/monster_collection_cc.h"
 #include "ui/place.h"
 
 static const char* const kOpenedBox = "daily/daily_image_giftbox_opened.png";

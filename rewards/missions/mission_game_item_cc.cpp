@@ -4,16 +4,16 @@
 
 #include "app/app_controller.h"
 #include "app/game_controller.h"
-#include "app/vesk_game_state_cc.h"
 #include "audio/game_sound_manager.h"
 #include "audio/play_sound.h"
 #include "foundation/format_text.h"
 #include "foundation/vesk_analytics.h"
-#include "rewards/monster_collection_cc.h"
 #include "rewards/monsters/monster_jar.h"
 #include "rewards/monsters/monster_on_map.h"
+#include "tables/monster_collection_cc.h"
 #include "ui/place.h"
 #include "users/user_manager_cc.h"
+#include "users/vesk_game_state_cc.h"
 
 static const char* const kLock = "missions/mission_button_stage-lock.png";
 

@@ -2,7 +2,7 @@
 
 #include "foundation/format_text.h"
 #include "foundation/spine_util.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "ui/run_after.h"
 
 namespace Monster

@@ -4,10 +4,10 @@
 #include <map>
 
 #include "daily/daily_collection.h"
-#include "practice/practice_collection_cc.h"
 #include "rewards/mission_collection_cc.h"
 #include "rewards/mission_sheet.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "tests/app/curriculum.h"
 
 namespace

@@ -7,10 +7,10 @@
 
 #include "daily/daily_collection.h"
 #include "gamekit/param_manager.h"
-#include "practice/practice_collection_cc.h"
 #include "rewards/mission_collection_cc.h"
 #include "rewards/mission_sheet.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 
 TEST_F(Curriculum, EveryGameHasItsLevels)
 {

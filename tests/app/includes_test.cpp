@@ -52,17 +52,18 @@ bool liesIn(const fs::path& file, const std::set<std::string>& folders)
 bool isScreen(const fs::path& header)
 {
     static const std::regex derived(R"((class|struct) \w+( final)? : (?!(public )?(engine::)?Object\b))");
-    return !liesIn(header, {"engine", "host", "foundation", "ui", "audio", "gamekit", "app", "net", "users", "art"}) &&
+    return !liesIn(header, {"engine", "host", "foundation", "tables", "audio", "ui", "net", "users", "gamekit", "app",
+                            "art"}) &&
            !findAll(header, derived).empty();
 }
 
-TEST(IncludesTest, TheFoundationKnowsNothingAboveIt)
+TEST(IncludesTest, AFloorKnowsNothingAboveIt)
 {
-    expectIncludes("engine", [](auto&, auto& header) { return liesIn(header, {"engine", "host"}); });
-    expectIncludes("foundation", [](auto&, auto& header) { return liesIn(header, {"engine", "host", "foundation"}); });
-    expectIncludes("audio", [](auto&, auto& header) {
-        return liesIn(header, {"engine", "host", "foundation", "audio"});
-    });
+    std::set<std::string> below{"host"};
+    for (const char* floor : {"engine", "foundation", "tables", "audio", "ui", "net", "users"}) {
+        below.insert(floor);
+        expectIncludes(floor, [&](auto&, auto& header) { return liesIn(header, below); });
+    }
 }
 
 TEST(IncludesTest, TheKitReachesTheAppThroughItsController)

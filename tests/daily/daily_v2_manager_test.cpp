@@ -25,6 +25,7 @@ protected:
     {
         enter(level, index);
         meet(plan()->currentUnit.monsterId, caught);
+        plan()->setMonsterResult(plan()->currentUnit.monsterId, caught);
         plan()->itemCleared();
         plan()->unitCleared(caught);
     }
@@ -95,7 +96,7 @@ TEST_F(DailyPlan, NothingGoesToAnotherChild)
 {
     std::string first = child()->id;
     finish(1, 1);
-    meet("M.M.1", false);
+    plan()->setMonsterResult("M.M.1", false);
     int costume = plan()->getNewCostume();
     EXPECT_EQ(std::tie(plan()->monsterResult, plan()->monsterResultId), std::tuple(1, "A.M.1"));
 
@@ -115,13 +116,13 @@ TEST_F(DailyPlan, AFullCollectionDrawsNothing)
 
 TEST_F(DailyPlan, AGameThatNeverEndsTwiceIsNoticed)
 {
-    children->gameStarted("Counting", 2, GameModeEnum::daily);
+    plan()->saveCurrentDailyGame("Counting", 2);
     EXPECT_FALSE(plan()->hasContinuousCrashInDailyStep("Counting", 2));
     KeyValueStore::getInstance()->reload();
-    children->gameStarted("Counting", 2, GameModeEnum::daily);
+    plan()->saveCurrentDailyGame("Counting", 2);
     EXPECT_TRUE(plan()->hasContinuousCrashInDailyStep("Counting", 2));
     EXPECT_FALSE(plan()->hasContinuousCrashInDailyStep("Counting", 1));
-    children->gameAborted(1);
+    plan()->resetCurrentDailyGame();
     EXPECT_FALSE(plan()->hasContinuousCrashInDailyStep("Counting", 2));
 }
 

@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "app/vesk_game_state_cc.h"
 #include "menus/challenge_progress_indicator.h"
 #include "tests/menus/menu_screen.h"
+#include "users/vesk_game_state_cc.h"
 
 class ProgressIndicatorTest : public MenuScreen
 {

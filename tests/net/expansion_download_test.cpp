@@ -1,9 +1,9 @@
 #include <zip.h>
 
 #include "foundation/vesk_device_data_cc.h"
+#include "menus/home/expansion_download_popup.h"
 #include "net/earlier/expansion_download_manager_v2.h"
 #include "net/expansion_download_manager.h"
-#include "net/expansion_download_popup.h"
 #include "tests/net/scripted_server.h"
 
 using Popup = ExpansionDownloadPopup;

@@ -16,10 +16,9 @@ TEST_F(OnboardingSceneTest, BackRetracesThePagesAndEndsAtHome)
     expectHome();
 }
 
-TEST_F(OnboardingSceneTest, AReplyToAnEarlierPageIsDropped)
+TEST_F(OnboardingSceneTest, NothingLeadsAwayFromAPageThatAwaitsItsReply)
 {
-    open("selectAccountType");
-    for (const char* way : {"#to-selectAccountType", "#buttonEmail"}) tap(way);
+    open("signIn");
     fill("#email", kEmail);
     fill("#password", kPassword);
     StandInServer slow;
@@ -29,9 +28,8 @@ TEST_F(OnboardingSceneTest, AReplyToAnEarlierPageIsDropped)
     driver->wait(1);
     slow.serve();
     awaitReplies();
-    EXPECT_EQ(readAlert(), "");
-    tap("#buttonPhone");
-    driver->see("#signInWithSMS");
+    EXPECT_EQ(readAlert(), "Account not found");
+    EXPECT_TRUE(sees("#signIn"));
 }
 
 TEST_F(OnboardingSceneTest, TheBackKeyGivesUpWhatIsWaitedFor)

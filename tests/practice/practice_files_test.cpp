@@ -7,12 +7,12 @@
 #include "foundation/language_manager.h"
 #include "foundation/sentence_table.h"
 #include "foundation/vesk_util.h"
-#include "practice/practice_collection_cc.h"
 #include "practice/problems/practice_format.h"
 #include "practice/problems/practice_problem_banks.h"
 #include "practice/problems/practice_problem_unit.h"
 #include "practice/problems/quick_fact.h"
 #include "practice/subviews/practice_subview_text.h"
+#include "tables/practice_collection_cc.h"
 #include "tests/menus/running_app.h"
 
 using testing::AllOf;

@@ -1,11 +1,13 @@
 #include "rewards/mission_collection_cc.h"
 
 #include "rewards/mission_sheet.h"
+#include "tables/monster_collection_cc.h"
 #include "tests/app/all_games.h"
 
 class MissionTest : public GameCatalogue
 {
 protected:
+    static void SetUpTestSuite() { MonsterCollectionCC::sharedCollection(); } // reads the app's table, not a test's
     MissionTest()
     {
         packGames();

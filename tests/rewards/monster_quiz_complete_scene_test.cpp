@@ -1,8 +1,8 @@
 #include "rewards/monster_quiz_complete_scene.h"
 
 #include "app/vesk_game_info_cc.h"
-#include "rewards/monster_collection_cc.h"
 #include "rewards/monsters/monster_jar.h"
+#include "tables/monster_collection_cc.h"
 #include "tests/rewards/running_game.h"
 
 class MonsterQuizResultTest : public RunningGame

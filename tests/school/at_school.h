@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 
+#include "engine/services/file_writer.h"
 #include "engine/widgets/text_input.h"
 #include "net/classroom_manager.h"
 #include "school/classroom.h"
@@ -17,6 +18,7 @@ protected:
     {
         accounts()->signOff(false, true);
         awaitReplies();
+        engine::FileWriter::getInstance()->finish();
         std::filesystem::remove_all(folder_);
     }
 

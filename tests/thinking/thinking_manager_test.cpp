@@ -17,6 +17,7 @@ protected:
     void think(const std::string& game, int stage, bool cleared = true)
     {
         children->gameStarted(game, stage, GameModeEnum::brainPower);
+        thinking()->gameStart(game, stage);
         thinking()->gameComplete(cleared);
     }
 };

@@ -58,6 +58,7 @@ protected:
     {
         for (int i = 1; i <= count; ++i) {
             UserManagerCC::getInstance()->gameStarted(getGame()->gameName, 1, GameModeEnum::brainPower);
+            thinking()->gameStart(getGame()->gameName, 1);
             thinking()->gameComplete(cleared);
         }
     }

@@ -3,9 +3,9 @@
 #include "engine/widgets/web_view.h"
 #include "host/test_host.h"
 #include "net/network_manager_cc.h"
+#include "onboarding/earlier/vesk_web_popup_view.h"
 #include "tests/ui/app_screen.h"
 #include "ui/buttons/vesk_button_cc.h"
-#include "ui/earlier/vesk_web_popup_view.h"
 
 class VeskWebViewTest : public AppScreen
 {

@@ -4,7 +4,6 @@
 #include <json/value.h>
 
 #include "app/app_controller.h"
-#include "app/vesk_game_state_cc.h"
 #include "engine/services/value_file.h"
 #include "foundation/json_text.h"
 #include "host/alert_view.h"
@@ -12,6 +11,7 @@
 #include "tests/ui/screen.h"
 #include "users/history_manager.h"
 #include "users/user_manager_cc.h"
+#include "users/vesk_game_state_cc.h"
 
 // A device with one child, at 10 in the morning of 1 January 2024.
 class Children : public Screen

@@ -42,8 +42,7 @@ TEST_F(History, GamesWaitAcrossRestartsAndEachChildSendsItsOwn)
 {
     std::string first = child()->id;
     history->addGameHistory("Cookies", 2, true);
-    AppController::getInstance()->setCurrentGameMode(GameModeEnum::daily);
-    history->addGameHistory("Cookies", 3, false);
+    history->addGameHistory("Cookies", 3, false, true);
     std::string second = addChild("Ann")->id;
     history->addGameHistory("Cookies", 1, true);
     settle();

@@ -1,6 +1,6 @@
 #include "app/game_manager_cc.h"
-#include "practice/practice_collection_cc.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "tests/users/children.h"
 #include "users/earlier/user_raw_helper_cc.h"
 
@@ -128,7 +128,7 @@ TEST_F(Children, GamesAreListedUnlessTheyAreQuizzes)
     play("Sudoku", 1, 0, GameModeEnum::brainPower);
     setTime(1);
     play("Counting", 1, 4);
-    children->gameAborted(5);
+    children->gameAborted(5, score(0, 10));
 
     EXPECT_EQ(child()->user.numStars, 10);
     EXPECT_EQ(child()->user.playingTime, 125);
@@ -174,11 +174,10 @@ TEST_F(Children, ChallengesKeepTheBestTrophyAndGoRound)
     EXPECT_EQ(children->challengeLibraryProgressInfo(child())["completed"].asInt(), 3);
     EXPECT_EQ(children->getChallengePace(), 0);
 
-    AppController::getInstance()->setCurrentGameMode(GameModeEnum::practice);
     for (size_t day = 0; day < units.size(); ++day) {
         EXPECT_EQ(children->getCurrentPracticeId(), units[day].id);
         setTime(double(day));
-        children->challengeCompleted(units[day].id, 2, 10, 6);
+        children->challengeCompleted(units[day].id, 2, 10, 6, true);
     }
     EXPECT_EQ(child()->user.practiceInfo.challengeUnitIndex, 1);
     EXPECT_EQ(children->challengeLabProgressInfo(child())["percentage"].asFloat(), 1);

@@ -160,6 +160,7 @@ void ThinkingGameInfoPopup::debugClearUpTo(int last)
     for (int level = currentLevel_; level <= std::min(last, game_->totalLevels); ++level) {
         UserManagerCC::getInstance()->gameStarted(game_->gameName, level, app->getCurrentGameMode());
         app->cummulateNonPlayingSeconds();
+        ThinkingManager::getInstance()->gameStart(game_->gameName, level);
         ThinkingManager::getInstance()->gameComplete(true);
     }
     if (onDebugClear) onDebugClear();

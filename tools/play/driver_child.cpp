@@ -6,8 +6,8 @@
 #include "daily/daily_v2_manager.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
-#include "net/sync_manager_cc.h"
 #include "tools/play/driver.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 

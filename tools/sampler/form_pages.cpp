@@ -2,8 +2,11 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "menus/home/debug_tts_popup.h"
+#include "menus/home/kakao_connect.h"
+#include "menus/home/quickstart_guide_scene.h"
 #include "onboarding/check_box.h"
 #include "onboarding/multiline_label.h"
+#include "school/switch_class.h"
 #include "tools/sampler/pages.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/earlier/tutorial_view.h"
@@ -136,10 +139,11 @@ void showSignInWidgets(Node* stage)
 
 void showGeneralPopups(Node* stage)
 {
-    auto show = [](GeneralPopup::State state, bool toRead = false) {
+    auto show = [](GeneralPopup::State state, bool toRead = false, std::function<void()> agreed = {}) {
         return [=] {
             auto* popup = GeneralPopup::create(nullptr);
             popup->closeMode = toRead;
+            popup->completionCallback = agreed;
             popup->setState(state);
             popup->show(nullptr, true);
         };
@@ -152,6 +156,10 @@ void showGeneralPopups(Node* stage)
             popup->open();
         };
     };
+    auto openGuide = [] {
+        Director::getInstance()->replaceScene(QuickstartGuideScene::createScene(QuickstartGuideScene::titlePage));
+    };
+    auto add = [](auto create) { return [=] { Director::getInstance()->getRunningScene()->addChild(create()); }; };
     addOpeners(stage, {
                           {"Offline", show(GeneralPopup::NoInternet)},
                           {"Update", show(GeneralPopup::UpdateOffer)},
@@ -160,13 +168,13 @@ void showGeneralPopups(Node* stage)
                           {"Privacy", show(GeneralPopup::PrivacyPolicy, true)},
                           {"Note", show(GeneralPopup::TermsRequiredNotice)},
                           {"Moving", show(GeneralPopup::ServiceMigrationNotice)},
-                          {"Guide", show(GeneralPopup::MovieGuide)},
+                          {"Guide", show(GeneralPopup::MovieGuide, false, openGuide)},
                           {"Password", show(GeneralPopup::PasswordRules)},
                           {"No net", draw(GeneralPopupV2::NoInternet)},
-                          {"Banner", draw(GeneralPopupV2::KakaoConnectBanner)},
-                          {"Connect", draw(GeneralPopupV2::KakaoConnectPopup)},
+                          {"Banner", add([] { return KakaoConnect::create(KakaoConnect::KakaoConnectBanner, ""); })},
+                          {"Connect", add([] { return KakaoConnect::create(KakaoConnect::KakaoConnectPopup, ""); })},
                           {"Language", draw(GeneralPopupV2::ChangeLanguage)},
-                          {"Class", draw(GeneralPopupV2::SwitchClass)},
+                          {"Class", add([] { return SwitchClass::create({}, {}); })},
                           {"Alert", [] { GeneralPopupV2::getErrorMessageAndAlert("CA01"); }},
                           {"Confirm", [] { GeneralPopupV2::confirm(getAppText("[newclass]logout_confirm"), {}); }},
                           {"Long text",

@@ -7,7 +7,6 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "ui/popups/message_panel.h"
-#include "ui/tutorials/quickstart_guide_scene.h"
 
 // The two buttons of a question.
 static constexpr Vec2 kLeft{332, 133}, kRight{723, 133};
@@ -119,9 +118,9 @@ void GeneralPopup::drawMovieGuide()
         AppKVSManager::sawQuickstartGuide();
         dismiss(false);
     });
-    panel->addButton("[button]OK", MessagePanel::getConfirmStyle(), kRight, [] {
+    panel->addButton("[button]OK", MessagePanel::getConfirmStyle(), kRight, [this] {
         AppKVSManager::sawQuickstartGuide();
-        Director::getInstance()->replaceScene(QuickstartGuideScene::createScene(QuickstartGuideScene::titlePage));
+        agree();
     });
 }
 

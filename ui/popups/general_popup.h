@@ -32,7 +32,7 @@ public:
     void setState(State state); // draws it anew
     void backKeyPressed() override;
 
-    // Of the documents and of TermsRequiredNotice: when the parent agrees.
+    // Of the documents, of TermsRequiredNotice and MovieGuide: when the parent agrees.
     std::function<void()> completionCallback;
     // For the documents, set before their state:
     bool closeMode = false;        // only to read, nothing to agree to

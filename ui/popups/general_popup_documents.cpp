@@ -1,4 +1,3 @@
-#include "app/app_controller.h"
 #include "foundation/analytics.h"
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
@@ -104,7 +103,7 @@ void GeneralPopup::addLeaveButton()
     auto* link = IconLink::create(Sprite::create("china/button-terms-popup-cancel-normal.png"),
                                   getAppText("不同意并退出App"), style, [] {
                                       VeskAnalytics::dropAll();
-                                      AppController::getInstance()->finish();
+                                      Director::getInstance()->end();
                                   });
     link->setPosition(101, 148);
     panel->addChild(link);

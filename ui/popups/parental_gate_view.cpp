@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/app_controller.h"
 #include "audio/game_sound_manager.h"
 #include "engine/engine.h"
 #include "engine/widgets/button.h"
 #include "foundation/app_kvs_manager.h"
+#include "foundation/app_link.h"
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
@@ -247,7 +247,7 @@ void ParentalGateView::pressKey(const std::string& digit)
 
 void ParentalGateView::showWithCompletionBlock(VeskLayerModal* modal, std::function<void(bool)> whenDone)
 {
-    if (AppController::getInstance()->showDebug()) {
+    if (AppLink::showsDebug()) {
         if (whenDone) whenDone(true);
         return;
     }
@@ -284,7 +284,7 @@ void ParentalGateView::dismiss(bool passed)
 
 void ParentalGateView::backKeyPressed()
 {
-    if (!AppController::getInstance()->getIsInGame()) dismiss(false);
+    if (!AppLink::isInGame()) dismiss(false);
 }
 
 // A request to the server may silence the whole scene while a finger is lifted; this listener still hears of it.

@@ -16,8 +16,8 @@ void RulerScene::addQuestion(const std::string& key)
 {
     constexpr float kLeft = 45, kTop = 172, kGap = 22, kRight = 50, kAboveSpeaker = 50, kFontSize = 64;
     constexpr Color kInk{65, 64, 62};
-    constexpr Size kCanvas{2048, 1};
     const Size window = getContentSize();
+    const float larger = getPhoneScale({2048, 1});
 
     speaker_ = AnimationSpeakerButton::create(getImagePath("ui_speak_icon.json"), getImagePath("ui_speak_icon.atlas"),
                                               "idle", "play", "unable");
@@ -28,9 +28,10 @@ void RulerScene::addQuestion(const std::string& key)
         speaker_->setVoiceSoundInfo(getVoicePath(key));
     Rect button = place(root_, speaker_, {kLeft, window.height - kTop}, anchor::topLeft)->getBoundingBox();
 
-    Vec2 corner{button.maxX() + kGap, button.midY() + kAboveSpeaker + SimpleUtil::stof(getSetting("fontOffsetY", "0"))};
+    Vec2 corner{button.maxX() + kGap,
+                button.midY() + larger * kAboveSpeaker + SimpleUtil::stof(getSetting("fontOffsetY", "0"))};
     question_ =
-        HalvoGameLabel::create(key, kFontSize * getPhoneScale(kCanvas), ParamManager::getInstance()->fontPath, kInk,
+        HalvoGameLabel::create(key, larger * kFontSize, ParamManager::getInstance()->fontPath, kInk,
                                {window.width - corner.x - kRight, 0}, {.horizontal = Align::left, .wraps = true});
     place(root_, question_, corner, anchor::topLeft);
 }

@@ -153,9 +153,11 @@ void KeypadForm::addColumns()
             place(column, tile, {right - kStep * float(k), y}, anchor::right);
         }
     std::string result = std::to_string(std::abs(getValue()));
-    for (size_t k = 0; k < result.size(); ++k)
-        place(column, createAnswerBox(result.rbegin()[long(k)] - '0', kAccent, Direction::RIGHT_TOP, kTile),
+    for (size_t k = 0; k < result.size(); ++k) {
+        auto padDirection = k == 0 ? Direction::RIGHT_TOP : Direction::LEFT_TOP; // not over the places before
+        place(column, createAnswerBox(result.rbegin()[long(k)] - '0', kAccent, padDirection, kTile),
               {right - kStep * float(k), 0}, anchor::bottomRight);
+    }
 }
 
 // --- Long division

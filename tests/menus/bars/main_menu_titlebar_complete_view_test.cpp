@@ -2,8 +2,8 @@
 
 #include "engine/drawing/texture.h"
 #include "menus/star_count.h"
-#include "practice/practice_collection_cc.h"
 #include "practice/practice_manager.h"
+#include "tables/practice_collection_cc.h"
 #include "tests/menus/running_app.h"
 
 using CompleteViewBarTest = RunningApp;
@@ -22,6 +22,7 @@ TEST_F(CompleteViewBarTest, CountsOnlyTheTrophiesThatAreNew)
 {
     child().dailyInfo.dailyLevel = 5;
     auto* practice = PracticeManager::getInstance();
+    practice->loadChallengeInfo();
     practice->setCurrentChallengeId(practice->getCurrentUnit()->id);
     for (int solved : {2, 15}) {
         practice->startChallenge();

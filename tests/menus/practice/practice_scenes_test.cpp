@@ -2,8 +2,8 @@
 #include "foundation/localization_manager.h"
 #include "menus/earlier/practice_challenge_scene.h"
 #include "menus/practice/practice_choice_scene.h"
-#include "practice/practice_collection_cc.h"
 #include "practice/practice_manager.h"
+#include "tables/practice_collection_cc.h"
 #include "tests/menus/running_app.h"
 
 class PracticeScenesTest : public RunningApp
@@ -84,6 +84,7 @@ TEST_F(PracticeScenesTest, AQuizGivesTrophiesAndLeadsToTheNextUnit)
 {
     for (auto [solved, trophies] : {std::pair{7, 1}, {8, 2}, {12, 2}, {13, 3}}) {
         if (solved == 12) child().dailyInfo.dailyLevel = 6; // begins anew; no quiz comes twice running
+        practice()->loadChallengeInfo();
         std::string unit = practice()->getCurrentUnit()->id;
         win(0);
         practice()->setCurrentChallengeId(unit);

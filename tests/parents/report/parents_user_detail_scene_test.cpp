@@ -4,9 +4,9 @@
 #include "engine/widgets/scroll_view.h"
 #include "foundation/json_text.h"
 #include "foundation/language_manager.h"
-#include "practice/practice_collection_cc.h"
 #include "practice/practice_manager.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 #include "tests/parents/parents_area.h"
 #include "users/history_manager.h"
 

@@ -6,8 +6,8 @@
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "rewards/earlier/monster_animation_view.h"
-#include "rewards/monster_collection_cc.h"
 #include "rewards/monsters/monster_figure.h"
+#include "tables/monster_collection_cc.h"
 #include "tests/rewards/monsters/monster_hunt.h"
 
 struct MonsterCardTest : MonsterHunt {

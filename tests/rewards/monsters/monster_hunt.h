@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/vesk_game_state_cc.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "tests/rewards/running_game.h"
+#include "users/vesk_game_state_cc.h"
 
 // At the home scene, with a child that meets monsters without playing for them.
 struct MonsterHunt : RunningGame {

@@ -114,13 +114,13 @@ TEST_F(GeneralPopupTest, TextsKeepClearOfEachOther)
     }
 }
 
-TEST_F(GeneralPopupTest, GuideOpensTheFilm)
+TEST_F(GeneralPopupTest, GuideLeadsToTheFilm)
 {
     show(GeneralPopup::MovieGuide);
     EXPECT_TRUE(find("It takes 01:38"));
     touch("OK");
     EXPECT_FALSE(store->getBool("show_quickstart_guide", true));
-    EXPECT_NE(director()->getRunningScene(), scene);
+    EXPECT_EQ(agreed, 1);
 }
 
 // --- Documents

@@ -1,16 +1,12 @@
 #include "ui/popups/general_popup_v2.h"
 
-#include "engine/widgets/text_input.h"
-#include "net/account_manager_cc.h"
 #include "tests/ui/app_screen.h"
-#include "tests/ui/app_server.h"
 
 class GeneralPopupV2Test : public AppScreen
 {
 protected:
     void TearDown() override
     {
-        AccountManagerCC::getInstance()->signOff(false, true); // a class may have signed in
         popup = nullptr;
         AppScreen::TearDown();
     }
@@ -27,7 +23,6 @@ protected:
     }
     bool isOpen() const { return popup->getParent() != nullptr; }
 
-    KeyValueStore* store = KeyValueStore::getInstance();
     Ref<GeneralPopupV2> popup;
     std::string log;
 };
@@ -39,14 +34,9 @@ TEST_F(GeneralPopupV2Test, ButtonsOfEachType)
         const char *button, *log;
         bool stays;
     } cases[] = {
-        {GeneralPopupV2::NoInternet, "OK", "done ", false},
-        {GeneralPopupV2::Alert, "OK", "done ", false},
-        {GeneralPopupV2::Confirm, "OK", "done ", false},
-        {GeneralPopupV2::Confirm, "Cancel", "", false},
-        {GeneralPopupV2::ChangeLanguage, "OK", "second ", true},
-        {GeneralPopupV2::ChangeLanguage, "Cancel", "", false},
-        {GeneralPopupV2::SwitchClass, "Cancel", "", false},
-        {GeneralPopupV2::KakaoConnectPopup, "나중에 하기", "", false},
+        {GeneralPopupV2::NoInternet, "OK", "done ", false},      {GeneralPopupV2::Alert, "OK", "done ", false},
+        {GeneralPopupV2::Confirm, "OK", "done ", false},         {GeneralPopupV2::Confirm, "Cancel", "", false},
+        {GeneralPopupV2::ChangeLanguage, "OK", "second ", true}, {GeneralPopupV2::ChangeLanguage, "Cancel", "", false},
     };
     for (auto& [type, button, expected, stays] : cases) {
         SCOPED_TRACE(std::to_string(type) + button);
@@ -59,7 +49,6 @@ TEST_F(GeneralPopupV2Test, ButtonsOfEachType)
         popup->removeFromParent();
         EXPECT_FALSE(isBlocked());
     }
-    EXPECT_TRUE(store->getBool("no_more_kakao_connect_popup"));
 }
 
 TEST_F(GeneralPopupV2Test, AlertsMayFollowOneAnother)
@@ -85,64 +74,5 @@ TEST_F(GeneralPopupV2Test, MessageStaysBetweenSignAndButtons)
         ASSERT_TRUE(label);
         EXPECT_LE(label->getBoundingBox().size.height, 330);
         touch("OK");
-    }
-}
-
-TEST_F(GeneralPopupV2Test, BannerPlaysItsEnd)
-{
-    show(GeneralPopupV2::KakaoConnectBanner);
-    popup->close();
-    frames(0.9f);
-    EXPECT_TRUE(isOpen());
-    frames(0.2f);
-    EXPECT_FALSE(isOpen());
-}
-
-// --- Change of class
-
-TEST_F(GeneralPopupV2Test, ClassWantsAPin)
-{
-    show(GeneralPopupV2::SwitchClass);
-    touch("OK");
-    EXPECT_TRUE(find("Please enter the PIN."));
-    touch("OK"); // of the alert
-    EXPECT_FALSE(find("Please enter the PIN."));
-    EXPECT_TRUE(isOpen());
-}
-
-TEST_F(GeneralPopupV2Test, ServerDecidesAboutThePin)
-{
-    AppServer server([](const std::string& request) {
-        bool good = request.find("1234") != std::string::npos || request.starts_with("POST /user/getProfiles ");
-        return good ? R"({"result":true,"data":{"accountId":"7"}})" : R"({"result":false,"errorCode":"CA01"})";
-    });
-    auto enter = [this](const char* pin) {
-        show(GeneralPopupV2::SwitchClass);
-        touch("#pin");
-        TextInput::getInstance()->insert(pin);
-        Vec2 ok = StageView::getPointOf(find("OK"));
-        tap(ok);
-        tap(ok);
-    };
-    const char* refusal = "There is no such account.";
-    enter("1");
-    server.settle();
-    EXPECT_TRUE(find(refusal));
-    touch("OK");
-    EXPECT_FALSE(find(refusal)); // there was one
-    EXPECT_TRUE(isOpen());
-    popup->removeFromParent();
-
-    enter("1234");
-    server.settle();
-    EXPECT_EQ(log, "early ");
-    popup->removeFromParent();
-
-    for (const char* pin : {"1", "1234"}) {
-        enter(pin);
-        popup->removeFromParent(); // before the answer
-        server.settle();
-        EXPECT_FALSE(find(refusal));
-        EXPECT_EQ(log, "early ");
     }
 }

@@ -1,5 +1,5 @@
 #include "app/app_controller.h"
-#include "net/expansion_download_popup.h"
+#include "menus/home/expansion_download_popup.h"
 #include "profiles/account/account_popup.h"
 #include "profiles/earlier/user_list_scene.h"
 #include "profiles/earlier/user_profile_scene.h"

@@ -1,7 +1,7 @@
 #include <map>
 
 #include "app/app_controller.h"
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 #include "tools/play/entries.h"
 
 // A level is the quiz level of a monster.

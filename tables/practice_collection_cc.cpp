@@ -1,9 +1,9 @@
-#include "practice/practice_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 
 #include <json/value.h>
 #include <map>
 
-#include "app/app_controller.h"
+#include "foundation/app_link.h"
 #include "foundation/json_text.h"
 #include "foundation/vesk_util.h"
 
@@ -38,7 +38,7 @@ static PracticeCourse readCourse(const Json::Value& json)
                                                 {"place", "Place Value", {}},
                                                 {"measurement", "Measurement and Data", {}},
                                                 {"geometry", "Geometry", {}}};
-    if (AppController::getInstance()->showDebug()) categories.push_back({"test", "Test", {}});
+    if (AppLink::showsDebug()) categories.push_back({"test", "Test", {}});
 
     std::map<std::string, std::string> practiceNames;
     for (const auto& section : json["sections"])

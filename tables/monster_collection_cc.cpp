@@ -1,10 +1,9 @@
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 
 #include <algorithm>
 
 #include "engine/engine.h"
 #include "foundation/vesk_util.h"
-#include "users/user_manager_cc.h"
 
 static bool isTutorialMonster(const std::string& id)
 {
@@ -108,14 +107,14 @@ MonsterCollectionCC::Monsters MonsterCollectionCC::getMonsterV(MonsterCategoryEn
 }
 
 MonsterCollectionCC::Monsters MonsterCollectionCC::getMonsters(MonsterCategoryEnum category, int level,
-                                                               bool includeMet) const
+                                                               const HasMet& hasMet) const
 {
     bool isMet = false; // this one or one before it
-    return select(monsters_, [&, category, level, includeMet](const MonsterInformationCC* monster) {
+    return select(monsters_, [&, category, level](const MonsterInformationCC* monster) {
         if (monster->category != category) return false;
         if (category != MonsterCategoryEnum::daily || isTutorialMonster(monster->monsterId)) return true;
-        if (!includeMet) return monster->levelIndex == level;
-        isMet = isMet || UserManagerCC::getInstance()->isMonsterPresented(monster->monsterId);
+        if (!hasMet) return monster->levelIndex == level;
+        isMet = isMet || hasMet(monster->monsterId);
         return isMet || monster->levelIndex >= level;
     });
 }

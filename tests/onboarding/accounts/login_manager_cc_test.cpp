@@ -1,4 +1,4 @@
-#include "net/login_manager_cc.h"
+#include "onboarding/accounts/login_manager_cc.h"
 
 #include "app/app_controller.h"
 #include "tests/net/scripted_server.h"

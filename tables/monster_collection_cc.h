@@ -1,11 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <list>
 #include <map>
 #include <string>
 #include <vector>
 
-#include "rewards/monster_information_cc.h"
+#include "tables/monster_information_cc.h"
 
 // All monsters that a child can catch.
 class MonsterCollectionCC
@@ -20,9 +21,10 @@ public:
     // One entry a monster, its first.
     const Monsters& getMonsterAll() const { return monsters_; }
     Monsters getMonsterV(MonsterCategoryEnum category) const; // without that of the tutorial
-    // Those of a daily course, from 0, and of the tutorial; also, when asked, all that the child has
-    // met and whatever follows. Of the other categories all.
-    Monsters getMonsters(MonsterCategoryEnum category, int level, bool includeMet) const;
+    // Those of a daily course, from 0, and of the tutorial; also, when asked, all from the first that
+    // the child has met. Of the other categories all.
+    using HasMet = std::function<bool(const std::string& monsterId)>;
+    Monsters getMonsters(MonsterCategoryEnum category, int level, const HasMet& hasMet = {}) const;
 
     MonsterCollectionCC();
 

@@ -1,4 +1,4 @@
-#include "ui/earlier/vesk_web_popup_view.h"
+#include "onboarding/earlier/vesk_web_popup_view.h"
 
 #include "foundation/app_settings.h"
 #include "foundation/vesk_util.h"

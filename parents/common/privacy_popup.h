@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "ui/popups/privacy_card.h"
+#include "parents/common/privacy_card.h"
 #include "ui/popups/vesk_popup_view_cc.h"
 
 enum class PrivacyPopupEnum {

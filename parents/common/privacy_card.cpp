@@ -1,4 +1,4 @@
-#include "ui/popups/privacy_card.h"
+#include "parents/common/privacy_card.h"
 
 #include <algorithm>
 

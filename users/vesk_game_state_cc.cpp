@@ -1,4 +1,4 @@
-#include "app/vesk_game_state_cc.h"
+#include "users/vesk_game_state_cc.h"
 
 void VeskGameStateCC::clear()
 {

@@ -1,4 +1,4 @@
-#include "ui/tutorials/quickstart_guide_scene.h"
+#include "menus/home/quickstart_guide_scene.h"
 
 #include "foundation/analytics.h"
 #include "foundation/vesk_analytics.h"

@@ -1,4 +1,4 @@
-#include "net/login_manager_cc.h"
+#include "onboarding/accounts/login_manager_cc.h"
 
 #include <json/value.h>
 

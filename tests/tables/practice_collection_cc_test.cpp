@@ -1,4 +1,4 @@
-#include "practice/practice_collection_cc.h"
+#include "tables/practice_collection_cc.h"
 
 #include <gmock/gmock.h>
 

@@ -1,14 +1,14 @@
-#include "net/expansion_download_popup.h"
+#include "menus/home/expansion_download_popup.h"
 
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "net/expansion_download_manager.h"
-#include "net/sync_manager_cc.h"
 #include "ui/place.h"
 #include "ui/popups/message_panel.h"
 #include "ui/run_after.h"
 #include "ui/text/fitted_text.h"
 #include "ui/text/vesk_label.h"
+#include "users/sync_manager_cc.h"
 
 static constexpr Size kNotice{1054, 820}, kShort{1054, 544}, kWide{1364, 670};
 static constexpr float kMiddle = kNotice.width / 2, kButtonY = 133, kButtonHeight = 116;

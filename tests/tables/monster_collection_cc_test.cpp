@@ -1,4 +1,4 @@
-#include "rewards/monster_collection_cc.h"
+#include "tables/monster_collection_cc.h"
 
 #include <gmock/gmock.h>
 
@@ -55,7 +55,11 @@ TEST_F(MonsterCollectionTest, ListsMonstersOfACourse)
         rows += std::string("Daily,") + monster + ",,q,,,1,monster_quiz,click,1,number,1,1,,\n";
     pack("data/_monster.csv", rows + "Mission,0,M.M.1,,q,,,1,monster_quiz,click,1,number,1,1,,\n");
     MonsterCollectionCC monsters;
-    EXPECT_THAT(ids(monsters.getMonsters(MonsterCategoryEnum::daily, 1, false)), ElementsAre("T.M.0", "B.M.1"));
-    EXPECT_THAT(ids(monsters.getMonsters(MonsterCategoryEnum::daily, 1, true)), ElementsAre("T.M.0", "B.M.1", "C.M.1"));
-    EXPECT_THAT(ids(monsters.getMonsters(MonsterCategoryEnum::mission, 5, false)), ElementsAre("M.M.1"));
+    auto list = [&](const char* met) {
+        return ids(monsters.getMonsters(MonsterCategoryEnum::daily, 1, [met](auto& id) { return id == met; }));
+    };
+    EXPECT_THAT(ids(monsters.getMonsters(MonsterCategoryEnum::daily, 1)), ElementsAre("T.M.0", "B.M.1"));
+    EXPECT_THAT(list("none"), ElementsAre("T.M.0", "B.M.1", "C.M.1"));
+    EXPECT_THAT(list("A.M.1"), ElementsAre("T.M.0", "A.M.1", "B.M.1", "C.M.1"));
+    EXPECT_THAT(ids(monsters.getMonsters(MonsterCategoryEnum::mission, 5)), ElementsAre("M.M.1"));
 }

@@ -1,4 +1,4 @@
-#include "net/sync_manager_cc.h"
+#include "users/sync_manager_cc.h"
 
 #include <json/value.h>
 
@@ -111,7 +111,8 @@ void SyncManagerCC::userUpload(Completion completion)
         completeUpload(succeeded, time);
         tell(completion, succeeded, data);
     };
-    network()->userUpload(accounts()->getAccountId(), accounts()->currentGroupId, time, onReply);
+    network()->userUpload(accounts()->getAccountId(), accounts()->currentGroupId, children()->getJsonAllUserData(time),
+                          onReply);
 }
 
 void SyncManagerCC::userDownload(Completion completion, Cancelled cancelled)
@@ -127,7 +128,8 @@ void SyncManagerCC::userDownload(Completion completion, Cancelled cancelled)
         if (succeeded) HistoryManager::getInstance()->sendWaiting();
         if (completion) completion(succeeded, succeeded ? "" : fields::getText(data, "errorCode"));
     };
-    network()->userDownload(accountId, accounts()->currentGroupId, time, onReply, cancelled);
+    network()->userDownload(accountId, accounts()->currentGroupId, children()->getJsonAllUserData(time), onReply,
+                            cancelled);
 }
 
 void SyncManagerCC::userCheckSyncStatus(Completion completion)

@@ -1,4 +1,4 @@
-#include "ui/popups/privacy_popup.h"
+#include "parents/common/privacy_popup.h"
 
 #include <algorithm>
 

@@ -1,11 +1,10 @@
-#include "net/sync_manager_cc.h"
+#include "users/sync_manager_cc.h"
 
 #include <gmock/gmock.h>
 #include <json/value.h>
 #include <random>
 
 #include "app/game_manager_cc.h"
-#include "app/vesk_game_state_cc.h"
 #include "engine/services/digest.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/app_settings.h"
@@ -21,6 +20,7 @@
 #include "tools/localserver/merging/record_rules.h"
 #include "users/history_manager.h"
 #include "users/user_manager_cc.h"
+#include "users/vesk_game_state_cc.h"
 
 using SyncStatus = NetworkManagerCC::SyncStatus;
 static constexpr char kOffline[] = "Internet Connection Failed";
