@@ -5,27 +5,27 @@
 VeskGameSceneBridge* VeskGameSceneBridge::createScene(HalvoGameCommon::HalvoGameScene* kitScene)
 {
     auto* bridge = make<VeskGameSceneBridge>();
-    bridge->kitScene = kitScene;
+    bridge->kitScene_ = kitScene;
     bridge->addChild(kitScene);
     return bridge;
 }
 
 void VeskGameSceneBridge::handlePause()
 {
-    kitScene->handlePause();
+    kitScene_->handlePause();
 }
 
 void VeskGameSceneBridge::handleResume()
 {
-    kitScene->handleResume();
+    kitScene_->handleResume();
 }
 
 bool VeskGameSceneBridge::showHint()
 {
-    return kitScene->showHint();
+    return kitScene_->showHint();
 }
 
 void VeskGameSceneBridge::hideHint()
 {
-    kitScene->hideHint();
+    kitScene_->hideHint();
 }

@@ -22,5 +22,5 @@ public:
     void hideHint() override;
 
 private:
-    HalvoGameCommon::HalvoGameScene* kitScene = nullptr;
+    HalvoGameCommon::HalvoGameScene* kitScene_ = nullptr;
 };

@@ -11,8 +11,8 @@ VeskTransitionIn* VeskTransitionIn::create(float duration, Scene* incoming, cons
 bool VeskTransitionIn::init(float duration, Scene* incoming, const VeskGameInfoCC* info)
 {
     if (!TransitionScene::init(duration, incoming)) return false;
-    holderLayer = VeskTransitionLayer::create(info);
-    addChild(holderLayer);
+    holderLayer_ = VeskTransitionLayer::create(info);
+    addChild(holderLayer_);
     return true;
 }
 
@@ -20,16 +20,16 @@ void VeskTransitionIn::onEnter()
 {
     constexpr float kRest = 0.5f, kMoment = 0.02f; // in which the card alone is drawn
     TransitionScene::onEnter();
-    shownScene = getOutgoingScene();
+    shownScene_ = getOutgoingScene();
     float width = getContentSize().width, duration = getDuration();
-    holderLayer->setPosition(-width, 0);
-    holderLayer->runAction(act::sequence({
+    holderLayer_->setPosition(-width, 0);
+    holderLayer_->runAction(act::sequence({
         ease::out(act::moveTo(duration, {0, 0}), 2),
-        act::call([this] { shownScene = nullptr; }),
+        act::call([this] { shownScene_ = nullptr; }),
         act::delay(kMoment),
         act::call([this] {
             FileTextures::getInstance()->restHidden();
-            shownScene = getIncomingScene();
+            shownScene_ = getIncomingScene();
         }),
         act::delay(kRest - kMoment),
         ease::in(act::moveTo(duration, {width, 0}), 2),
@@ -39,5 +39,5 @@ void VeskTransitionIn::onEnter()
 
 void VeskTransitionIn::visitScenes(Renderer& renderer, const Affine& toWorld)
 {
-    if (shownScene) shownScene->visit(renderer, toWorld);
+    if (shownScene_) shownScene_->visit(renderer, toWorld);
 }

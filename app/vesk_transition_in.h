@@ -18,6 +18,6 @@ protected:
     void visitScenes(Renderer& renderer, const Affine& toWorld) override;
 
 private:
-    VeskTransitionLayer* holderLayer = nullptr;
-    Scene* shownScene = nullptr;
+    VeskTransitionLayer* holderLayer_ = nullptr;
+    Scene* shownScene_ = nullptr;
 };

@@ -16,17 +16,17 @@ bool SimpleJotPlane::init()
     if (!ScribblePad::init()) return false;
     setCascadeOpacity(true);
     setTouchEnabled(true);
-    _drawNode = DrawNode::create();
-    _drawNode->setCascadeOpacity(true);
-    _drawNode->setBlend(Blend::normal);
-    addChild(_drawNode, 1);
+    drawNode_ = DrawNode::create();
+    drawNode_->setCascadeOpacity(true);
+    drawNode_->setBlend(Blend::normal);
+    addChild(drawNode_, 1);
     return true;
 }
 
 void SimpleJotPlane::setup(Size size, Color color, float width)
 {
-    _lineColor = color;
-    _lineWidth = width;
+    lineColor_ = color;
+    lineWidth_ = width;
     setContentSize(size);
     drawRect = {{}, size};
     clear();
@@ -40,7 +40,7 @@ void SimpleJotPlane::onEnter()
 
 void SimpleJotPlane::clear()
 {
-    _drawNode->clear();
+    drawNode_->clear();
     stopDrawing();
 }
 
@@ -55,7 +55,7 @@ void SimpleJotPlane::stopDrawing()
 void SimpleJotPlane::moveStroke(Vec2 from, Vec2 to)
 {
     soundStart();
-    _drawNode->drawSegment(from, to, _lineWidth, _lineColor);
+    drawNode_->drawSegment(from, to, lineWidth_, lineColor_);
     _drawn = true;
 }
 
@@ -66,8 +66,8 @@ void SimpleJotPlane::endStroke()
 
 int SimpleJotPlane::playSound()
 {
-    return _soundFile.empty() ? HalvoGameSoundManager::kNone
-                              : HalvoGameSoundManager::getInstance()->playEffectSound(_soundFile, true);
+    return soundFile_.empty() ? HalvoGameSoundManager::kNone
+                              : HalvoGameSoundManager::getInstance()->playEffectSound(soundFile_, true);
 }
 
 void SimpleJotPlane::stopSound(int id)

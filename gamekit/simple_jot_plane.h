@@ -23,7 +23,7 @@ public:
     bool init() override;
 
     void setup(Size size, Color color, float width = 10);             // from the stroke's middle
-    void setSoundFile(const std::string& name) { _soundFile = name; } // "": silent
+    void setSoundFile(const std::string& name) { soundFile_ = name; } // "": silent
     // Another node's touches, until the pad enters a scene again.
     void setEventListener(Node* target) { listenTo(target, false); }
 
@@ -42,10 +42,10 @@ protected:
     void stopSound(int id) override;
 
 private:
-    DrawNode* _drawNode = nullptr;
-    Color _lineColor;
-    float _lineWidth = 0;
-    std::string _soundFile;
+    DrawNode* drawNode_ = nullptr;
+    Color lineColor_;
+    float lineWidth_ = 0;
+    std::string soundFile_;
 };
 
 } // namespace HalvoGameCommon

@@ -57,18 +57,18 @@ void ExpansionDownloadManager::getAssetInfo()
 bool ExpansionDownloadManager::checkDownloadRequired()
 {
     if (isSyncing) return true;
-    receivedByte = totalByte = 0;
-    downloadQueue.clear();
+    receivedByte_ = totalByte_ = 0;
+    downloadQueue_.clear();
     if (assets.empty()) return false;
 
     const auto* language = LanguageManager::getInstance();
     std::vector<std::string> wanted = {"fonts2112", "exp_fractionpizza"};
     if (language->isJa() || language->isZh()) wanted.push_back("fonts2112_" + language->getAppLanguageCode());
     for (const Asset& asset : findMissing(wanted)) {
-        downloadQueue.push_back(asset.key);
-        totalByte += asset.size;
+        downloadQueue_.push_back(asset.key);
+        totalByte_ += asset.size;
     }
-    return !downloadQueue.empty();
+    return !downloadQueue_.empty();
 }
 
 bool ExpansionDownloadManager::clear()
@@ -101,30 +101,30 @@ void ExpansionDownloadManager::sync(Progress progress, Completion completion)
 
 void ExpansionDownloadManager::syncRecursive(Progress progress, Completion completion)
 {
-    if (downloadQueue.empty()) return finishRun(true, completion);
-    std::string key = downloadQueue.back();
-    downloadQueue.pop_back();
+    if (downloadQueue_.empty()) return finishRun(true, completion);
+    std::string key = downloadQueue_.back();
+    downloadQueue_.pop_back();
 
-    downloader = std::make_shared<Downloader>();
-    downloader->onProgress = [this, progress](auto&, int64_t bytes, int64_t, int64_t) {
-        receivedByte += double(bytes);
+    downloader_ = std::make_shared<Downloader>();
+    downloader_->onProgress = [this, progress](auto&, int64_t bytes, int64_t, int64_t) {
+        receivedByte_ += double(bytes);
         progress();
     };
-    downloader->onError = [this, completion](auto&, int, auto&) { finishRun(false, completion); };
-    downloader->onSuccess = [=, this](const Downloader::Task& task) {
+    downloader_->onError = [this, completion](auto&, int, auto&) { finishRun(false, completion); };
+    downloader_->onSuccess = [=, this](const Downloader::Task& task) {
         if (!VeskUtil::decompress(task.storagePath)) return finishRun(false, completion);
         if (Asset* asset = getAssetByKey(key)) asset->cksumPresent = asset->cksumRequest;
         save();
         syncRecursive(progress, completion);
     };
-    downloader->download(remoteResourcePath + key + "_", getLocalResourcePath() + key + "_");
+    downloader_->download(remoteResourcePath + key + "_", getLocalResourcePath() + key + "_");
 }
 
 void ExpansionDownloadManager::finishRun(bool succeeded, const Completion& completion)
 {
-    receivedByte = totalByte = 0;
+    receivedByte_ = totalByte_ = 0;
     isSyncing = false;
-    downloader = nullptr;
+    downloader_ = nullptr;
     completion(succeeded);
 }
 
@@ -135,10 +135,10 @@ static std::string toMegabytes(double bytes)
 
 std::string ExpansionDownloadManager::getReceivedSize() const
 {
-    return toMegabytes(receivedByte);
+    return toMegabytes(receivedByte_);
 }
 
 std::string ExpansionDownloadManager::getTotalSize() const
 {
-    return toMegabytes(totalByte);
+    return toMegabytes(totalByte_);
 }

@@ -35,7 +35,7 @@ public:
     void sync(Progress progress, Completion completion);
     static std::string getLocalResourcePath();
 
-    int getReceivedBytePercentage() const { return totalByte > 0 ? int(receivedByte / totalByte * 100) : 0; }
+    int getReceivedBytePercentage() const { return totalByte_ > 0 ? int(receivedByte_ / totalByte_ * 100) : 0; }
     std::string getReceivedSize() const; // megabytes, "11.7"
     std::string getTotalSize() const;
 
@@ -44,7 +44,7 @@ private:
     void syncRecursive(Progress progress, Completion completion);
     void finishRun(bool succeeded, const Completion& completion);
 
-    std::vector<std::string> downloadQueue; // worked off from the end
-    double receivedByte = 0, totalByte = 0;
-    std::shared_ptr<engine::Downloader> downloader;
+    std::vector<std::string> downloadQueue_; // worked off from the end
+    double receivedByte_ = 0, totalByte_ = 0;
+    std::shared_ptr<engine::Downloader> downloader_;
 };

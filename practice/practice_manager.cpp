@@ -29,73 +29,73 @@ PracticeManager* PracticeManager::getInstance()
 void PracticeManager::loadChallengeInfo()
 {
     auto* users = UserManagerCC::getInstance();
-    if (course >= 0 && course != users->getDailyLevel()) {
+    if (course_ >= 0 && course_ != users->getDailyLevel()) {
         users->challengeProgressReset();
-        state = None;
+        state_ = None;
     }
-    course = users->getDailyLevel();
+    course_ = users->getDailyLevel();
     const UserRawInfoCC* record = getRecord();
-    currentUnit =
-        PracticeCollectionCC::collection()->getUnit(course, record ? record->practiceInfo.challengeUnitIndex : 1);
-    gameFlag = record ? record->practiceInfo.gameFlag : "";
-    gameFlag.resize(currentUnit ? currentUnit->items.size() : 0, '0');
+    currentUnit_ =
+        PracticeCollectionCC::collection()->getUnit(course_, record ? record->practiceInfo.challengeUnitIndex : 1);
+    gameFlag_ = record ? record->practiceInfo.gameFlag : "";
+    gameFlag_.resize(currentUnit_ ? currentUnit_->items.size() : 0, '0');
 }
 
 void PracticeManager::saveGameFlag() const
 {
     UserRawInfoCC* record = getRecord();
     if (!record) return;
-    record->practiceInfo.gameFlag = gameFlag;
+    record->practiceInfo.gameFlag = gameFlag_;
     record->practiceInfo.needToUpload = true;
     UserManagerCC::getInstance()->saveCurrentUserInfo(true);
 }
 
 void PracticeManager::setInitialState()
 {
-    auto cleared = std::ranges::count(gameFlag, '1');
+    auto cleared = std::ranges::count(gameFlag_, '1');
     if (cleared > 0 && cleared == getGameCount())
-        state = state == AllGamesDone ? AllGamesDone : Challenge;
-    else if (cleared > 0 || state == Challenge)
-        state = Playing;
+        state_ = state_ == AllGamesDone ? AllGamesDone : Challenge;
+    else if (cleared > 0 || state_ == Challenge)
+        state_ = Playing;
 }
 
 bool PracticeManager::leaveQuiz()
 {
-    if (state != ChallengeDone) return false;
-    state = None;
+    if (state_ != ChallengeDone) return false;
+    state_ = None;
     return true;
 }
 
 void PracticeManager::startGame(int index)
 {
-    state = Playing;
-    gameIdx = index;
+    state_ = Playing;
+    gameIdx_ = index;
 }
 
 void PracticeManager::startChallenge()
 {
-    state = Challenge;
-    oldTrophyCnt = UserManagerCC::getInstance()->getPracticeUnitData(currentChallengeId).numTrophy;
+    state_ = Challenge;
+    oldTrophyCnt_ = UserManagerCC::getInstance()->getPracticeUnitData(currentChallengeId_).numTrophy;
 }
 
 int PracticeManager::calculateTrophy() const
 {
-    return 5 * numSolved > 4 * numTotal ? 3 : 2 * numSolved < numTotal ? 1 : 2;
+    return 5 * numSolved_ > 4 * numTotal_ ? 3 : 2 * numSolved_ < numTotal_ ? 1 : 2;
 }
 
 void PracticeManager::gameCompleted(int solved, int total)
 {
-    if (state == Playing) {
-        if (gameIdx >= 0 && gameIdx < getGameCount()) gameFlag[size_t(gameIdx)] = '1';
+    if (state_ == Playing) {
+        if (gameIdx_ >= 0 && gameIdx_ < getGameCount()) gameFlag_[size_t(gameIdx_)] = '1';
         saveGameFlag();
-        state = gameFlag.find('0') == std::string::npos ? AllGamesDone : GameDone;
-    } else if (state == Challenge) {
-        numSolved = solved;
-        numTotal = total;
+        state_ = gameFlag_.find('0') == std::string::npos ? AllGamesDone : GameDone;
+    } else if (state_ == Challenge) {
+        numSolved_ = solved;
+        numTotal_ = total;
         bool isOfTheDay = AppController::getInstance()->getCurrentGameMode() == GameModeEnum::practice;
-        UserManagerCC::getInstance()->challengeCompleted(currentChallengeId, calculateTrophy(), total, solved,
+        UserManagerCC::getInstance()->challengeCompleted(currentChallengeId_, calculateTrophy(), total, solved,
                                                          isOfTheDay);
         loadChallengeInfo();
-        state = ChallengeDone;
+        state_ = ChallengeDone;
     }
 }

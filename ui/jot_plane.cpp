@@ -22,22 +22,22 @@ bool JotPlane::init(bool isInQuiz)
     setTouchEnabled(true);
     drawRect = {{}, kDrawing};
 
-    strokeColor = isInQuiz ? Color(166, 166, 166) : Color::black;
+    strokeColor_ = isInQuiz ? Color(166, 166, 166) : Color::black;
     auto getImage = [isInQuiz](const char* ofQuiz, const char* other) {
         return isInQuiz ? std::string("miscellaneous/MQDD_") + ofQuiz : std::string("Common/") + other;
     };
     Button* eraseAllButton = addButton(getImage("eraseall.png", "DD_eraseall.png"), [this] { clear(); });
-    eraserButton = addButton(getImage("eraser.png", "eraser.png"), [this] { chooseEraser(true); });
-    pencilButton = addButton(getImage("pencil.png", "pencil.png"), [this] { chooseEraser(false); });
-    float y = kPad.height - kButtonsTop, width = eraserButton->getContentSize().width;
+    eraserButton_ = addButton(getImage("eraser.png", "eraser.png"), [this] { chooseEraser(true); });
+    pencilButton_ = addButton(getImage("pencil.png", "pencil.png"), [this] { chooseEraser(false); });
+    float y = kPad.height - kButtonsTop, width = eraserButton_->getContentSize().width;
     eraseAllButton->setPosition(Vec2(eraseAllButton->getContentSize().width / 2 + kGap, y));
-    eraserButton->setPosition(Vec2(kPad.width - kMargin - width, y - 10));
-    pencilButton->setPosition(Vec2(kPad.width - kMargin - kGap - 2 * width, y - 10));
+    eraserButton_->setPosition(Vec2(kPad.width - kMargin - width, y - 10));
+    pencilButton_->setPosition(Vec2(kPad.width - kMargin - kGap - 2 * width, y - 10));
 
-    eraserCursor = Sprite::create(getImage("eraser_cursor.png", "eraser_cursor.png"));
-    eraserCursor->setPosition(eraserButton->getPosition() - Vec2(0, 10 + eraserButton->getContentSize().height));
-    eraserCursor->setVisible(false);
-    addChild(eraserCursor, 2);
+    eraserCursor_ = Sprite::create(getImage("eraser_cursor.png", "eraser_cursor.png"));
+    eraserCursor_->setPosition(eraserButton_->getPosition() - Vec2(0, 10 + eraserButton_->getContentSize().height));
+    eraserCursor_->setVisible(false);
+    addChild(eraserCursor_, 2);
     listenTo(this, true);
     return true;
 }
@@ -54,28 +54,28 @@ Button* JotPlane::addButton(const std::string& image, std::function<void()> pres
 
 void JotPlane::chooseEraser(bool eraser)
 {
-    eraserMode = eraser;
-    eraserButton->setScale(eraser ? kChosenScale : 1);
-    pencilButton->setScale(eraser ? 1 : kChosenScale);
-    eraserCursor->setVisible(eraser);
+    eraserMode_ = eraser;
+    eraserButton_->setScale(eraser ? kChosenScale : 1);
+    pencilButton_->setScale(eraser ? 1 : kChosenScale);
+    eraserCursor_->setVisible(eraser);
 }
 
 void JotPlane::clear()
 {
     soundStop();
     chooseEraser(false);
-    for (const Segment& segment : segments) segment.node->removeFromParent();
-    segments.clear();
+    for (const Segment& segment : segments_) segment.node->removeFromParent();
+    segments_.clear();
 }
 
 void JotPlane::leaveStrokesOn(Node* page)
 {
-    for (const Segment& segment : segments) {
+    for (const Segment& segment : segments_) {
         Ref<DrawNode> stroke(segment.node);
         stroke->removeFromParent();
         page->addChild(stroke);
     }
-    segments.clear();
+    segments_.clear();
     clear();
 }
 
@@ -83,21 +83,21 @@ void JotPlane::leaveStrokesOn(Node* page)
 
 void JotPlane::moveStroke(Vec2 from, Vec2 to)
 {
-    Size cursor = eraserCursor->getContentSize();
+    Size cursor = eraserCursor_->getContentSize();
     Rect inner(cursor.width / 2, cursor.height / 2, kDrawing.width - cursor.width, kDrawing.height - cursor.height);
     if (!inner.contains(to)) return;
     soundStart();
-    if (!eraserMode) return addSegment(from, to);
-    eraserCursor->setPosition(to + Vec2(10, 10));
+    if (!eraserMode_) return addSegment(from, to);
+    eraserCursor_->setPosition(to + Vec2(10, 10));
     removeSegmentAcross(from, to);
 }
 
 void JotPlane::addSegment(Vec2 from, Vec2 to)
 {
     auto* node = DrawNode::create();
-    node->drawSegment(from, to, kPencil, strokeColor);
+    node->drawSegment(from, to, kPencil, strokeColor_);
     addChild(node, 1);
-    segments.push_back({node, from, to});
+    segments_.push_back({node, from, to});
 }
 
 static bool touches(const Rect& rect, Vec2 from, Vec2 to)
@@ -119,7 +119,7 @@ void JotPlane::removeSegmentAcross(Vec2 from, Vec2 to)
     Vec2 along = from == to ? Vec2(0, 1) : (to - from).normalized();
     Rect band(0, -kEraserReach, from.distance(to), 2 * kEraserReach);
     auto toBand = [&](Vec2 point) { return Vec2(along.dot(point - from), along.cross(point - from)); };
-    std::erase_if(segments, [&](const Segment& segment) {
+    std::erase_if(segments_, [&](const Segment& segment) {
         bool erased = touches(band, toBand(segment.from), toBand(segment.to));
         if (erased) segment.node->removeFromParent();
         return erased;

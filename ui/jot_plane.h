@@ -38,9 +38,9 @@ private:
     void addSegment(Vec2 from, Vec2 to);
     void removeSegmentAcross(Vec2 from, Vec2 to);
 
-    Button *eraserButton = nullptr, *pencilButton = nullptr;
-    Node* eraserCursor = nullptr;
-    bool eraserMode = false;
-    Color strokeColor;
-    std::vector<Segment> segments;
+    Button *eraserButton_ = nullptr, *pencilButton_ = nullptr;
+    Node* eraserCursor_ = nullptr;
+    bool eraserMode_ = false;
+    Color strokeColor_;
+    std::vector<Segment> segments_;
 };

@@ -7,18 +7,18 @@ PlayTimerCC* PlayTimerCC::create()
 
 void PlayTimerCC::start()
 {
-    elapsedTime = 0;
+    elapsedTime_ = 0;
     resume();
 }
 
 void PlayTimerCC::resume()
 {
-    startTime = Clock::getInstance()->getSeconds();
+    startTime_ = Clock::getInstance()->getSeconds();
 }
 
 double PlayTimerCC::pause()
 {
-    if (startTime) elapsedTime += Clock::getInstance()->getSeconds() - *startTime;
-    startTime.reset();
-    return elapsedTime;
+    if (startTime_) elapsedTime_ += Clock::getInstance()->getSeconds() - *startTime_;
+    startTime_.reset();
+    return elapsedTime_;
 }

@@ -18,6 +18,6 @@ public:
     double stop() { return pause(); }
 
 private:
-    double elapsedTime = 0;
-    std::optional<double> startTime; // none: doesn't count now
+    double elapsedTime_ = 0;
+    std::optional<double> startTime_; // none: doesn't count now
 };

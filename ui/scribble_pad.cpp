@@ -7,7 +7,7 @@
 
 ScribblePad::~ScribblePad()
 {
-    if (listener) Director::getInstance()->getEventDispatcher()->removeListener(listener);
+    if (listener_) Director::getInstance()->getEventDispatcher()->removeListener(listener_);
 }
 
 Vec2 ScribblePad::clamp(Vec2 worldPoint) const
@@ -29,36 +29,36 @@ void ScribblePad::follow(Finger& finger, Vec2 worldPoint)
 void ScribblePad::listenTo(Node* target, bool swallow)
 {
     auto* dispatcher = Director::getInstance()->getEventDispatcher();
-    if (listener) dispatcher->removeListener(listener);
-    listener = TouchListener::create();
-    listener->setSwallowTouches(swallow);
-    listener->onTouchBegan = [this](Touch* touch) {
+    if (listener_) dispatcher->removeListener(listener_);
+    listener_ = TouchListener::create();
+    listener_->setSwallowTouches(swallow);
+    listener_->onTouchBegan = [this](Touch* touch) {
         if (!isRunning() || !isTouchEnabled() || !drawRect.contains(convertToNodeSpace(touch->getLocation())))
             return false;
-        fingers[touch->getId()] = {clamp(touch->getLocation()), false};
+        fingers_[touch->getId()] = {clamp(touch->getLocation()), false};
         return true;
     };
-    listener->onTouchMoved = [this](Touch* touch) {
-        if (auto finger = fingers.find(touch->getId()); finger != fingers.end())
+    listener_->onTouchMoved = [this](Touch* touch) {
+        if (auto finger = fingers_.find(touch->getId()); finger != fingers_.end())
             follow(finger->second, touch->getLocation());
     };
-    listener->onTouchEnded = [this](Touch* touch) {
-        auto finger = fingers.extract(touch->getId());
+    listener_->onTouchEnded = [this](Touch* touch) {
+        auto finger = fingers_.extract(touch->getId());
         if (!finger) return;
         follow(finger.mapped(), touch->getLocation());
         soundStop();
         endStroke();
     };
-    listener->onTouchCancelled = [this](Touch* touch) {
-        fingers.erase(touch->getId());
+    listener_->onTouchCancelled = [this](Touch* touch) {
+        fingers_.erase(touch->getId());
         soundStop();
     };
-    dispatcher->addListener(listener, target);
+    dispatcher->addListener(listener_, target);
 }
 
 void ScribblePad::dropStrokes()
 {
-    fingers.clear();
+    fingers_.clear();
     soundStop();
 }
 
@@ -70,11 +70,11 @@ void ScribblePad::onExit()
 
 void ScribblePad::soundStart()
 {
-    if (soundId < 0) soundId = playSound();
+    if (soundId_ < 0) soundId_ = playSound();
 }
 
 void ScribblePad::soundStop()
 {
-    if (soundId >= 0) stopSound(soundId);
-    soundId = -1;
+    if (soundId_ >= 0) stopSound(soundId_);
+    soundId_ = -1;
 }

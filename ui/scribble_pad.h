@@ -37,7 +37,7 @@ private:
     Vec2 clamp(Vec2 worldPoint) const;
     void follow(Finger& finger, Vec2 worldPoint);
 
-    Ref<TouchListener> listener;
-    std::map<int, Finger> fingers;
-    int soundId = -1;
+    Ref<TouchListener> listener_;
+    std::map<int, Finger> fingers_;
+    int soundId_ = -1;
 };

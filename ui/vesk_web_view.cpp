@@ -30,34 +30,34 @@ bool VeskWebView::init(Size size, const std::string& url, const std::string& htm
     addChild(ColorLayer::create(Color::white, size));
     float barHeight = getBarHeight();
 
-    webView = WebView::create();
-    webView->setScalesPageToFit(true);
-    webView->setAnchorPoint({0, 0});
-    webView->setContentSize({size.width, size.height - (url.empty() ? 0 : barHeight)});
-    webView->setOnDidFinishLoading([this](WebView*, const std::string& address) {
+    webView_ = WebView::create();
+    webView_->setScalesPageToFit(true);
+    webView_->setAnchorPoint({0, 0});
+    webView_->setContentSize({size.width, size.height - (url.empty() ? 0 : barHeight)});
+    webView_->setOnDidFinishLoading([this](WebView*, const std::string& address) {
         log("url: %s", address.c_str());
         updateButtons();
-        if (auto finished = didFinishLoading) finished();
+        if (auto finished = didFinishLoading_) finished();
     });
-    webView->setOnShouldStartLoading([this](WebView*, const std::string& address) { return startsLoading(address); });
+    webView_->setOnShouldStartLoading([this](WebView*, const std::string& address) { return startsLoading(address); });
     if (html.empty())
-        webView->loadUrl(url);
+        webView_->loadUrl(url);
     else
-        webView->loadHtml(html);
-    addChild(webView);
+        webView_->loadHtml(html);
+    addChild(webView_);
 
     auto* bar = ColorLayer::create({249, 199, 23}, {size.width, barHeight});
     bar->setPosition(0, size.height - barHeight);
     bar->setVisible(!url.empty());
     addChild(bar);
-    backButton = addBarButton(bar, barHeight / 2, "back", [this] { webView->goBack(); });
-    forwardButton = addBarButton(bar, barHeight * 2, "forward", [this] { webView->goForward(); });
-    forwardButton->setScaleX(-forwardButton->getScaleX());
+    backButton_ = addBarButton(bar, barHeight / 2, "back", [this] { webView_->goBack(); });
+    forwardButton_ = addBarButton(bar, barHeight * 2, "forward", [this] { webView_->goForward(); });
+    forwardButton_->setScaleX(-forwardButton_->getScaleX());
     updateButtons();
 
-    activityIndicator = Sprite::create("miscellaneous/image-sleeping-octopus.png");
-    activityIndicator->setPosition(Vec2(size) / 2);
-    addChild(activityIndicator);
+    activityIndicator_ = Sprite::create("miscellaneous/image-sleeping-octopus.png");
+    activityIndicator_->setPosition(Vec2(size) / 2);
+    addChild(activityIndicator_);
     VeskLabelV2::Property style;
     style.fontSize = 60;
     style.textColor = palette::ink;
@@ -67,7 +67,7 @@ bool VeskWebView::init(Size size, const std::string& url, const std::string& htm
     text->setAnchorPoint({0.5f, 0.5f});
     text->setPosition(Vec2(size) / 2 - Vec2(0, 300));
     addChild(text, 0, "loading");
-    waitingText = url.empty() ? nullptr : text;
+    waitingText_ = url.empty() ? nullptr : text;
     text->setVisible(false);
     setActivityIndicator(true);
     return true;
@@ -91,7 +91,7 @@ void VeskWebView::updateButtons()
 {
     constexpr int kFaint = 90;
     for (auto [button, usable] :
-         {std::pair(backButton, webView->canGoBack()), std::pair(forwardButton, webView->canGoForward())}) {
+         {std::pair(backButton_, webView_->canGoBack()), std::pair(forwardButton_, webView_->canGoForward())}) {
         button->setEnabled(usable);
         button->setOpacity(usable ? 255 : kFaint);
     }
@@ -99,25 +99,25 @@ void VeskWebView::updateButtons()
 
 void VeskWebView::loadHTMLString(const std::string& html)
 {
-    webView->loadHtml(html);
+    webView_->loadHtml(html);
 }
 
 void VeskWebView::setActivityIndicator(bool show)
 {
-    webView->setVisible(!show);
-    if (waitingText) waitingText->setVisible(show);
-    activityIndicator->setVisible(show);
-    activityIndicator->stopAllActions();
-    activityIndicator->setPosition(Vec2(getContentSize()) / 2);
+    webView_->setVisible(!show);
+    if (waitingText_) waitingText_->setVisible(show);
+    activityIndicator_->setVisible(show);
+    activityIndicator_->stopAllActions();
+    activityIndicator_->setPosition(Vec2(getContentSize()) / 2);
     if (show)
-        activityIndicator->runAction(
+        activityIndicator_->runAction(
             act::repeatForever(act::sequence({act::moveBy(0.6f, {0, 10}), act::moveBy(0.6f, {0, -10})})));
 }
 
 bool VeskWebView::startsLoading(const std::string& address)
 {
     static const std::string kMail = "mailto:";
-    if (auto ask = shouldStartLoading; ask && !ask(this, address)) return false;
+    if (auto ask = shouldStartLoading_; ask && !ask(this, address)) return false;
     if (!address.starts_with(kMail)) {
         setActivityIndicator(true);
         return true;

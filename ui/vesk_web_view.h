@@ -23,11 +23,11 @@ public:
     static float getBarHeight(); // larger on phones
     void loadHTMLString(const std::string& html);
     void setActivityIndicator(bool show);
-    void setOnDidFinishLoading(std::function<void()> callback) { didFinishLoading = std::move(callback); }
+    void setOnDidFinishLoading(std::function<void()> callback) { didFinishLoading_ = std::move(callback); }
     // Asked before each address is opened; false stops that.
     void setOnShouldStartLoading(std::function<bool(Node*, const std::string& url)> callback)
     {
-        shouldStartLoading = std::move(callback);
+        shouldStartLoading_ = std::move(callback);
     }
 
 private:
@@ -35,10 +35,10 @@ private:
     void updateButtons();
     bool startsLoading(const std::string& address); // or else it has written a mail
 
-    WebView* webView = nullptr;
-    Sprite* activityIndicator = nullptr;
-    Node* waitingText = nullptr;
-    VeskButtonCC *backButton = nullptr, *forwardButton = nullptr;
-    std::function<void()> didFinishLoading;
-    std::function<bool(Node*, const std::string&)> shouldStartLoading;
+    WebView* webView_ = nullptr;
+    Sprite* activityIndicator_ = nullptr;
+    Node* waitingText_ = nullptr;
+    VeskButtonCC *backButton_ = nullptr, *forwardButton_ = nullptr;
+    std::function<void()> didFinishLoading_;
+    std::function<bool(Node*, const std::string&)> shouldStartLoading_;
 };

@@ -44,7 +44,7 @@ bool ExpansionDownloadPopup::init(Node* parent)
 
 void ExpansionDownloadPopup::setState(State state)
 {
-    isBusy = false;
+    isBusy_ = false;
     switch (state) {
     case AskDownload:
         return drawAskDownload();
@@ -66,25 +66,25 @@ void ExpansionDownloadPopup::setState(State state)
 
 void ExpansionDownloadPopup::showPanel(Size size)
 {
-    if (panel) panel->removeFromParent();
-    progressBar = progressLabel = nullptr;
-    addChild(panel = MessagePanel::create(size));
+    if (panel_) panel_->removeFromParent();
+    progressBar_ = progressLabel_ = nullptr;
+    addChild(panel_ = MessagePanel::create(size));
 }
 
 void ExpansionDownloadPopup::showNotice(const std::string& titleKey)
 {
     showPanel(kNotice);
-    panel->addWarningSign();
-    panel->addText(getAppText(titleKey), getStyle(54), {kMiddle, 473});
-    panel->addRule();
+    panel_->addWarningSign();
+    panel_->addText(getAppText(titleKey), getStyle(54), {kMiddle, 473});
+    panel_->addRule();
 }
 
 void ExpansionDownloadPopup::addButton(const std::string& titleKey, bool confirms, float x, float width,
                                        std::function<void()> whenTapped)
 {
     auto* button =
-        panel->addButton(titleKey, confirms ? MessagePanel::getConfirmStyle() : MessagePanel::getCancelStyle(),
-                         {x, kButtonY}, std::move(whenTapped));
+        panel_->addButton(titleKey, confirms ? MessagePanel::getConfirmStyle() : MessagePanel::getCancelStyle(),
+                          {x, kButtonY}, std::move(whenTapped));
     button->setPreferedSize({width, kButtonHeight});
     button->setName(confirms ? "ok" : "cancel");
 }
@@ -94,22 +94,22 @@ void ExpansionDownloadPopup::drawAskDownload()
     showNotice("data_download_desc_01");
     downloads()->checkDownloadRequired();
     std::string size = downloads()->getTotalSize() + "MB";
-    panel->addText(size, getStyle(54), {kMiddle, 375});
-    panel->addText(getAppText("data_download_tip_02"), getStyle(32), {kMiddle, 292});
+    panel_->addText(size, getStyle(54), {kMiddle, 375});
+    panel_->addText(getAppText("data_download_tip_02"), getStyle(32), {kMiddle, 292});
     addButton("[button]OK", true, kMiddle, 340, [this] { start(); });
 }
 
 void ExpansionDownloadPopup::drawFailure()
 {
     showNotice("data_download_fail");
-    panel->addText(getAppText("notice_device_check"), getStyle(44), {kMiddle, 338});
+    panel_->addText(getAppText("notice_device_check"), getStyle(44), {kMiddle, 338});
     addButton("[button]OK", true, kMiddle, 471, [this] { setState(AskDownload); });
 }
 
 void ExpansionDownloadPopup::drawConfirmRedownload()
 {
     showNotice("data_download_desc_02");
-    panel->addText(getAppText("data_download_tip_03"), getStyle(44), {kMiddle, 338});
+    panel_->addText(getAppText("data_download_tip_03"), getStyle(44), {kMiddle, 338});
     addButton("[button]CANCEL", false, 332, 340, [this] { dismiss(true); });
     addButton("[button]OK", true, 723, 340,
               [this] { downloads()->clear() ? setState(AskDownload) : drawNothingMissing(); });
@@ -119,7 +119,7 @@ void ExpansionDownloadPopup::drawConfirmRedownload()
 void ExpansionDownloadPopup::drawNothingMissing()
 {
     showPanel(kShort);
-    panel->addText(getAppText("data_download_nothing"), getStyle(54), {kMiddle, 340});
+    panel_->addText(getAppText("data_download_nothing"), getStyle(54), {kMiddle, 340});
     addButton("[button]OK", true, kMiddle, 340, [this] { dismiss(true); });
 }
 
@@ -127,15 +127,15 @@ void ExpansionDownloadPopup::drawDownloading()
 {
     const char* frame = "menu_ui/image-loading-bar-frame.png";
     showPanel(kShort);
-    panel->addText(getAppText("data_download_downloading"), getStyle(54), {kMiddle, 394});
-    progressLabel = VeskLabel::createLabel("0 / 0MB", 32, {}, VeskFontManager::getInstance()->getVeskRegularFontName(),
-                                           palette::blue, Align::right);
-    place(panel, progressLabel, {kBarCorner.x + kBar.width, 139}, anchor::right);
-    place(panel, ColorLayer::create(palette::ink, kBar), kBarCorner, anchor::bottomLeft);
-    progressBar = place(panel, ColorLayer::create({249, 207, 73}, {1, kBar.height}), kBarCorner, anchor::bottomLeft);
-    progressBar->setName("progress");
-    place(panel, Sprite::create(frame), kBarCorner, anchor::bottomLeft);
-    place(panel, Sprite::create(frame), kBarCorner + Vec2(kBar.width, 0), anchor::bottomRight)->setFlippedX(true);
+    panel_->addText(getAppText("data_download_downloading"), getStyle(54), {kMiddle, 394});
+    progressLabel_ = VeskLabel::createLabel("0 / 0MB", 32, {}, VeskFontManager::getInstance()->getVeskRegularFontName(),
+                                            palette::blue, Align::right);
+    place(panel_, progressLabel_, {kBarCorner.x + kBar.width, 139}, anchor::right);
+    place(panel_, ColorLayer::create(palette::ink, kBar), kBarCorner, anchor::bottomLeft);
+    progressBar_ = place(panel_, ColorLayer::create({249, 207, 73}, {1, kBar.height}), kBarCorner, anchor::bottomLeft);
+    progressBar_->setName("progress");
+    place(panel_, Sprite::create(frame), kBarCorner, anchor::bottomLeft);
+    place(panel_, Sprite::create(frame), kBarCorner + Vec2(kBar.width, 0), anchor::bottomRight)->setFlippedX(true);
 
     Ref<ExpansionDownloadPopup> popup(this);
     downloads()->sync([popup] { popup->showProgress(); },
@@ -147,7 +147,7 @@ void ExpansionDownloadPopup::drawDownloading()
 void ExpansionDownloadPopup::drawCompleted()
 {
     showPanel(kShort);
-    panel->addText(getAppText("[download]Download Completed!"), getStyle(80), {kMiddle, 272});
+    panel_->addText(getAppText("[download]Download Completed!"), getStyle(80), {kMiddle, 272});
     auto leave = [popup = Ref<ExpansionDownloadPopup>(this)] {
         if (!popup->isRunning()) return;
         runAfter(popup, 0.7f, [self = popup.get()] { self->finish(); });
@@ -159,19 +159,19 @@ void ExpansionDownloadPopup::drawInformation()
 {
     constexpr float kLeft = 104, kCloseY = 124.5f;
     showPanel(kWide);
-    place(panel, Sprite::create("menu_ui/image-info-icon.png"), {127, 564});
-    place(panel, createFittedText(getAppText("data_download_title"), getStyle(80)), {kLeft, 474}, anchor::left);
+    place(panel_, Sprite::create("menu_ui/image-info-icon.png"), {127, 564});
+    place(panel_, createFittedText(getAppText("data_download_title"), getStyle(80)), {kLeft, 474}, anchor::left);
     std::string tips = getAppText("data_download_tip_01") + "\n" + getAppText("data_download_tip_02");
-    place(panel, createFittedText(tips, getStyle(44, 1139, 0)), {kLeft, 339}, anchor::left);
-    place(panel, ColorLayer::create(palette::blue, {1164, 2}), {100, 197}, anchor::bottomLeft);
-    addCloseLink(panel, "[parents]close", {kLeft, kCloseY});
+    place(panel_, createFittedText(tips, getStyle(44, 1139, 0)), {kLeft, 339}, anchor::left);
+    place(panel_, ColorLayer::create(palette::blue, {1164, 2}), {100, 197}, anchor::bottomLeft);
+    addCloseLink(panel_, "[parents]close", {kLeft, kCloseY});
 }
 
 // --- The run
 
 void ExpansionDownloadPopup::start()
 {
-    if (std::exchange(isBusy, true)) return;
+    if (std::exchange(isBusy_, true)) return;
     downloads()->selectRegion([popup = Ref<ExpansionDownloadPopup>(this)](bool found) {
         if (popup->isRunning()) popup->setState(found ? Downloading : RegionFailed);
     });
@@ -179,10 +179,10 @@ void ExpansionDownloadPopup::start()
 
 void ExpansionDownloadPopup::showProgress()
 {
-    if (!progressBar) return;
+    if (!progressBar_) return;
     int percent = std::min(downloads()->getReceivedBytePercentage(), 100);
-    progressBar->setScaleX(float(percent * int(kBar.width) / 100));
-    progressLabel->setString(downloads()->getReceivedSize() + " / " + downloads()->getTotalSize() + "MB");
+    progressBar_->setScaleX(float(percent * int(kBar.width) / 100));
+    progressLabel_->setString(downloads()->getReceivedSize() + " / " + downloads()->getTotalSize() + "MB");
 }
 
 void ExpansionDownloadPopup::finish()

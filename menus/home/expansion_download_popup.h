@@ -45,8 +45,8 @@ private:
     void showProgress();
     void finish();
 
-    MessagePanel* panel = nullptr;
-    Label* progressLabel = nullptr;
-    Node* progressBar = nullptr;
-    bool isBusy = false; // a region is being chosen
+    MessagePanel* panel_ = nullptr;
+    Label* progressLabel_ = nullptr;
+    Node* progressBar_ = nullptr;
+    bool isBusy_ = false; // a region is being chosen
 };

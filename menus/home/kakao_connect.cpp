@@ -20,7 +20,7 @@ KakaoConnect* KakaoConnect::create(Type type, const std::string& reference)
 bool KakaoConnect::init(Type type, const std::string& where)
 {
     if (!GeneralPopupV2::init()) return false;
-    reference = where;
+    reference_ = where;
     type == KakaoConnectBanner ? drawBanner() : drawPopup();
     return true;
 }
@@ -28,16 +28,16 @@ bool KakaoConnect::init(Type type, const std::string& where)
 void KakaoConnect::drawBanner()
 {
     const std::string folder = "event/20220525_kakao_connect/";
-    skeleton =
+    skeleton_ =
         SpineUtil::createSkeletonAnimation(folder + "banner_popup_kakao.json", folder + "banner_popup_kakao.atlas");
-    skeleton->setPosition(getMiddle(this));
-    addChild(skeleton);
-    playThenLoop(skeleton, 0, "open", "idle");
+    skeleton_->setPosition(getMiddle(this));
+    addChild(skeleton_);
+    playThenLoop(skeleton_, 0, "open", "idle");
 
     auto addButton = [&](const std::string& image, const std::string& bone, std::function<void()> whenTapped) {
         auto* picture = Sprite::create(folder + image);
-        skeleton->addChild(picture);
-        SpineUtil::runActionNodeWithBone(skeleton, bone, picture, {}, 0, true);
+        skeleton_->addChild(picture);
+        SpineUtil::runActionNodeWithBone(skeleton_, bone, picture, {}, 0, true);
         picture->addChild(createTouchArea(picture->getContentSize(), std::move(whenTapped)), 0, bone);
     };
     addButton("btn_close.png", "attachpoint_close", [this] { close(); });
@@ -47,9 +47,9 @@ void KakaoConnect::drawBanner()
 void KakaoConnect::close()
 {
     constexpr float kSeconds = 1;
-    if (!skeleton) return;
-    skeleton->setEmptyAnimation(1, kSeconds);
-    skeleton->setAnimation(1, "close", false);
+    if (!skeleton_) return;
+    skeleton_->setEmptyAnimation(1, kSeconds);
+    skeleton_->setAnimation(1, "close", false);
     runAction(act::sequence({act::delay(kSeconds), act::removeSelf()}));
 }
 
@@ -87,6 +87,6 @@ void KakaoConnect::connectKakao(const std::string& event)
 {
     VeskAnalytics::trackEvent(event);
     SocialLogin::_kakaoConnectOnly = true;
-    SocialLogin::_kakaoConnectReference = reference;
+    SocialLogin::_kakaoConnectReference = reference_;
     Onboarding201910::KakaoLoginGuidePopup::create(nullptr)->show(nullptr, false);
 }

@@ -22,6 +22,6 @@ private:
     void drawPopup();
     void connectKakao(const std::string& event);
 
-    std::string reference;
-    Skeleton* skeleton = nullptr; // of the banner
+    std::string reference_;
+    Skeleton* skeleton_ = nullptr; // of the banner
 };

@@ -37,13 +37,13 @@ bool QuickstartGuideScene::init()
     AudioManager::getInstance()->stopBGM();
     Size window = Director::getInstance()->getWinSize();
     addChild(ColorLayer::create(Color::black));
-    videoView = VeskVideoPlayer::create();
-    videoView->initialize(VeskVideoPlayer::fitHeight, {window.width, window.height * kHeight}, kFilm);
-    videoView->setPosition(Vec2(window) / 2);
-    addChild(videoView);
+    videoView_ = VeskVideoPlayer::create();
+    videoView_->initialize(VeskVideoPlayer::fitHeight, {window.width, window.height * kHeight}, kFilm);
+    videoView_->setPosition(Vec2(window) / 2);
+    addChild(videoView_);
 
     auto* skip = Sprite::create("miscellaneous/button-skip-normal.png");
-    Vec2 place = videoView->getPosition() + Vec2(videoView->getContentSize()) / 2 + kSkip;
+    Vec2 place = videoView_->getPosition() + Vec2(videoView_->getContentSize()) / 2 + kSkip;
     float rightmost = window.width - skip->getContentSize().width / 2 - kMargin;
     skip->setPosition(std::min(place.x, rightmost), place.y);
     addChild(skip);
@@ -56,13 +56,13 @@ void QuickstartGuideScene::onEnter()
     VeskLayer::onEnter();
     log("vmQuickstartGuide");
     std::string folder = "guide_" + LanguageManager::getInstance()->getAppLanguageCode();
-    videoView->playVideo(Files::getInstance()->getWritablePath() + folder + "/movie.mp4",
-                         [this] { leave("vmQuickstartGuideComplete"); });
+    videoView_->playVideo(Files::getInstance()->getWritablePath() + folder + "/movie.mp4",
+                          [this] { leave("vmQuickstartGuideComplete"); });
 }
 
 void QuickstartGuideScene::leave(const std::string& event)
 {
-    if (std::exchange(left, true)) return;
+    if (std::exchange(left_, true)) return;
     log(event);
     onComplete();
 }

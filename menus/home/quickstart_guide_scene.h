@@ -29,6 +29,6 @@ private:
     static void log(const std::string& event);
     void leave(const std::string& event);
 
-    VeskVideoPlayer* videoView = nullptr;
-    bool left = false;
+    VeskVideoPlayer* videoView_ = nullptr;
+    bool left_ = false;
 };

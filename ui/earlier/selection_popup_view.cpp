@@ -55,10 +55,10 @@ VeskButtonCC* SelectionPopupView::createButton(const std::string& title)
 
 void SelectionPopupView::updateButtons(const std::vector<std::string>& items)
 {
-    if (buttonHolder) buttonHolder->removeFromParent();
-    buttonHolder = Node::create();
-    addChild(buttonHolder);
-    buttons.clear();
+    if (buttonHolder_) buttonHolder_->removeFromParent();
+    buttonHolder_ = Node::create();
+    addChild(buttonHolder_);
+    buttons_.clear();
 
     int count = std::min(int(items.size()), kMostItems);
     float left = kPanel.width / 2 - (count > kRows ? kColumnWidth / 2 : 0);
@@ -72,20 +72,20 @@ void SelectionPopupView::updateButtons(const std::vector<std::string>& items)
             else
                 dismiss(true);
         });
-        buttonHolder->addChild(button);
-        buttons.push_back(button);
+        buttonHolder_->addChild(button);
+        buttons_.push_back(button);
     }
     mark(true);
 }
 
 void SelectionPopupView::mark(bool selected)
 {
-    if (choice >= 1 && choice <= int(buttons.size())) buttons[size_t(choice - 1)]->setSelected(selected);
+    if (choice_ >= 1 && choice_ <= int(buttons_.size())) buttons_[size_t(choice_ - 1)]->setSelected(selected);
 }
 
 void SelectionPopupView::setChoice(int number)
 {
     mark(false);
-    choice = number;
+    choice_ = number;
     mark(true);
 }

@@ -15,7 +15,7 @@ public:
 
     void updateButtons(const std::vector<std::string>& items);
     void setChoice(int choice); // only marks it; 0: none
-    int getChoice() const { return choice; }
+    int getChoice() const { return choice_; }
 
     std::function<void()> onSelected; // without it the popup closes
 
@@ -23,7 +23,7 @@ private:
     void mark(bool selected);
     VeskButtonCC* createButton(const std::string& title);
 
-    int choice = 0;
-    Node* buttonHolder = nullptr;
-    std::vector<VeskButtonCC*> buttons;
+    int choice_ = 0;
+    Node* buttonHolder_ = nullptr;
+    std::vector<VeskButtonCC*> buttons_;
 };

@@ -15,7 +15,7 @@ Subtitle* Subtitle::create()
 
 void Subtitle::setFileName(const std::string& path)
 {
-    entries.clear();
+    entries_.clear();
     std::istringstream file(Files::getInstance()->getString(path));
     std::optional<SubtitleStruct> cue;
     for (std::string line; !VeskUtil::safegetline(file, line).eof();) {
@@ -26,7 +26,7 @@ void Subtitle::setFileName(const std::string& path)
                    getSecondFromTimeCode(line.substr(arrow + kArrow.size())), ""};
         } else if (cue) {
             cue->text = line;
-            entries.push_back(*cue);
+            entries_.push_back(*cue);
             cue.reset();
         }
     }
@@ -43,7 +43,7 @@ float Subtitle::getSecondFromTimeCode(const std::string& code)
 void Subtitle::start()
 {
     stopAllActions();
-    if (entries.empty()) return;
+    if (entries_.empty()) return;
     runAction(act::repeatForever(act::sequence({act::call([this] { poll(); }), act::delay(0.1f)})));
 }
 
@@ -55,17 +55,17 @@ void Subtitle::onExit()
 
 void Subtitle::poll()
 {
-    if (!videoView) return;
-    float now = float(videoView->getPositionMilliseconds()) / 1000;
-    auto entry = std::find_if(entries.begin(), entries.end(),
+    if (!videoView_) return;
+    float now = float(videoView_->getPositionMilliseconds()) / 1000;
+    auto entry = std::find_if(entries_.begin(), entries_.end(),
                               [now](const SubtitleStruct& line) { return line.start < now && now < line.end; });
-    show(entry == entries.end() ? "" : entry->text);
+    show(entry == entries_.end() ? "" : entry->text);
 }
 
 void Subtitle::show(const std::string& text)
 {
-    if (text == currentText) return;
-    currentText = text;
+    if (text == currentText_) return;
+    currentText_ = text;
     if (text.empty()) removeAllChildren();
-    if (auto listener = statusListener) listener(text.empty() ? 0 : 1, text);
+    if (auto listener = statusListener_) listener(text.empty() ? 0 : 1, text);
 }

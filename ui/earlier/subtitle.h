@@ -20,9 +20,9 @@ public:
 
     // Numbered cues, each with "00:01:02,500 --> 00:01:05,000" and a line of text.
     void setFileName(const std::string& path);
-    void setVideoView(MarlopVideoPlayer* view) { videoView = view; }
+    void setVideoView(MarlopVideoPlayer* view) { videoView_ = view; }
     // 1 and a line to show, 0 and "" to hide it.
-    void setStatusListener(std::function<void(int, std::string)> listener) { statusListener = std::move(listener); }
+    void setStatusListener(std::function<void(int, std::string)> listener) { statusListener_ = std::move(listener); }
     void start(); // again after leaving the stage
     static float getSecondFromTimeCode(const std::string& code);
 
@@ -32,8 +32,8 @@ private:
     void poll();
     void show(const std::string& text);
 
-    std::function<void(int, std::string)> statusListener;
-    Ref<MarlopVideoPlayer> videoView;
-    std::vector<SubtitleStruct> entries;
-    std::string currentText;
+    std::function<void(int, std::string)> statusListener_;
+    Ref<MarlopVideoPlayer> videoView_;
+    std::vector<SubtitleStruct> entries_;
+    std::string currentText_;
 };

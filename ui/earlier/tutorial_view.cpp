@@ -36,16 +36,16 @@ bool TutorialView::init()
     if (!Layer::init()) return false;
     Size window = Director::getInstance()->getWinSize();
     setCascadeOpacity(true);
-    background = ColorLayer::create({227, 246, 250}, window);
-    background->setCascadeOpacity(true);
-    addChild(background);
+    background_ = ColorLayer::create({227, 246, 250}, window);
+    background_->setCascadeOpacity(true);
+    addChild(background_);
 
-    nextButton = Button::create();
+    nextButton_ = Button::create();
     showButton("next");
-    nextButton->setAnchorPoint({1, 1});
-    nextButton->setPosition(window.width, window.height);
-    nextButton->setClickListener([this](Widget*) { advance(); });
-    addChild(nextButton);
+    nextButton_->setAnchorPoint({1, 1});
+    nextButton_->setPosition(window.width, window.height);
+    nextButton_->setClickListener([this](Widget*) { advance(); });
+    addChild(nextButton_);
 
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
@@ -60,43 +60,43 @@ bool TutorialView::init()
 bool TutorialView::setupTutorial(const std::string& gameName)
 {
     auto found = kPictures.find(gameName);
-    if (found != kPictures.end()) pictureQueue.insert(pictureQueue.end(), found->second.begin(), found->second.end());
-    return !pictureQueue.empty();
+    if (found != kPictures.end()) pictureQueue_.insert(pictureQueue_.end(), found->second.begin(), found->second.end());
+    return !pictureQueue_.empty();
 }
 
 void TutorialView::onEnterTransitionDidFinish()
 {
     Layer::onEnterTransitionDidFinish();
-    if (!currentPicture) fadeInNext();
+    if (!currentPicture_) fadeInNext();
 }
 
 void TutorialView::advance()
 {
-    if (busy || !currentPicture) return;
-    busy = true;
-    currentPicture->runAction(act::fadeOut(kFadeSeconds));
+    if (busy_ || !currentPicture_) return;
+    busy_ = true;
+    currentPicture_->runAction(act::fadeOut(kFadeSeconds));
     runAfter(this, kFadeSeconds, [this] { fadeInNext(); });
 }
 
 void TutorialView::fadeInNext()
 {
-    busy = true;
-    if (pictureQueue.empty()) {
+    busy_ = true;
+    if (pictureQueue_.empty()) {
         runAction(act::sequence({act::fadeOut(kFadeSeconds), act::removeSelf()}));
         return;
     }
-    currentPicture = Sprite::create(kFolder + "pelthorn_tutorial_image_" + pictureQueue.front() + ".png");
-    pictureQueue.pop_front();
-    currentPicture->setScale(0.9f);
-    currentPicture->setPosition(Vec2(getContentSize()) / 2);
-    currentPicture->setOpacity(0);
-    background->addChild(currentPicture);
-    currentPicture->runAction(act::sequence({act::fadeIn(kFadeSeconds), act::call([this] { busy = false; })}));
-    if (pictureQueue.empty()) showButton("close");
+    currentPicture_ = Sprite::create(kFolder + "pelthorn_tutorial_image_" + pictureQueue_.front() + ".png");
+    pictureQueue_.pop_front();
+    currentPicture_->setScale(0.9f);
+    currentPicture_->setPosition(Vec2(getContentSize()) / 2);
+    currentPicture_->setOpacity(0);
+    background_->addChild(currentPicture_);
+    currentPicture_->runAction(act::sequence({act::fadeIn(kFadeSeconds), act::call([this] { busy_ = false; })}));
+    if (pictureQueue_.empty()) showButton("close");
 }
 
 void TutorialView::showButton(const std::string& kind)
 {
     std::string file = kFolder + "pelthorn_tutorial_button_" + kind;
-    nextButton->loadTextures(file + "_normal.png", file + "_touch.png", "");
+    nextButton_->loadTextures(file + "_normal.png", file + "_touch.png", "");
 }

@@ -26,9 +26,9 @@ private:
     void fadeInNext();
     void showButton(const std::string& kind);
 
-    std::deque<std::string> pictureQueue;
-    ColorLayer* background = nullptr;
-    Sprite* currentPicture = nullptr;
-    Button* nextButton = nullptr;
-    bool busy = false;
+    std::deque<std::string> pictureQueue_;
+    ColorLayer* background_ = nullptr;
+    Sprite* currentPicture_ = nullptr;
+    Button* nextButton_ = nullptr;
+    bool busy_ = false;
 };

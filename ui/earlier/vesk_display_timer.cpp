@@ -14,23 +14,23 @@ VeskDisplayTimer* VeskDisplayTimer::create()
 bool VeskDisplayTimer::init()
 {
     if (!Node::init()) return false;
-    label = VeskLabel::createLabelWithRightAlignment(
+    label_ = VeskLabel::createLabelWithRightAlignment(
         "", 70, {}, VeskFontManager::getInstance()->getVeskSemiBoldFontName(), palette::ink);
-    label->setAnchorPoint({0, 1});
-    addChild(label);
+    label_->setAnchorPoint({0, 1});
+    addChild(label_);
     update(0.0);
     return true;
 }
 
 void VeskDisplayTimer::setTimer(double seconds)
 {
-    currentTime = seconds;
+    currentTime_ = seconds;
     update(seconds);
 }
 
 void VeskDisplayTimer::start(float interval)
 {
-    schedule([this](float) { setTimer(currentTime - 1); }, "ticktock", interval);
+    schedule([this](float) { setTimer(currentTime_ - 1); }, "ticktock", interval);
 }
 
 void VeskDisplayTimer::stop()
@@ -44,5 +44,5 @@ void VeskDisplayTimer::update(double seconds)
     int time = int(seconds);
     char text[40];
     std::snprintf(text, sizeof text, "%02d:%02d:%02d", time / 3600, time % 3600 / 60, time % 60);
-    label->setString(text);
+    label_->setString(text);
 }

@@ -14,7 +14,7 @@ public:
     bool init() override;
 
     void setTimer(double seconds);
-    double getCurrentTime() const { return currentTime; }
+    double getCurrentTime() const { return currentTime_; }
     void start(float interval); // each time, a second less
     void stop();                // shows 00:00:00
 
@@ -22,6 +22,6 @@ public:
     void update(double seconds); // only shows it
 
 private:
-    VeskLabel* label = nullptr;
-    double currentTime = 0;
+    VeskLabel* label_ = nullptr;
+    double currentTime_ = 0;
 };

@@ -32,8 +32,8 @@ FYIView* FYIView::create(Node* parent, const std::string& title, ScrollView* con
 bool FYIView::initPanel(Node* parent, Size size, float radius)
 {
     if (!VeskPopupViewCC::init(parent, size)) return false;
-    panel = RoundedRect::create(size, radius, Color::white);
-    addChild(panel);
+    panel_ = RoundedRect::create(size, radius, Color::white);
+    addChild(panel_);
     setScale(getPhoneScale(size));
     return true;
 }
@@ -47,15 +47,15 @@ static Label* createTitle(const std::string& title, Size box)
 void FYIView::addHeading(const std::string& title)
 {
     constexpr float kCloseButton = 120; // above the panel
-    auto [width, height] = panel->getContentSize();
+    auto [width, height] = panel_->getContentSize();
     setScale(getPhoneScale({width, height + 2 * kCloseButton}));
     auto* close = VeskButtonCC::createImageButton("common_ui/common_button_FYI_close.png");
     close->setPosition(Vec2(width - 120, height + 48));
     close->addPressedBlock([this] { dismiss(true); });
     close->setName("close");
-    panel->addChild(close, -1);
-    place(panel, Sprite::create(kInnerImage), {kMargin, height - kMargin}, anchor::topLeft);
-    place(panel, createTitle(title, {width - 2 * kMargin, 120}), {kMargin, height - 160}, anchor::topLeft);
+    panel_->addChild(close, -1);
+    place(panel_, Sprite::create(kInnerImage), {kMargin, height - kMargin}, anchor::topLeft);
+    place(panel_, createTitle(title, {width - 2 * kMargin, 120}), {kMargin, height - 160}, anchor::topLeft);
 }
 
 bool FYIView::init(Node* parent, const std::string& title, const std::string& text)
@@ -68,7 +68,7 @@ bool FYIView::init(Node* parent, const std::string& title, const std::string& te
     style.textColor = palette::blue;
     style.lineSpacing = 1.4f;
     style.size = {box.width, 0};
-    place(panel, createFittedText(text, style, box), {kMargin, size.height - kTextTop}, anchor::topLeft);
+    place(panel_, createFittedText(text, style, box), {kMargin, size.height - kTextTop}, anchor::topLeft);
     return true;
 }
 
@@ -78,7 +78,7 @@ bool FYIView::init(Node* parent, const std::string& title, Node* content)
     if (!initPanel(parent, size, 100)) return false;
     addHeading(title);
     content->setContentSize({size.width - 2 * kMargin, size.height - 440});
-    place(panel, content, {kMargin, size.height - kTextTop}, anchor::topLeft);
+    place(panel_, content, {kMargin, size.height - kTextTop}, anchor::topLeft);
     return true;
 }
 
@@ -88,7 +88,7 @@ void FYIView::addRule(float y, float width)
 {
     auto* rule = ColorLayer::create(palette::blue, {width, 2});
     rule->setPosition(102, y);
-    panel->addChild(rule);
+    panel_->addChild(rule);
 }
 
 bool FYIView::init(Node* parent, const std::string& title, ScrollView* content)
@@ -98,13 +98,13 @@ bool FYIView::init(Node* parent, const std::string& title, ScrollView* content)
     if (!initPanel(parent, size, 104)) return false;
     setAllowDismissByTouchingOutside(true);
 
-    place(panel, Sprite::create(kInnerImage), {left, top}, anchor::topLeft);
-    place(panel, createTitle(title, {size.width - left, 110}), {left, top - 56}, anchor::topLeft);
+    place(panel_, Sprite::create(kInnerImage), {left, top}, anchor::topLeft);
+    place(panel_, createTitle(title, {size.width - left, 110}), {left, top - 56}, anchor::topLeft);
     addRule(top - 168, box.width);
     content->setContentSize({box.width, box.height - 94 - 168});
-    place(panel, content, {left, top - 168}, anchor::topLeft);
+    place(panel_, content, {left, top - 168}, anchor::topLeft);
     addRule(196, box.width);
 
-    addCloseLink(panel, "[school]close", {left, closeY});
+    addCloseLink(panel_, "[school]close", {left, closeY});
     return true;
 }

@@ -28,5 +28,5 @@ private:
     void addHeading(const std::string& title);
     void addRule(float y, float width);
 
-    RoundedRect* panel = nullptr;
+    RoundedRect* panel_ = nullptr;
 };

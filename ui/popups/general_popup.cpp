@@ -23,23 +23,23 @@ bool GeneralPopup::init(Node* parent)
 
 void GeneralPopup::showPanel(MessagePanel* newPanel)
 {
-    if (panel) panel->removeFromParent();
-    panel = newPanel;
-    addChild(panel);
+    if (panel_) panel_->removeFromParent();
+    panel_ = newPanel;
+    addChild(panel_);
 }
 
 void GeneralPopup::setState(State newState)
 {
-    state = newState;
-    switch (state) {
+    state_ = newState;
+    switch (state_) {
     case NoInternet:
         showPanel(MessagePanel::createNotice("alert_internet_connection_title", "alert_internet_connection_desc"));
-        panel->addOkButton([this] { dismiss(true); });
+        panel_->addOkButton([this] { dismiss(true); });
         break;
     case MailNotSent:
         showPanel(
             MessagePanel::createNotice("Please check your email", "[description]warning cannot send email_retry"));
-        panel->addOkButton([this] { dismiss(true); });
+        panel_->addOkButton([this] { dismiss(true); });
         break;
     case UpdateOffer:
         return drawUpdateOffer();
@@ -71,14 +71,14 @@ void GeneralPopup::drawUpdateOffer()
     constexpr int kRequired = 2;
     auto* store = KeyValueStore::getInstance();
     showPanel(MessagePanel::create({1054, 820}));
-    float middle = panel->getContentSize().width / 2;
-    panel->addWarningSign();
-    panel->addText(store->getString("updateDescription"), MessagePanel::getMessageStyle(54, 1.67f, 884), {middle, 390},
-                   310);
+    float middle = panel_->getContentSize().width / 2;
+    panel_->addWarningSign();
+    panel_->addText(store->getString("updateDescription"), MessagePanel::getMessageStyle(54, 1.67f, 884), {middle, 390},
+                    310);
     auto* cancel =
-        panel->addButton("[button]CANCEL", MessagePanel::getCancelStyle(), kLeft, [this] { dismiss(false); });
-    auto* update = panel->addButton("[button]OK", MessagePanel::getConfirmStyle(), kRight,
-                                    [store] { Browser::openBrowser(store->getString("updateURL")); });
+        panel_->addButton("[button]CANCEL", MessagePanel::getCancelStyle(), kLeft, [this] { dismiss(false); });
+    auto* update = panel_->addButton("[button]OK", MessagePanel::getConfirmStyle(), kRight,
+                                     [store] { Browser::openBrowser(store->getString("updateURL")); });
     if (store->getInt("updateFlag") != kRequired) return;
     cancel->setVisible(false);
     update->setPositionX(middle);
@@ -88,37 +88,37 @@ void GeneralPopup::drawTermsRequiredNotice()
 {
     constexpr Size kRule{920, 6};
     showPanel(MessagePanel::create({1054, 752}));
-    float middle = panel->getContentSize().width / 2;
+    float middle = panel_->getContentSize().width / 2;
     auto heading = MessagePanel::getTitleStyle(80);
     heading.fontName = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
-    panel->addText(getAppText("提示"), heading, {middle, 605});
+    panel_->addText(getAppText("提示"), heading, {middle, 605});
     auto style = MessagePanel::getMessageStyle(44, 1.41f, kRule.width);
     style.textColor = palette::orange;
-    panel->addText(getAppText("同意用户条款后才能正常使用产品。\n如需退出请使用Android系统操作要求退出。"), style,
-                   {middle, 399}, 300);
+    panel_->addText(getAppText("同意用户条款后才能正常使用产品。\n如需退出请使用Android系统操作要求退出。"), style,
+                    {middle, 399}, 300);
     auto* rule = ColorLayer::create(MessagePanel::kRule, kRule);
     rule->setPosition(middle - kRule.width / 2, 227);
-    panel->addChild(rule);
-    panel->addButton("我知道了", MessagePanel::getConfirmStyle(), {middle, 133}, [this] { agree(); });
+    panel_->addChild(rule);
+    panel_->addButton("我知道了", MessagePanel::getConfirmStyle(), {middle, 133}, [this] { agree(); });
 }
 
 void GeneralPopup::drawMovieGuide()
 {
     showPanel(MessagePanel::create({1054, 820}));
-    Size size = panel->getContentSize();
-    panel->addText(getAppText("[title]movie_guide"), MessagePanel::getTitleStyle(60),
-                   {size.width / 2, size.height - 150});
+    Size size = panel_->getContentSize();
+    panel_->addText(getAppText("[title]movie_guide"), MessagePanel::getTitleStyle(60),
+                    {size.width / 2, size.height - 150});
     std::string message = getAppText("[msg]movie_desc_1") + "\n" + getAppText("[msg]movie_desc_2") + "\n{" +
                           getAppText("[msg]movie_desc_3") + "}";
     VeskUtil::replaceAll(message, "mm:ss", "01:38");
     auto style = MessagePanel::getMessageStyle(44, 1.67f, 913.2f);
     style.highlightColor = palette::orange;
-    panel->addText(message, style, {size.width / 2, 390}, 360);
-    panel->addButton("[button]CANCEL", MessagePanel::getCancelStyle(), kLeft, [this] {
+    panel_->addText(message, style, {size.width / 2, 390}, 360);
+    panel_->addButton("[button]CANCEL", MessagePanel::getCancelStyle(), kLeft, [this] {
         AppKVSManager::sawQuickstartGuide();
         dismiss(false);
     });
-    panel->addButton("[button]OK", MessagePanel::getConfirmStyle(), kRight, [this] {
+    panel_->addButton("[button]OK", MessagePanel::getConfirmStyle(), kRight, [this] {
         AppKVSManager::sawQuickstartGuide();
         agree();
     });
@@ -127,13 +127,13 @@ void GeneralPopup::drawMovieGuide()
 void GeneralPopup::drawPasswordRules()
 {
     showPanel(MessagePanel::create({1154, 752}));
-    float middle = panel->getContentSize().width / 2;
-    panel->addText(getAppText("Warning"), MessagePanel::getTitleStyle(80), {middle, 601});
+    float middle = panel_->getContentSize().width / 2;
+    panel_->addText(getAppText("Warning"), MessagePanel::getTitleStyle(80), {middle, 601});
     std::string rules = getAppText("[msg]password_rules_guide_1");
     VeskUtil::replaceAll(rules, "%d", "6");
     auto style = MessagePanel::getMessageStyle(54, 1.44f, 800);
     style.textColor = palette::orange;
-    panel->addText(rules, style, {middle, 412}, 290);
-    panel->addRule();
-    panel->addOkButton([this] { dismiss(false); })->setPreferedSize({471, 116});
+    panel_->addText(rules, style, {middle, 412}, 290);
+    panel_->addRule();
+    panel_->addOkButton([this] { dismiss(false); })->setPreferedSize({471, 116});
 }

@@ -57,8 +57,8 @@ private:
     // general_popup_migration.cpp
     void drawMigrationNotice();
 
-    MessagePanel* panel = nullptr;
-    VeskWebView* webView = nullptr;
-    State state = NoInternet;
-    std::string selectedVersion; // of a document, as 20210929
+    MessagePanel* panel_ = nullptr;
+    VeskWebView* webView_ = nullptr;
+    State state_ = NoInternet;
+    std::string selectedVersion_; // of a document, as 20210929
 };

@@ -40,7 +40,7 @@ void GeneralPopup::drawDocument()
     style.fontColor = palette::blue;
     style.normalImage = "ui/button11_normal.png";
     style.activeImage = "ui/button11_active.png";
-    panel->addButton(closeMode ? "[onboard]close" : "[button]agree", style, {1669, 148}, [this] {
+    panel_->addButton(closeMode ? "[onboard]close" : "[button]agree", style, {1669, 148}, [this] {
         Analytics::agreeToPolicy();
         agree();
     });
@@ -60,12 +60,12 @@ void GeneralPopup::addTab(State document, const std::string& titleKey, float x)
     style.fontSize = 80;
     style.fontColor = palette::blue;
     style.normalImage =
-        document == state ? "china/button-terms-popup-tap-selected.png" : "china/button-terms-popup-tap-normal.png";
+        document == state_ ? "china/button-terms-popup-tap-selected.png" : "china/button-terms-popup-tap-normal.png";
     style.pressDepth = 0;
-    panel
+    panel_
         ->addButton(titleKey, style, {x, 1188},
                     [this, document] {
-                        if (document != state) selectedVersion = "";
+                        if (document != state_) selectedVersion_ = "";
                         setState(document);
                     })
         ->setAnchorPoint({0, 0});
@@ -73,27 +73,27 @@ void GeneralPopup::addTab(State document, const std::string& titleKey, float x)
 
 std::string GeneralPopup::findDocument()
 {
-    std::string file = state == TermsOfService ? "document/terms_of_service_" : "document/privacy_policy_";
+    std::string file = state_ == TermsOfService ? "document/terms_of_service_" : "document/privacy_policy_";
     const auto* language = LanguageManager::getInstance();
     if (!language->isKo()) return file + (language->isZh() ? "zh" : language->isJa() ? "jp" : "en") + ".html";
-    if (state == PrivacyPolicy && agreementDocument) return "document/agreement_ko_20230801.html";
-    addVersionChooser(state == TermsOfService ? kTerms : kPolicies);
-    return file + "ko_" + selectedVersion + ".html";
+    if (state_ == PrivacyPolicy && agreementDocument) return "document/agreement_ko_20230801.html";
+    addVersionChooser(state_ == TermsOfService ? kTerms : kPolicies);
+    return file + "ko_" + selectedVersion_ + ".html";
 }
 
 void GeneralPopup::showDocument(const std::string& file)
 {
     log("filapth: %s", file.c_str());
-    webView = VeskWebView::create({1738, 902}, "", readDocument(file));
-    webView->setPosition(105, 236);
-    webView->setOnDidFinishLoading([this] { webView->setActivityIndicator(false); });
-    webView->setOnShouldStartLoading([this](Node*, const std::string& url) {
+    webView_ = VeskWebView::create({1738, 902}, "", readDocument(file));
+    webView_->setPosition(105, 236);
+    webView_->setOnDidFinishLoading([this] { webView_->setActivityIndicator(false); });
+    webView_->setOnShouldStartLoading([this](Node*, const std::string& url) {
         if (url.find("kids.html") == std::string::npos) return true;
-        webView->loadHTMLString(
+        webView_->loadHTMLString(
             readDocument(LanguageManager::getInstance()->isZh() ? "document/kids_zh.html" : "document/kids.html"));
         return false;
     });
-    panel->addChild(webView);
+    panel_->addChild(webView_);
 }
 
 void GeneralPopup::addLeaveButton()
@@ -106,7 +106,7 @@ void GeneralPopup::addLeaveButton()
                                       Director::getInstance()->end();
                                   });
     link->setPosition(101, 148);
-    panel->addChild(link);
+    panel_->addChild(link);
 }
 
 // --- Versions
@@ -133,12 +133,12 @@ static void addRow(Node* parent, int row, const std::string& version, std::funct
 void GeneralPopup::addVersionChooser(const Versions& versions)
 {
     constexpr Vec2 kPlace{102, 98};
-    if (selectedVersion.empty()) selectedVersion = versions[0];
+    if (selectedVersion_.empty()) selectedVersion_ = versions[0];
     auto* chosen = Sprite::create("ui/dropdown-base.png");
     auto* list = NineSlice::createCentered("ui/dropdown-bg.png");
     for (Node* node : {static_cast<Node*>(chosen), static_cast<Node*>(list)})
-        place(panel, node, kPlace, anchor::bottomLeft, 1);
-    addRow(chosen, 0, selectedVersion, [chosen, list] {
+        place(panel_, node, kPlace, anchor::bottomLeft, 1);
+    addRow(chosen, 0, selectedVersion_, [chosen, list] {
         chosen->setVisible(false);
         list->setVisible(true);
     });
@@ -147,8 +147,8 @@ void GeneralPopup::addVersionChooser(const Versions& versions)
     list->setContentSize({516, 100 * float(versions.size())});
     for (size_t i = 0; i < versions.size(); ++i)
         addRow(list, int(i), versions[i], [this, version = versions[i]] {
-            selectedVersion = version;
-            setState(state);
+            selectedVersion_ = version;
+            setState(state_);
         });
     auto* arrow = Sprite::create("ui/dropdown-arrow.png");
     place(list, arrow, {432, 28}, anchor::bottomLeft);

@@ -116,7 +116,7 @@ void GeneralPopup::drawMigrationNotice()
     bool korean = LanguageManager::getInstance()->isKo();
     const Notice& notice = korean ? kKorean : kEnglish;
     showPanel(MessagePanel::create({1948, 1436}));
-    panel->addText(notice.title, MessagePanel::getTitleStyle(80), {105, 1258})->setAnchorPoint({0, 0.5f});
+    panel_->addText(notice.title, MessagePanel::getTitleStyle(80), {105, 1258})->setAnchorPoint({0, 0.5f});
 
     auto style = MessagePanel::getMessageStyle(44, 1.49f, 1700);
     style.alignment = 0;
@@ -131,16 +131,16 @@ void GeneralPopup::drawMigrationNotice()
     auto* view = ScrollView::create();
     view->setContentSize({1738, 862});
     view->setPosition(105, 236);
-    panel->addChild(view);
+    panel_->addChild(view);
     blocks.fill(view);
 
     auto* rule = ColorLayer::create(palette::blue, {1748, 6});
     rule->setPosition(100, 198);
-    panel->addChild(rule);
+    panel_->addChild(rule);
     auto closeStyle = MessagePanel::getTitleStyle(56);
     closeStyle.underlineAll = true;
     auto* link = IconLink::create(Sprite::create("china/button-terms-popup-close-normal.png"), notice.close, closeStyle,
                                   [this] { dismiss(true); });
     link->setPosition(korean ? 1659 : 1559, 112);
-    panel->addChild(link);
+    panel_->addChild(link);
 }

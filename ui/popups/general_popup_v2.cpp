@@ -49,8 +49,8 @@ bool GeneralPopupV2::init()
 
 void GeneralPopupV2::draw(Type newType)
 {
-    type = newType;
-    switch (type) {
+    type_ = newType;
+    switch (type_) {
     case NoInternet:
         return drawNoInternet();
     case ChangeLanguage:
@@ -84,7 +84,7 @@ void GeneralPopupV2::drawNoInternet()
     addDim(153);
     auto* notice = MessagePanel::createNotice("alert_internet_connection_title", "alert_internet_connection_desc");
     notice->addOkButton([this] { leave(); });
-    addChild(panel = notice);
+    addChild(panel_ = notice);
 }
 
 void GeneralPopupV2::drawMessage()
@@ -92,7 +92,7 @@ void GeneralPopupV2::drawMessage()
     constexpr float kMessageY = 395, kRoom = 375, kLarge = 330, kSmaller = 0.8f, kGap = 20;
     addDim(153);
     auto* box = MessagePanel::create({1000, 820});
-    addChild(panel = box);
+    addChild(panel_ = box);
     box->addWarningSign();
     box->addRule();
     auto style = MessagePanel::getMessageStyle(60, 1.4f, 800);
@@ -102,7 +102,7 @@ void GeneralPopupV2::drawMessage()
     if (text->getContentSize().height > kLarge) text->setScale(kSmaller);
 
     auto* ok = box->addOkButton([this] { leave(); });
-    if (type == Alert) return;
+    if (type_ == Alert) return;
     auto* cancel = box->addButton("[button]CANCEL", MessagePanel::getCancelStyle(), ok->getPosition() - Vec2(kGap, 0),
                                   [this] { removeFromParent(); });
     cancel->setAnchorPoint({1, 0.5f});
@@ -118,8 +118,8 @@ void GeneralPopupV2::drawChangeLanguage()
     constexpr float kTextY = 480, kTextWidth = 1000, kGap = 20, kButtonY = 160;
     addDim(216);
     auto* box = MessagePanel::create(kPanel);
-    addChild(panel = box);
-    panel->setPositionY(panel->getPositionY() - getContentSize().height);
+    addChild(panel_ = box);
+    panel_->setPositionY(panel_->getPositionY() - getContentSize().height);
     float middle = kPanel.width / 2;
     box->addText(getAppText("[description]changeLanguage"), MessagePanel::getMessageStyle(70, 1.4f, kTextWidth),
                  {middle, kTextY}, kPanel.height / 2);
@@ -134,5 +134,5 @@ void GeneralPopupV2::drawChangeLanguage()
 
 void GeneralPopupV2::open()
 {
-    if (type == ChangeLanguage) panel->runAction(act::moveTo(0.2f, getMiddle(this)));
+    if (type_ == ChangeLanguage) panel_->runAction(act::moveTo(0.2f, getMiddle(this)));
 }

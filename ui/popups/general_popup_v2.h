@@ -35,6 +35,6 @@ private:
     void drawMessage();
     void drawChangeLanguage();
 
-    Type type = NoInternet;
-    Node* panel = nullptr;
+    Type type_ = NoInternet;
+    Node* panel_ = nullptr;
 };

@@ -43,39 +43,39 @@ bool ParentalGateView::init()
     // The finger may have been lifted meanwhile.
     Director::getInstance()->getEventDispatcher()->addListener(
         CustomListener::create("event_come_to_foreground", [this] { stopTimer(); }), this);
-    fingers = TouchListener::create();
-    fingers->onTouchBegan = [](Touch*) { return true; };
-    fingers->onTouchEnded = fingers->onTouchCancelled = [this](Touch*) { stopTimer(); };
+    fingers_ = TouchListener::create();
+    fingers_->onTouchBegan = [](Touch*) { return true; };
+    fingers_->onTouchEnded = fingers_->onTouchCancelled = [this](Touch*) { stopTimer(); };
     return true;
 }
 
 void ParentalGateView::addFrame(Size window)
 {
-    backView = VeskControl::create();
-    backView->setPosition(Vec2(window) / 2);
-    backView->setCascadeOpacity(true);
-    backView->addChild(ColorLayer::create({0, 0, 0, 204}));
-    addChild(backView);
-    slider = Node::create();
-    addChild(slider);
+    backView_ = VeskControl::create();
+    backView_->setPosition(Vec2(window) / 2);
+    backView_->setCascadeOpacity(true);
+    backView_->addChild(ColorLayer::create({0, 0, 0, 204}));
+    addChild(backView_);
+    slider_ = Node::create();
+    addChild(slider_);
 
-    panel = RoundedRect::create(kPanel, kPanelRadius, palette::sky);
-    place(slider, panel, Vec2(window) / 2 - Vec2(0, 24));
+    panel_ = RoundedRect::create(kPanel, kPanelRadius, palette::sky);
+    place(slider_, panel_, Vec2(window) / 2 - Vec2(0, 24));
 
     auto* close = Button::create("menu_ui/common_popup_button_close.png");
-    close->setPosition(panel->getPosition() + Vec2(kPanel) / 2 + Vec2(-120, 48));
+    close->setPosition(panel_->getPosition() + Vec2(kPanel) / 2 + Vec2(-120, 48));
     close->setTouchEventListener([this](Widget*, TouchEvent) { dismiss(false); });
     close->setName("close");
-    slider->addChild(close, -1);
+    slider_->addChild(close, -1);
 
     auto* title =
         VeskLabel::createLabelToFitWidth(getAppText("For Parents"), 114, {kPanel.width - 80, 140},
                                          VeskFontManager::getInstance()->getVeskItalicFontName(), Color::white);
     title->setPosition(Vec2(kPanel.width / 2, kPanel.height - 148));
-    panel->addChild(title);
+    panel_->addChild(title);
     auto* rule = ColorLayer::create({255, 255, 255, 128}, {kPanel.width - 2 * kMargin, 4});
     rule->setPosition(kMargin, kPanel.height - 224);
-    panel->addChild(rule);
+    panel_->addChild(rule);
 }
 
 RoundedButton* ParentalGateView::addKey(int index, const std::string& title, const std::string& fontName, Vec2 place)
@@ -85,7 +85,7 @@ RoundedButton* ParentalGateView::addKey(int index, const std::string& title, con
     key->titleOffset = {0, 6};
     key->setTitle(title, fontName, 88, palette::ink);
     key->setPosition(place);
-    task->addChild(key);
+    task_->addChild(key);
     return key;
 }
 
@@ -105,13 +105,13 @@ static std::string getNumberWord(int number)
 
 void ParentalGateView::drawNormal()
 {
-    task = Node::create();
-    panel->addChild(task);
+    task_ = Node::create();
+    panel_->addChild(task_);
 
     // Whoever can count strokes reads 一, 二 and 三.
-    answer = randomInt(LanguageManager::getInstance()->isJa() ? 4 : 0, 10);
+    answer_ = randomInt(LanguageManager::getInstance()->isJa() ? 4 : 0, 10);
     std::string sentence = getAppText("[description]parentalgate");
-    VeskUtil::replaceAll(sentence, "%s", getNumberWord(answer));
+    VeskUtil::replaceAll(sentence, "%s", getNumberWord(answer_));
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskFontName();
     style.fontSize = 64;
@@ -120,28 +120,28 @@ void ParentalGateView::drawNormal()
     style.size = {kPanel.width * 0.8f, 0};
     style.shrinkToFit = true;
     style.lineSpacing = 1.3f;
-    place(task, createLabel(sentence, style), {kPanel.width / 2, kPanel.height - 380});
+    place(task_, createLabel(sentence, style), {kPanel.width / 2, kPanel.height - 380});
 
-    for (auto* gauge : {&gaugeBack, &gaugeFill}) {
-        *gauge = ColorLayer::create(gauge == &gaugeBack ? palette::ink : kYellow,
+    for (auto* gauge : {&gaugeBack_, &gaugeFill_}) {
+        *gauge = ColorLayer::create(gauge == &gaugeBack_ ? palette::ink : kYellow,
                                     {kPanel.width - 2 * kMargin, kGaugeHeight});
         (*gauge)->setPosition(kMargin, kPanel.height - 560 - kGaugeHeight);
-        task->addChild(*gauge);
+        task_->addChild(*gauge);
     }
-    gaugeFill->setVisible(false);
+    gaugeFill_->setVisible(false);
 
     std::vector<int> numbers;
     for (int i = 0; i <= 10; ++i)
-        if (i != answer) numbers.push_back(i);
+        if (i != answer_) numbers.push_back(i);
     shuffle(numbers);
     numbers.resize(kKeys - 1);
-    numbers.push_back(answer);
+    numbers.push_back(answer_);
     shuffle(numbers);
     for (int i = 0; i < kKeys; ++i) {
         int column = i % 3, row = i / 3;
         auto* key = addKey(i, std::to_string(numbers[size_t(i)]), style.fontName,
                            {kPanel.width / 2 + float(column - 1) * 300, kPanel.height - 800 - float(row) * 240});
-        if (numbers[size_t(i)] != answer) {
+        if (numbers[size_t(i)] != answer_) {
             key->addHandler([this](Control*, unsigned) { dismiss(false); }, ControlEvent::touchDown);
             continue;
         }
@@ -153,7 +153,7 @@ void ParentalGateView::drawNormal()
 
 void ParentalGateView::startTimer()
 {
-    heldSeconds = 0;
+    heldSeconds_ = 0;
     // The first frame's seconds passed before the touch, and may be many.
     auto count = [this, first = true](float seconds) mutable {
         processTimer(std::exchange(first, false) ? 0 : seconds);
@@ -165,57 +165,57 @@ void ParentalGateView::startTimer()
 void ParentalGateView::stopTimer()
 {
     unschedule("hold");
-    if (gaugeFill) gaugeFill->setVisible(false);
+    if (gaugeFill_) gaugeFill_->setVisible(false);
 }
 
 void ParentalGateView::processTimer(float seconds)
 {
-    heldSeconds += seconds;
-    double part = std::min(heldSeconds / kHoldSeconds, 1.0);
-    gaugeFill->setContentSize({float(gaugeBack->getContentSize().width * part), kGaugeHeight});
-    gaugeFill->setVisible(true);
-    if (heldSeconds > kHoldSeconds) dismiss(true);
+    heldSeconds_ += seconds;
+    double part = std::min(heldSeconds_ / kHoldSeconds, 1.0);
+    gaugeFill_->setContentSize({float(gaugeBack_->getContentSize().width * part), kGaugeHeight});
+    gaugeFill_->setVisible(true);
+    if (heldSeconds_ > kHoldSeconds) dismiss(true);
 }
 
 // --- Multiplying
 
 void ParentalGateView::drawHard()
 {
-    if (task) task->removeFromParent();
-    task = Node::create();
-    panel->addChild(task);
+    if (task_) task_->removeFromParent();
+    task_ = Node::create();
+    panel_->addChild(task_);
 
     int a, b;
     do {
         a = randomInt(30, 99);
         b = randomInt(2, 3);
-        answer = a * b;
-    } while (a % 10 < 1 || a % 10 > 3 || answer < 101 || answer > 299);
+        answer_ = a * b;
+    } while (a % 10 < 1 || a % 10 > 3 || answer_ < 101 || answer_ > 299);
 
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
     style.fontSize = 70;
     style.textColor = palette::ink;
-    typedStyle = style;
-    typedStyle.fontSize = 90;
-    typedStyle.textColor = kTyped;
+    typedStyle_ = style;
+    typedStyle_.fontSize = 90;
+    typedStyle_.textColor = kTyped;
 
     auto* problem = createLabel(std::to_string(a) + " x " + std::to_string(b) + " = ?", style);
     auto* box = ColorLayer::create(palette::ink, {800, 149});
     box->setPosition(150, 698);
-    answerLabel = createLabel("", typedStyle);
-    for (auto [label, y] : {std::pair(problem, 937.f), std::pair(answerLabel, 772.f)}) {
+    answerLabel_ = createLabel("", typedStyle_);
+    for (auto [label, y] : {std::pair(problem, 937.f), std::pair(answerLabel_, 772.f)}) {
         label->setAnchorPoint({0.5f, 0.5f});
         label->setPosition(kPanel.width / 2, y);
     }
-    for (Node* node : {static_cast<Node*>(problem), static_cast<Node*>(box), static_cast<Node*>(answerLabel)})
-        task->addChild(node);
+    for (Node* node : {static_cast<Node*>(problem), static_cast<Node*>(box), static_cast<Node*>(answerLabel_)})
+        task_->addChild(node);
 
     std::string digits;
     auto add = [&](char digit) {
         if (digits.find(digit) == std::string::npos) digits += digit;
     };
-    for (char digit : std::to_string(answer)) add(digit);
+    for (char digit : std::to_string(answer_)) add(digit);
     while (digits.size() < kKeys) add(char('0' + randomInt(0, 9)));
     std::ranges::sort(digits);
     for (int i = 0; i < kKeys; ++i) {
@@ -227,20 +227,20 @@ void ParentalGateView::drawHard()
 
 void ParentalGateView::pressKey(const std::string& digit)
 {
-    std::string typed = answerLabel->getString() + digit, product = std::to_string(answer);
-    if (typed.size() > product.size() || dismissed) return;
-    answerLabel->changeText(typed);
+    std::string typed = answerLabel_->getString() + digit, product = std::to_string(answer_);
+    if (typed.size() > product.size() || dismissed_) return;
+    answerLabel_->changeText(typed);
     if (typed.size() < product.size()) return;
     if (typed == product) return dismiss(true);
 
-    VeskUtil::setTouchEnabledAll(panel, false);
-    VeskLabelV2::Property wrongStyle = typedStyle;
+    VeskUtil::setTouchEnabledAll(panel_, false);
+    VeskLabelV2::Property wrongStyle = typedStyle_;
     wrongStyle.textColor = kWrong;
-    answerLabel->drawWithProperty(product, wrongStyle);
+    answerLabel_->drawWithProperty(product, wrongStyle);
     std::vector<Action*> steps;
     for (float way : {25.f, -50.f, 50.f, -25.f}) steps.push_back(act::moveBy(kShakeSeconds, {way, 0}));
     steps.push_back(act::call([this] { drawHard(); }));
-    slider->runAction(act::sequence(steps));
+    slider_->runAction(act::sequence(steps));
 }
 
 // --- Coming and going
@@ -252,28 +252,28 @@ void ParentalGateView::showWithCompletionBlock(VeskLayerModal* modal, std::funct
         return;
     }
     if (modal) modal->setChildModal(this);
-    completion = std::move(whenDone);
+    completion_ = std::move(whenDone);
     Director::getInstance()->getRunningScene()->addChild(this, kZ);
-    backView->setOpacity(0);
-    backView->runAction(act::fadeIn(kSlideSeconds));
-    slider->setPosition(0, -Director::getInstance()->getWinSize().height);
-    slider->runAction(act::moveTo(kSlideSeconds, {0, 0}));
+    backView_->setOpacity(0);
+    backView_->runAction(act::fadeIn(kSlideSeconds));
+    slider_->setPosition(0, -Director::getInstance()->getWinSize().height);
+    slider_->runAction(act::moveTo(kSlideSeconds, {0, 0}));
 }
 
 void ParentalGateView::dismiss(bool passed)
 {
-    if (dismissed) return;
-    dismissed = true;
+    if (dismissed_) return;
+    dismissed_ = true;
     unschedule("hold");
     leaveParentModal();
 
-    backView->stopAllActions();
-    backView->runAction(act::fadeOut(kSlideSeconds));
-    slider->stopAllActions();
-    slider->runAction(act::moveBy(kSlideSeconds, {0, -1.2f * Director::getInstance()->getWinSize().height}));
+    backView_->stopAllActions();
+    backView_->runAction(act::fadeOut(kSlideSeconds));
+    slider_->stopAllActions();
+    slider_->runAction(act::moveBy(kSlideSeconds, {0, -1.2f * Director::getInstance()->getWinSize().height}));
     runAfter(this, kSlideSeconds, [this, passed] {
         Ref<ParentalGateView> keep(this);
-        if (completion) completion(passed);
+        if (completion_) completion_(passed);
         removeFromParent();
     });
     if (passed)
@@ -291,7 +291,7 @@ void ParentalGateView::backKeyPressed()
 void ParentalGateView::onEnter()
 {
     Node::onEnter();
-    Director::getInstance()->getEventDispatcher()->addListenerWithFixedPriority(fingers, -1);
+    Director::getInstance()->getEventDispatcher()->addListenerWithFixedPriority(fingers_, -1);
 }
 
 void ParentalGateView::onExitTransitionDidStart()
@@ -302,7 +302,7 @@ void ParentalGateView::onExitTransitionDidStart()
 
 void ParentalGateView::onExit()
 {
-    Director::getInstance()->getEventDispatcher()->removeListener(fingers);
+    Director::getInstance()->getEventDispatcher()->removeListener(fingers_);
     Node::onExit();
 }
 

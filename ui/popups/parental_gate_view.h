@@ -41,15 +41,15 @@ private:
     void drawHard();
     void pressKey(const std::string& digit);
 
-    Node *backView = nullptr, *slider = nullptr; // the slider moves with all but the dark view
-    RoundedRect* panel = nullptr;
-    Node* task = nullptr;
-    ColorLayer *gaugeBack = nullptr, *gaugeFill = nullptr;
-    VeskLabelV2* answerLabel = nullptr;
-    VeskLabelV2::Property typedStyle;
-    Ref<TouchListener> fingers; // tells when one leaves the screen
-    double heldSeconds = 0;
-    int answer = 0;
-    bool dismissed = false;
-    std::function<void(bool)> completion;
+    Node *backView_ = nullptr, *slider_ = nullptr; // the slider moves with all but the dark view
+    RoundedRect* panel_ = nullptr;
+    Node* task_ = nullptr;
+    ColorLayer *gaugeBack_ = nullptr, *gaugeFill_ = nullptr;
+    VeskLabelV2* answerLabel_ = nullptr;
+    VeskLabelV2::Property typedStyle_;
+    Ref<TouchListener> fingers_; // tells when one leaves the screen
+    double heldSeconds_ = 0;
+    int answer_ = 0;
+    bool dismissed_ = false;
+    std::function<void(bool)> completion_;
 };

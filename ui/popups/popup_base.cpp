@@ -52,7 +52,7 @@ void PopupBase::show(Node* node, bool animated, std::function<void()> whenDismis
 
 void PopupBase::dismiss(bool animated)
 {
-    if (!animated && applyRetainForDismiss)
+    if (!animated && applyRetainForDismiss_)
         Director::getInstance()->getScheduler()->performOnMainThread([keep = Ref<PopupBase>(this)] {});
     PopupPanel::dismiss(animated);
 }

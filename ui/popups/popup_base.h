@@ -19,8 +19,8 @@ public:
     void backKeyPressed() { dismiss(true); } // for its owner to call
 
     // Whether a popup that leaves at once still lives until the next frame.
-    void setApplyRetainForDismiss(bool retain) { applyRetainForDismiss = retain; }
+    void setApplyRetainForDismiss(bool retain) { applyRetainForDismiss_ = retain; }
 
 private:
-    bool applyRetainForDismiss = true;
+    bool applyRetainForDismiss_ = true;
 };

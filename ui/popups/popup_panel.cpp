@@ -129,11 +129,11 @@ void PopupPanel::closeByTouch(std::function<bool(Vec2)> isOutside)
         if (getParent() && isOutside(touch->getLocation())) dismiss(true);
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
-    outsideTouchListener = listener;
+    outsideTouchListener_ = listener;
 }
 
 void PopupPanel::stopClosingByTouch()
 {
-    if (outsideTouchListener) Director::getInstance()->getEventDispatcher()->removeListener(outsideTouchListener);
-    outsideTouchListener = nullptr;
+    if (outsideTouchListener_) Director::getInstance()->getEventDispatcher()->removeListener(outsideTouchListener_);
+    outsideTouchListener_ = nullptr;
 }

@@ -42,5 +42,5 @@ private:
     void slideIn();
 
     Vec2 place_;
-    Ref<TouchListener> outsideTouchListener;
+    Ref<TouchListener> outsideTouchListener_;
 };

@@ -24,7 +24,7 @@ bool VeskAlertViewCC::init(Node* parent, const std::string& message, const std::
                            std::function<void(int)> callback)
 {
     if (!VeskPopupViewCC::init(parent)) return false;
-    pressedCallback = std::move(callback);
+    pressedCallback_ = std::move(callback);
     size_t count = buttonTitles.size();
     float width = std::max(kPanel.width, kButtonPitch * float(count + 1));
     Size size(std::min(width, 0.95f * parentNode->getContentSize().width), kPanel.height);
@@ -48,6 +48,6 @@ bool VeskAlertViewCC::init(Node* parent, const std::string& message, const std::
 void VeskAlertViewCC::onPressed(int index)
 {
     Ref<VeskAlertViewCC> keep(this);
-    if (auto callback = std::exchange(pressedCallback, nullptr)) callback(index);
+    if (auto callback = std::exchange(pressedCallback_, nullptr)) callback(index);
     dismiss(false);
 }

@@ -21,5 +21,5 @@ public:
 private:
     void onPressed(int index);
 
-    std::function<void(int)> pressedCallback;
+    std::function<void(int)> pressedCallback_;
 };

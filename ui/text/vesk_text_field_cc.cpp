@@ -32,20 +32,20 @@ void VeskTextFieldCC::onEnter()
 {
     TextField::onEnter();
     float size = getLabel()->getFontSize();
-    cursorHalfHeight = Label::createWithSystemFont(" ", "", size)->getContentSize().height / 2;
-    cursor = VeskLabel::createLabel("|", size, {}, VeskFontManager::getInstance()->getVeskLightFontName(),
-                                    getLabel()->getTextColor());
-    cursor->setVisible(false);
-    cursor->runAction(act::repeatForever(act::sequence({act::fadeOut(0.5f), act::fadeIn(0.25f)})));
-    addChild(cursor, kCursorZ);
+    cursorHalfHeight_ = Label::createWithSystemFont(" ", "", size)->getContentSize().height / 2;
+    cursor_ = VeskLabel::createLabel("|", size, {}, VeskFontManager::getInstance()->getVeskLightFontName(),
+                                     getLabel()->getTextColor());
+    cursor_->setVisible(false);
+    cursor_->runAction(act::repeatForever(act::sequence({act::fadeOut(0.5f), act::fadeIn(0.25f)})));
+    addChild(cursor_, kCursorZ);
     updateCursor();
 }
 
 void VeskTextFieldCC::onExit()
 {
     didNotSelectSelf();
-    cursor->removeFromParent();
-    cursor = nullptr;
+    cursor_->removeFromParent();
+    cursor_ = nullptr;
     TextField::onExit();
 }
 
@@ -57,11 +57,14 @@ void VeskTextFieldCC::onSizeChanged()
 
 void VeskTextFieldCC::updateCursor()
 {
-    if (!cursor) return;
+    if (!cursor_) return;
     auto [width, height] = getContentSize();
     float anchor = getAnchorPoint().y;
-    float y = !getString().empty() ? height / 2 : anchor == 1 ? -cursorHalfHeight : anchor == 0 ? cursorHalfHeight : 0;
-    cursor->setPosition(width + 2, y);
+    float y = !getString().empty() ? height / 2
+              : anchor == 1        ? -cursorHalfHeight_
+              : anchor == 0        ? cursorHalfHeight_
+                                   : 0;
+    cursor_->setPosition(width + 2, y);
 }
 
 void VeskTextFieldCC::setTextColor(Color color)
@@ -73,7 +76,7 @@ void VeskTextFieldCC::setTextColor(Color color)
 
 void VeskTextFieldCC::setCursorColor(Color color)
 {
-    if (cursor) cursor->setTextColor(color);
+    if (cursor_) cursor_->setTextColor(color);
 }
 
 // --- Keyboard
@@ -86,18 +89,18 @@ void VeskTextFieldCC::didNotSelectSelf()
 void VeskTextFieldCC::handle(Event event)
 {
     Ref<VeskTextFieldCC> keep(this);
-    if (auto listener = eventListener) listener(this, event);
+    if (auto listener = eventListener_) listener(this, event);
     if (event != Event::attached && event != Event::detached) return;
 
     bool attached = event == Event::attached;
     // Off the stage the form may be gone already.
     if (textFieldParent && isRunning()) attached ? textFieldParent->raise(this) : textFieldParent->lower(this);
-    if (cursor) cursor->setVisible(attached);
+    if (cursor_) cursor_->setVisible(attached);
     if (attached) {
-        savedPlaceholder = getPlaceHolder();
+        savedPlaceholder_ = getPlaceHolder();
         setPlaceHolder("");
     } else {
-        setPlaceHolder(savedPlaceholder);
+        setPlaceHolder(savedPlaceholder_);
         exitOnAndroid();
     }
 }
@@ -116,36 +119,36 @@ VeskTextFieldParent* VeskTextFieldParent::create(Node* form)
 
 bool VeskTextFieldParent::init(Node* form)
 {
-    node = form;
-    restPosition = form->getPosition();
+    node_ = form;
+    restPosition_ = form->getPosition();
     return true;
 }
 
 void VeskTextFieldParent::detachAll()
 {
-    if (textField) textField->didNotSelectSelf();
+    if (textField_) textField_->didNotSelectSelf();
 }
 
 void VeskTextFieldParent::raise(VeskTextFieldCC* field)
 {
     constexpr float kHeight = 0.75f; // in the window: above any keyboard
-    textField = field;
+    textField_ = field;
     Vec2 place = field->getParent()->convertToWorldSpace(field->getPosition());
     float way = kHeight * Director::getInstance()->getWinSize().height - place.y;
-    slide(node->getPosition() + Vec2(0, way));
+    slide(node_->getPosition() + Vec2(0, way));
 }
 
 void VeskTextFieldParent::lower(const VeskTextFieldCC* field)
 {
-    if (field == textField) textField = nullptr;
-    slide(restPosition);
+    if (field == textField_) textField_ = nullptr;
+    slide(restPosition_);
 }
 
 void VeskTextFieldParent::slide(Vec2 position)
 {
     constexpr int kTag = 9995;
-    node->stopActionByTag(kTag);
+    node_->stopActionByTag(kTag);
     Action* way = act::moveTo(0.2f, position);
     way->setTag(kTag);
-    node->runAction(way);
+    node_->runAction(way);
 }

@@ -19,7 +19,7 @@ public:
     void setTextColor(Color color); // and the cursor's; the placeholder is fainter
     void setCursorColor(Color color);
     void addBG(RoundedRect* background);
-    void addEventListener(std::function<void(TextField*, Event)> listener) { eventListener = std::move(listener); }
+    void addEventListener(std::function<void(TextField*, Event)> listener) { eventListener_ = std::move(listener); }
     void didNotSelectSelf(); // closes its keyboard
 
     void onEnter() override;
@@ -34,10 +34,10 @@ private:
     void handle(Event event);
     void updateCursor();
 
-    std::function<void(TextField*, Event)> eventListener;
-    std::string savedPlaceholder;
-    VeskLabel* cursor = nullptr;
-    float cursorHalfHeight = 0;
+    std::function<void(TextField*, Event)> eventListener_;
+    std::string savedPlaceholder_;
+    VeskLabel* cursor_ = nullptr;
+    float cursorHalfHeight_ = 0;
 };
 
 // The fields of a form. It slides up to show the one that is typed into.
@@ -55,9 +55,9 @@ private:
     void lower(const VeskTextFieldCC* field);
     void slide(Vec2 position);
 
-    VeskTextFieldCC* textField = nullptr; // with the keyboard
-    Node* node = nullptr;
-    Vec2 restPosition;
+    VeskTextFieldCC* textField_ = nullptr; // with the keyboard
+    Node* node_ = nullptr;
+    Vec2 restPosition_;
 };
 
 void exitOnAndroid(); // back to the full screen, without the keyboard's bars

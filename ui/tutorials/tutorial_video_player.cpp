@@ -13,12 +13,12 @@ bool TutorialVideoPlayer::init()
 
 void TutorialVideoPlayer::setVideoFileName(const std::string& path)
 {
-    if (Files::getInstance()->exists(path)) fileName = path;
+    if (Files::getInstance()->exists(path)) fileName_ = path;
 }
 
 void TutorialVideoPlayer::playVideo()
 {
-    VeskVideoPlayer::playVideo(fileName, completionCallback);
+    VeskVideoPlayer::playVideo(fileName_, completionCallback);
 }
 
 void TutorialVideoPlayer::onExitTransitionDidStart()

@@ -18,5 +18,5 @@ public:
     void onExitTransitionDidStart() override;
 
 private:
-    std::string fileName;
+    std::string fileName_;
 };

@@ -27,13 +27,13 @@ Scene* TutorialVideoScene::createSceneWithCustomFileName(const std::string& file
                                                          bool showClose)
 {
     auto* popup = create("", showClose);
-    popup->customFileName = fileName;
+    popup->customFileName_ = fileName;
     return createScene(popup, returnScene);
 }
 
 Scene* TutorialVideoScene::createScene(TutorialVideoScene* popup, Scene* returnScene)
 {
-    popup->returnScene = returnScene;
+    popup->returnScene_ = returnScene;
     popup->setAnchorPoint({0.5f, 0.5f});
     popup->setPosition(Vec2(popup->getContentSize()) / 2);
     Scene* scene = Scene::create();
@@ -50,7 +50,7 @@ TutorialVideoScene* TutorialVideoScene::create(const std::string& gameName, bool
 bool TutorialVideoScene::init(const std::string& name, bool showClose)
 {
     constexpr float kDown = 36, kTitleWidth = 1100;
-    gameName = VeskUtil::stringToLower(name);
+    gameName_ = VeskUtil::stringToLower(name);
     Size window = Director::getInstance()->getWinSize();
     setContentSize(window);
     auto* panel = Node::create();
@@ -68,10 +68,10 @@ bool TutorialVideoScene::init(const std::string& name, bool showClose)
     title->setPosition(104 - corner.x, corner.y + 31);
     panel->addChild(title, 4, "label");
 
-    videoHolder = Node::create();
-    videoHolder->setContentSize(TutorialVideoPlayer::kSize);
-    videoHolder->setAnchorPoint({0.5f, 0.5f});
-    panel->addChild(videoHolder, 5);
+    videoHolder_ = Node::create();
+    videoHolder_->setContentSize(TutorialVideoPlayer::kSize);
+    videoHolder_->setAnchorPoint({0.5f, 0.5f});
+    panel->addChild(videoHolder_, 5);
 
     if (!showClose) return true;
     auto* close = VeskButtonCC::createImageButton(kPictures + "tutorial-pop-up-close-normal.png");
@@ -122,7 +122,7 @@ bool TutorialVideoScene::tutorialGuideSoundExists(const std::string& gameName)
 void TutorialVideoScene::onEnter()
 {
     Node::onEnter();
-    savedMusic = MusicManagerCC::getInstance()->currentBGMFile;
+    savedMusic_ = MusicManagerCC::getInstance()->currentBGMFile;
     AudioManager::getInstance()->stopBGM();
 }
 
@@ -136,10 +136,10 @@ void TutorialVideoScene::play()
 {
     auto* player = TutorialVideoPlayer::create();
     player->setPosition(Vec2(TutorialVideoPlayer::kSize) / 2);
-    player->setVideoFileName(customFileName.empty() ? getTutorialFile(gameName)
-                                                    : getTutorialFileWithCustomName(customFileName));
+    player->setVideoFileName(customFileName_.empty() ? getTutorialFile(gameName_)
+                                                     : getTutorialFileWithCustomName(customFileName_));
     player->completionCallback = [this] { leave(); };
-    videoHolder->addChild(player);
+    videoHolder_->addChild(player);
     runAfter(this, 0.2f, [this, player] {
         speak();
         player->playVideo();
@@ -151,20 +151,20 @@ void TutorialVideoScene::speak()
 {
     if (AudioManager::getInstance()->isEffectHeard())
         runAfter(this, 0.1f, [this] { speak(); });
-    else if (tutorialGuideSoundExists(gameName))
-        playSound(getGuideSoundFile(gameName));
+    else if (tutorialGuideSoundExists(gameName_))
+        playSound(getGuideSoundFile(gameName_));
 }
 
 void TutorialVideoScene::leave()
 {
-    if (!returnScene) return;
+    if (!returnScene_) return;
     stopAllActions();
     AudioManager::getInstance()->stopEffectAll();
-    Director::getInstance()->replaceScene(transition::fade(0.5f, std::exchange(returnScene, nullptr)));
+    Director::getInstance()->replaceScene(transition::fade(0.5f, std::exchange(returnScene_, nullptr)));
     playGameBgm();
 }
 
 void TutorialVideoScene::playGameBgm()
 {
-    if (!savedMusic.empty()) AudioManager::getInstance()->playBGMFadeInOut(savedMusic);
+    if (!savedMusic_.empty()) AudioManager::getInstance()->playBGMFadeInOut(savedMusic_);
 }

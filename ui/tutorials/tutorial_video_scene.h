@@ -34,7 +34,7 @@ private:
     void speak();
     void leave();
 
-    Ref<Scene> returnScene;
-    std::string gameName, customFileName, savedMusic;
-    Node* videoHolder = nullptr;
+    Ref<Scene> returnScene_;
+    std::string gameName_, customFileName_, savedMusic_;
+    Node* videoHolder_ = nullptr;
 };
