@@ -84,7 +84,7 @@ TEST(WordProblemSentences, ReadWellInEveryLanguage)
          {"I ate 2 popsicles.", "吃掉了2根冰棒。", "아이스바 2개를 먹었어요.", "アイスを 2ほん たべました。"}},
         {"some_treats_come",
          {{"donut", -1}},
-         {"I got some donuts.", "得到了一些甜甜圈。", "도넛 몇 개를 받았어요.", "ドーナツを いくつか もらいました。"}},
+         {"I got some more donuts.", "得到了一些甜甜圈。", "도넛 몇 개를 받았어요.", "ドーナツを いくつか もらいました。"}},
         {"how_many_see",
          {{"lollipop", 5}},
          {"How many do you see?", "你看到了多少根棒棒糖？", "막대사탕은 몇 개 보이나요?",
