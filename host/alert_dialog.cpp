@@ -5,26 +5,40 @@
 namespace
 {
 
-constexpr Color kShade(0, 0, 0, 130), kPanel(255, 255, 255), kText(50, 55, 70), kButton(46, 125, 225);
-constexpr float kWidth = 560, kMargin = 32, kButtonHeight = 64, kGap = 16;
+constexpr Color kShade(0, 0, 0, 153), kPanel(255, 255, 255), kTitle(23, 163, 232), kText(65, 64, 62);
+constexpr Color kRim(65, 64, 62), kMainButton(254, 216, 69);
+constexpr float kWidth = 560, kMargin = 44, kRadius = 56, kGap = 16; // in units, as all below
+constexpr float kButtonHeight = 70, kButtonRim = 4, kButtonDepth = 3;
+constexpr float kInchesPerUnit = 0.0047f; // at least, whatever the screen
+constexpr float kSmaller = 0.9f, kSeconds = 0.15f;
 
 void drawRoundRect(DrawNode* node, Rect box, float radius, Color color)
 {
-    std::vector<Vec2> points;
-    std::array centers{Vec2(box.maxX() - radius, box.maxY() - radius), Vec2(box.minX() + radius, box.maxY() - radius),
-                       Vec2(box.minX() + radius, box.minY() + radius), Vec2(box.maxX() - radius, box.minY() + radius)};
-    for (size_t corner = 0; corner < centers.size(); ++corner)
-        for (int step = 0; step <= 8; ++step) {
-            float angle = radians(90 * (float(corner) + float(step) / 8));
-            points.push_back(centers[corner] + Vec2(std::cos(angle), std::sin(angle)) * radius);
-        }
-    node->drawPolygon(points, color);
+    float left = box.minX() + radius, right = box.maxX() - radius;
+    float bottom = box.minY() + radius, top = box.maxY() - radius;
+    for (float y : {bottom, top}) node->drawSegment({left, y}, {right, y}, radius, color);
+    node->drawSolidRect({box.minX(), bottom}, {box.maxX(), top}, color);
 }
 
-Label* makeText(const std::string& text, const char* font, float size, float width)
+float getUnit()
 {
-    auto label = Label::createWithSystemFont(text, font, size, {width, 0}, Align::center);
-    label->setTextColor(kText);
+    const Director* director = Director::getInstance();
+    float unit = director->getWinSize().height / 768;
+    const View* view = director->getView();
+    return view ? std::max(unit, kInchesPerUnit * float(view->getDpi()) / view->getPixelsPerPoint()) : unit;
+}
+
+Label* makeText(const std::string& text, float size, float width, Color color)
+{
+    auto label = Label::createWithSystemFont(text, "Helvetica", size, {width, 0}, Align::center);
+    label->setTextColor(color);
+    // Lines are evenly long, so that none is left with a single word.
+    for (float height = label->getContentSize().height, narrower = width; narrower > width / 2; narrower -= size) {
+        label->setDimensions({narrower - size, 0});
+        if (label->getContentSize().height <= height) continue;
+        label->setDimensions({narrower, 0});
+        break;
+    }
     return label;
 }
 
@@ -39,12 +53,17 @@ bool AlertDialog::init(const Texts& texts, std::function<void(int)> pressed)
 {
     pressed_ = std::move(pressed);
     Size screen = Director::getInstance()->getWinSize();
-    float unit = screen.height / 768, widest = screen.width * 0.9f, width = std::min(kWidth * unit, widest);
+    setContentSize(screen);
+    setAnchorPoint({0.5f, 0.5f});
+    setPosition(Vec2(screen) / 2);
+    float unit = getUnit(), widest = screen.width * 0.9f, width = std::min(kWidth * unit, widest);
     // A long text gets a wider panel and then smaller letters.
     for (float smallest = unit * 0.3f; !layOut(texts, width, unit) && unit > smallest;) {
         if (width == widest) unit *= 0.85f;
         width = widest;
     }
+    setScale(kSmaller);
+    runAction(ease::out(act::scaleTo(kSeconds, 1), 2));
     listen();
     return true;
 }
@@ -55,23 +74,23 @@ bool AlertDialog::layOut(const Texts& texts, float width, float unit)
     buttons_.clear();
     Size screen = Director::getInstance()->getWinSize();
     float inside = width - 2 * kMargin * unit;
-    auto title = makeText(texts.title, "Helvetica Bold", 30 * unit, inside);
-    auto message = makeText(texts.message, "Helvetica", 24 * unit, inside);
+    auto title = makeText(texts.title, 30 * unit, inside, kTitle);
+    auto message = makeText(texts.message, 25 * unit, inside, kText);
 
     std::vector<int> shown;
     for (size_t i = 0; i < texts.buttons.size(); ++i)
         if (!texts.buttons[i].empty()) shown.push_back(int(i));
     size_t columns = shown.size() == 2 ? 2 : 1, rows = (shown.size() + columns - 1) / columns;
 
-    float titleHeight = texts.title.empty() ? 0 : title->getContentSize().height + kGap * unit;
+    float titleHeight = texts.title.empty() ? 0 : title->getContentSize().height + 2 * kGap * unit;
     float messageHeight = texts.message.empty() ? 0 : message->getContentSize().height + 2 * kGap * unit;
     float step = (kButtonHeight + kGap) * unit;
     float height = 2 * kMargin * unit + titleHeight + messageHeight + step * float(rows) - kGap * unit;
     Rect panel((screen.width - width) / 2, (screen.height - height) / 2, width, height);
 
     auto shapes = DrawNode::create();
-    shapes->drawSolidRect({}, screen, kShade);
-    drawRoundRect(shapes, panel, 20 * unit, kPanel);
+    shapes->drawSolidRect(Vec2() - screen, Vec2(screen) * 2, kShade);
+    drawRoundRect(shapes, panel, kRadius * unit, kPanel);
     addChild(shapes);
 
     float top = panel.maxY() - kMargin * unit;
@@ -81,25 +100,31 @@ bool AlertDialog::layOut(const Texts& texts, float width, float unit)
         addChild(label);
         top -= below;
     }
-    float buttonWidth = (inside - kGap * unit * float(columns - 1)) / float(columns);
+    float buttonWidth = (inside - kGap * unit) / 2, left = panel.midX() - buttonWidth / 2;
+    if (columns == 2) left = panel.minX() + kMargin * unit;
     for (size_t i = 0; i < shown.size(); ++i) {
-        float x = panel.minX() + kMargin * unit + float(i % columns) * (buttonWidth + kGap * unit);
+        float x = left + float(i % columns) * (buttonWidth + kGap * unit);
         float y = top - float(i / columns) * step - kButtonHeight * unit;
-        addButton(shown[i], texts.buttons[size_t(shown[i])], {x, y, buttonWidth, kButtonHeight * unit}, unit);
+        Color face = i == 0 && shown.size() > 1 ? kPanel : kMainButton; // the first of several cancels
+        addButton(shown[i], texts.buttons[size_t(shown[i])], {x, y, buttonWidth, kButtonHeight * unit}, unit, face);
     }
     return height <= screen.height * 0.95f;
 }
 
-void AlertDialog::addButton(int index, const std::string& text, Rect box, float unit)
+void AlertDialog::addButton(int index, const std::string& text, Rect box, float unit, Color face)
 {
     auto shape = DrawNode::create();
-    drawRoundRect(shape, {{}, box.size}, 14 * unit, kButton);
+    float rim = kButtonRim * unit, foot = rim + kButtonDepth * unit;
+    Rect inner(rim, foot, box.size.width - 2 * rim, box.size.height - rim - foot);
+    drawRoundRect(shape, {{}, box.size}, box.size.height / 2, kRim);
+    drawRoundRect(shape, inner, inner.size.height / 2, face);
     shape->setPosition(box.origin);
     shape->setCascadeOpacity(true);
-    auto label = Label::createWithSystemFont(text, "Helvetica Bold", 24 * unit);
+    auto label = Label::createWithSystemFont(text, "Helvetica Bold", 28 * unit);
+    label->setTextColor(kText);
     label->setAnchorPoint({0.5f, 0.5f});
-    label->setPosition(Vec2(box.size) / 2);
-    label->setScale(std::min(1.f, box.size.width * 0.9f / std::max(1.f, label->getContentSize().width)));
+    label->setPosition(inner.midX(), inner.midY());
+    label->setScale(std::min(1.f, box.size.width * 0.85f / std::max(1.f, label->getContentSize().width)));
     shape->addChild(label);
     addChild(shape, 1, index);
     buttons_.push_back({index, box});
@@ -108,6 +133,7 @@ void AlertDialog::addButton(int index, const std::string& text, Rect box, float 
 int AlertDialog::find(Vec2 point) const
 {
     if (buttons_.empty()) return 0;
+    point = convertToNodeSpace(point);
     for (auto& button : buttons_)
         if (button.box.contains(point)) return button.index;
     return -1;

@@ -26,7 +26,7 @@ private:
         engine::Rect box;
     };
     bool layOut(const Texts& texts, float width, float unit); // false: too high for the screen
-    void addButton(int index, const std::string& text, engine::Rect box, float unit);
+    void addButton(int index, const std::string& text, engine::Rect box, float unit, engine::Color face);
     int find(engine::Vec2 point) const;
     void listen();
 

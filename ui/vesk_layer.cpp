@@ -1,5 +1,7 @@
 #include "ui/vesk_layer.h"
 
+#include <ranges>
+
 #include "engine/scene/director.h"
 #include "ui/cover.h"
 
@@ -17,7 +19,10 @@ bool VeskLayer::init()
 static VeskLayerModal* findCover()
 {
     const Scene* scene = Director::getInstance()->getRunningScene();
-    return scene ? dynamic_cast<VeskLayerModal*>(scene->getChildByName(kCoverName)) : nullptr;
+    if (!scene) return nullptr;
+    for (const auto& child : scene->getChildren() | std::views::reverse)
+        if (child->getName() == kCoverName) return dynamic_cast<VeskLayerModal*>(child.get());
+    return nullptr;
 }
 
 void VeskLayer::onKeyReleased(Key key)

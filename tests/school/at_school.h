@@ -19,7 +19,8 @@ protected:
         accounts()->signOff(false, true);
         awaitReplies();
         engine::FileWriter::getInstance()->finish();
-        std::filesystem::remove_all(folder_);
+        std::error_code ignored; // whoever still writes there may take a file away meanwhile
+        std::filesystem::remove_all(folder_, ignored);
     }
 
     void switchOn(const std::string& device)

@@ -3,9 +3,11 @@
 #include "foundation/localization_manager.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/cover.h"
 #include "ui/place.h"
 #include "ui/popups/answer_button.h"
 #include "ui/popups/message_panel.h"
+#include "ui/popups/modal_around.h"
 #include "ui/text/line_label.h"
 
 static constexpr int kPopupZ = 9999;
@@ -41,10 +43,28 @@ void GeneralPopupV2::getErrorMessageAndAlert(const std::string& errorCode)
 bool GeneralPopupV2::init()
 {
     if (!Node::init()) return false;
+    setName(kCoverName);
     setContentSize(Director::getInstance()->getWinSize());
     setLocalZOrder(kPopupZ);
     addChild(createTouchArea(getContentSize()));
     return true;
+}
+
+void GeneralPopupV2::onEnter()
+{
+    Node::onEnter();
+    if (auto* screen = findModalAround(getParent())) screen->setChildModal(this);
+}
+
+void GeneralPopupV2::onExit()
+{
+    leaveParentModal();
+    Node::onExit();
+}
+
+void GeneralPopupV2::backKeyPressed()
+{
+    type == Alert ? leave() : removeFromParent();
 }
 
 void GeneralPopupV2::draw(Type newType)

@@ -4,10 +4,11 @@
 #include <string>
 
 #include "engine/engine.h"
+#include "ui/popups/vesk_layer_modal.h"
 
-// Alerts, questions and a few larger messages on top of a screen, whose back key still works.
+// Alerts, questions and a few larger messages on top of a screen. The back key closes them.
 // Mostly one call is enough; else: create, set what the type reads, draw, add it to a node.
-class GeneralPopupV2 : public Node
+class GeneralPopupV2 : public Node, public VeskLayerModal
 {
 public:
     enum Type { NoInternet = 0, ChangeLanguage = 7, Alert = 12, Confirm = 13 };
@@ -21,6 +22,10 @@ public:
     bool init() override;
     void draw(Type type); // once
     void open();          // slides ChangeLanguage in
+
+    void onEnter() override;
+    void onExit() override;
+    void backKeyPressed() override;
 
     std::function<void()> callback;       // after OK
     std::function<void()> secondCallback; // OK of ChangeLanguage, which stays

@@ -51,6 +51,19 @@ TEST_F(GeneralPopupV2Test, ButtonsOfEachType)
     }
 }
 
+TEST_F(GeneralPopupV2Test, TheBackKeyClosesTheTopmostAndLeavesTheScreen)
+{
+    GeneralPopupV2::confirm("question", [this] { log += "confirmed "; });
+    GeneralPopupV2::alert("news", [this] { log += "read "; });
+    for (const char* open : {"news", "question"}) {
+        EXPECT_TRUE(find(open));
+        pressBack();
+        EXPECT_FALSE(find(open));
+    }
+    EXPECT_EQ(log, "read ");
+    EXPECT_EQ(layer->backKeys, 0);
+}
+
 TEST_F(GeneralPopupV2Test, AlertsMayFollowOneAnother)
 {
     GeneralPopupV2::alert(
