@@ -64,7 +64,7 @@ void GeneralPopupV2::onExit()
 
 void GeneralPopupV2::backKeyPressed()
 {
-    type == Alert ? leave() : removeFromParent();
+    type_ == Alert ? leave() : removeFromParent();
 }
 
 void GeneralPopupV2::draw(Type newType)
