@@ -9,6 +9,7 @@
 
 #include "app/app_controller.h"
 #include "app/davadade_application.h"
+#include "engine/services/http.h"
 #include "engine/services/key_value_store.h"
 #include "host/test_host.h"
 #include "net/account_manager_cc.h"
@@ -37,6 +38,9 @@ protected:
     {
         silent = false;
         account->signOff(false, true);
+        // What still awaits its reply would cover the next test's home.
+        for (int frame = 0; frame < 500 && HttpClient::getInstance()->getPendingCount() > 0; ++frame)
+            driver->wait(0.02f);
         driver = nullptr;
         unsetenv("DAVADADE_API_ROOT");
         NetworkManagerCC::getInstance()->setServerAddress("http://localhost:1/");
