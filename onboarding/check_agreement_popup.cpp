@@ -82,8 +82,8 @@ void CheckAgreementPopup::drawSheet()
         box->setName(name);
         return place(sheet, box, {kBoxX, y});
     };
-    _agreeToggle = addBox("consent", kAgreeY);
-    _marketingToggle = addBox("marketing", kMarketingY);
+    agreeToggle_ = addBox("consent", kAgreeY);
+    marketingToggle_ = addBox("marketing", kMarketingY);
 
     auto addSentence = [sheet, kTextRoom](const std::string& sentence, float y) {
         VeskLabelV2::Property style = styles::text(kTextSize, palette::ink);
@@ -101,7 +101,7 @@ void CheckAgreementPopup::drawSheet()
     auto agree = styles::pictureButton("button-parents-pop-up-confirm-normal.png",
                                        "button-parents-pop-up-confirm-touched.png", 50, palette::blue, Color::white);
     addButton(sheet, "agree", getAppText("[button]agree"), agree, {1640.5f, kButtonY}, [this] {
-        if (_agreeToggle->isEnable()) return submit();
+        if (agreeToggle_->isEnable()) return submit();
         showError(getAppText("popup_window_title3") + "\n" + getAppText("popup_window_title3_description1"));
     });
     if (!chinese) return;
@@ -157,7 +157,7 @@ void CheckAgreementPopup::drawKoreanCard()
     confirm.preferredHeight = 136;
     confirm.pressDepth = 6;
     addButton(card, "agree", getAppText("확인"), confirm, {kKoreanCard.width / 2, 148}, [this] {
-        if (_termsToggle->isEnable() && _privacyToggle->isEnable() && _ageToggle->isEnable()) return submit();
+        if (termsToggle_->isEnable() && privacyToggle_->isEnable() && ageToggle_->isEnable()) return submit();
         NativeAlert::show(getAppText("popup_window_title3"), getAppText("popup_window_title3_description1"),
                           getAppText("[button]OK"));
     });
@@ -169,9 +169,9 @@ void CheckAgreementPopup::addKoreanToggles(Node* card)
     VeskToggle::Property look;
     look.offImage = "ui/parents-check-disable.png";
     look.onImage = "ui/parents-check.png";
-    auto getItems = [this] { return std::array{_termsToggle, _privacyToggle, _marketingToggle, _ageToggle}; };
+    auto getItems = [this] { return std::array{termsToggle_, privacyToggle_, marketingToggle_, ageToggle_}; };
     auto followItems = [this, getItems](bool) {
-        _agreeToggle->setStatus(std::ranges::all_of(getItems(), &VeskToggle::isEnable));
+        agreeToggle_->setStatus(std::ranges::all_of(getItems(), &VeskToggle::isEnable));
     };
     auto addLabel = [card](const std::string& text, float y) {
         return addText(card, text, styles::text(kTextSize, palette::ink), {kTextX, y}, anchor::left);
@@ -184,18 +184,18 @@ void CheckAgreementPopup::addKoreanToggles(Node* card)
         addPicture(button, "ui/parents-stepper.png", getMiddle(button));
     };
 
-    _agreeToggle = addToggle(card, "all", look, {kToggleX, 995}, false, [getItems](bool on) {
+    agreeToggle_ = addToggle(card, "all", look, {kToggleX, 995}, false, [getItems](bool on) {
         for (VeskToggle* item : getItems()) item->setStatus(on);
     });
     addLabel(getAppText("전체동의"), 995);
-    _termsToggle = addToggle(card, "termsConsent", look, {kToggleX, kTermsY}, true, followItems);
+    termsToggle_ = addToggle(card, "termsConsent", look, {kToggleX, kTermsY}, true, followItems);
     addArrow("terms", addLabel(getAppText("베스크수학 이용약관에 동의합니다."), kTermsY), GeneralPopup::TermsOfService);
-    _privacyToggle = addToggle(card, "privacyConsent", look, {kToggleX, kPrivacyY}, true, followItems);
+    privacyToggle_ = addToggle(card, "privacyConsent", look, {kToggleX, kPrivacyY}, true, followItems);
     addArrow("privacy", addLabel(getAppText("개인정보 수집 및 이용에 동의합니다."), kPrivacyY),
              GeneralPopup::PrivacyPolicy);
-    _marketingToggle = addToggle(card, "marketing", look, {kToggleX, 497}, true, followItems);
+    marketingToggle_ = addToggle(card, "marketing", look, {kToggleX, 497}, true, followItems);
     addLabel(getAppText("마케팅 정보 수신에 동의합니다. (선택)"), 497);
-    _ageToggle = addToggle(card, "age", look, {kToggleX, 347}, false, followItems);
+    ageToggle_ = addToggle(card, "age", look, {kToggleX, 347}, false, followItems);
     addLabel(getAppText("본인은 만 14세 이상입니다."), 347);
 }
 
@@ -235,7 +235,7 @@ static NetworkManagerCC::Completion finishSignUp(const std::string& accountType)
 void CheckAgreementPopup::submit()
 {
     NetworkManagerCC* network = NetworkManagerCC::getInstance();
-    bool marketing = _marketingToggle->isEnable();
+    bool marketing = marketingToggle_->isEnable();
     if (_signupType == "email")
         network->accountSignup(_signupEmail, _signupPassword, marketing, finishSignUp("personal"));
     else if (_signupType == "phone")

@@ -29,8 +29,8 @@ private:
     void addKoreanToggles(Node* card);
     void submit();
 
-    VeskToggle *_agreeToggle = nullptr, *_marketingToggle = nullptr;
-    VeskToggle *_termsToggle = nullptr, *_privacyToggle = nullptr, *_ageToggle = nullptr; // Korean only
+    VeskToggle *agreeToggle_ = nullptr, *marketingToggle_ = nullptr;
+    VeskToggle *termsToggle_ = nullptr, *privacyToggle_ = nullptr, *ageToggle_ = nullptr; // Korean only
 };
 
 } // namespace Onboarding201910

@@ -65,21 +65,21 @@ bool GetProfileInfoSimple::init()
     if (!VeskLayer::init()) return false;
     Size window = getContentSize();
     addChild(ColorLayer::create(palette::paper, window));
-    _form = Node::create();
-    addChild(_form);
-    KeyboardLift::addTo(_form);
+    form_ = Node::create();
+    addChild(form_);
+    KeyboardLift::addTo(form_);
 
-    addHeading(_form, getAppText("[onboard]user_info"), palette::blue, window.width * (1 - 2 * kMarginShare) - 200, [] {
+    addHeading(form_, getAppText("[onboard]user_info"), palette::blue, window.width * (1 - 2 * kMarginShare) - 200, [] {
         AppController::getInstance()->setStartingPlay(false);
         AppController::getInstance()->slideBackToTitle();
     });
-    _nameBox = addRow(0, "name", "[user]name_title", "[placeholder]Name", 14, nullptr);
-    _birthYearBox = addRow(1, "year", "[onboard]user_year", "[onboard]user_year_default", 4, ProfileDraft::isBirthYear);
-    _birthMonthBox =
+    nameBox_ = addRow(0, "name", "[user]name_title", "[placeholder]Name", 14, nullptr);
+    birthYearBox_ = addRow(1, "year", "[onboard]user_year", "[onboard]user_year_default", 4, ProfileDraft::isBirthYear);
+    birthMonthBox_ =
         addRow(2, "month", "[onboard]user_month", "[onboard]user_month_default", 2, ProfileDraft::isBirthMonth);
-    useSmallestScale(_labels);
-    _nameBox->setReturnTarget(_birthYearBox);
-    _birthYearBox->setReturnTarget(_birthMonthBox);
+    useSmallestScale(labels_);
+    nameBox_->setReturnTarget(birthYearBox_);
+    birthYearBox_->setReturnTarget(birthMonthBox_);
     addNextButton();
     return true;
 }
@@ -95,7 +95,7 @@ VeskEditBox* GetProfileInfoSimple::addRow(int row, const std::string& name, cons
 {
     const Measures& measures = getMeasures();
     float width = getContentSize().width, y = measures.rowY[size_t(row)];
-    _labels.push_back(addText(_form, getAppText(labelKey), styles::line(measures.fontSize, kLabelShare * width),
+    labels_.push_back(addText(form_, getAppText(labelKey), styles::line(measures.fontSize, kLabelShare * width),
                               {kMarginShare * width, y}, anchor::left));
 
     float left = (kMarginShare + kLabelShare + kGapShare) * width;
@@ -105,7 +105,7 @@ VeskEditBox* GetProfileInfoSimple::addRow(int row, const std::string& name, cons
     box->setPosition(left, y + kBoxLift);
     box->setMaxLength(maxLength);
     if (accepts) box->setNumericEnabled();
-    _form->addChild(box, 0, name);
+    form_->addChild(box, 0, name);
 
     auto* underline = ColorLayer::create(palette::yellow, {box->getContentSize().width, measures.underlineHeight});
     underline->setPositionY(kUnderlineY);
@@ -133,13 +133,13 @@ void GetProfileInfoSimple::addNextButton()
     next->setAnchorPoint(anchor::bottom);
     next->setPosition({width / 2, kNextFoot});
     next->addPressedCallback([this] { submit(); });
-    _form->addChild(next, 0, "next");
+    form_->addChild(next, 0, "next");
 }
 
 void GetProfileInfoSimple::submit()
 {
     TextInput::getInstance()->close(); // the box in use checks its number
-    std::string name = _nameBox->getString(), year = _birthYearBox->getString(), month = _birthMonthBox->getString();
+    std::string name = nameBox_->getString(), year = birthYearBox_->getString(), month = birthMonthBox_->getString();
     if (!ProfileDraft::isName(name)) return GeneralPopupV2::alert(getAppText("[msg]enter_name"), {});
     if (year.empty() || month.empty()) return GeneralPopupV2::alert(getAppText("[description]dob_empty"), {});
 

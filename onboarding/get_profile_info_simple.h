@@ -23,7 +23,7 @@ private:
     void addNextButton();
     void submit();
 
-    Node* _form = nullptr;
-    std::vector<Node*> _labels;
-    VeskEditBox *_nameBox = nullptr, *_birthYearBox = nullptr, *_birthMonthBox = nullptr;
+    Node* form_ = nullptr;
+    std::vector<Node*> labels_;
+    VeskEditBox *nameBox_ = nullptr, *birthYearBox_ = nullptr, *birthMonthBox_ = nullptr;
 };

@@ -27,11 +27,11 @@ LevelSelectPanel* LevelSelectPanel::create(const std::string& level)
 bool LevelSelectPanel::init(const std::string& level)
 {
     if (!Node::init()) return false;
-    _level = level;
+    level_ = level;
     setName("level-" + level);
-    _normalLook = addLook(false);
-    _checkedLook = addLook(true);
-    setContentSize(_normalLook->getContentSize());
+    normalLook_ = addLook(false);
+    checkedLook_ = addLook(true);
+    setContentSize(normalLook_->getContentSize());
     setChecked(false);
 
     VeskLabelV2::Property style = styles::text(48);
@@ -46,13 +46,13 @@ bool LevelSelectPanel::init(const std::string& level)
 Node* LevelSelectPanel::addLook(bool checked)
 {
     std::string ending = checked ? "-selected.png" : "-normal.png";
-    std::string letter = VeskUtil::convertFirstLetterToUppercase(_level);
-    Sprite* card = addPicture(this, getPicture("button-level-" + _level + ending), {}, {0, 0});
+    std::string letter = VeskUtil::convertFirstLetterToUppercase(level_);
+    Sprite* card = addPicture(this, getPicture("button-level-" + level_ + ending), {}, {0, 0});
     Sprite* pill = addPicture(card, getPicture("button-level-confirm" + ending), kPill);
 
     std::string title = AppController::getInstance()->haveToApplyChinaPolicy202110()
                             ? fillText(getAppText("[user]level_value"), {letter})
-                            : getAppText(getKey(_level, "desc"));
+                            : getAppText(getKey(level_, "desc"));
     VeskLabelV2::Property style = styles::line(50, 479, checked ? Color::white : palette::blue);
     style.fontName = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
     addText(pill, title, style, getMiddle(pill) + Vec2(0, checked ? 2 : 5));
@@ -64,8 +64,8 @@ Node* LevelSelectPanel::addLook(bool checked)
 
 void LevelSelectPanel::setChecked(bool checked)
 {
-    _normalLook->setVisible(!checked);
-    _checkedLook->setVisible(checked);
+    normalLook_->setVisible(!checked);
+    checkedLook_->setVisible(checked);
 }
 
 } // namespace Onboarding201910

@@ -16,7 +16,7 @@ public:
     bool init(const std::string& level);
 
     void setChecked(bool checked);
-    const std::string& getLevel() const { return _level; }
+    const std::string& getLevel() const { return level_; }
 
     std::function<void()> onTouchDown, onTouchUp;
 
@@ -25,8 +25,8 @@ private:
     void onPress() override { onTouchDown(); }
     void onTap() override { onTouchUp(); }
 
-    std::string _level;
-    Node *_normalLook = nullptr, *_checkedLook = nullptr;
+    std::string level_;
+    Node *normalLook_ = nullptr, *checkedLook_ = nullptr;
 };
 
 } // namespace Onboarding201910

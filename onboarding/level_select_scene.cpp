@@ -60,7 +60,7 @@ Scene* LevelSelectScene::createScene(int param)
 
 bool LevelSelectScene::init(PARAM param)
 {
-    _param = param;
+    param_ = param;
     return VeskLayer::init();
 }
 
@@ -100,8 +100,8 @@ void LevelSelectScene::onExit()
 {
     VeskLayer::onExit();
     removeAllChildren();
-    _panels.clear();
-    _checkedLevel = 0;
+    panels_.clear();
+    checkedLevel_ = 0;
     TextureCache::getInstance()->removeUnused();
 }
 
@@ -148,26 +148,26 @@ void LevelSelectScene::addCards()
 {
     Size window = getContentSize();
     float margin = getMeasures().margin;
-    _scrollView = ScrollView::create();
-    _scrollView->setDirection(ScrollView::Direction::horizontal);
-    _scrollView->setScrollBarEnabled(false);
-    _scrollView->setContentSize({window.width - 2 * margin, window.height - kRoomAroundCards});
-    _scrollView->setPosition({margin, kCardsFoot});
-    addChild(_scrollView);
+    scrollView_ = ScrollView::create();
+    scrollView_->setDirection(ScrollView::Direction::horizontal);
+    scrollView_->setScrollBarEnabled(false);
+    scrollView_->setContentSize({window.width - 2 * margin, window.height - kRoomAroundCards});
+    scrollView_->setPosition({margin, kCardsFoot});
+    addChild(scrollView_);
 
     Size row;
     for (const std::string& letter : DailyV2Manager::getAllLevelV(true)) {
         auto* card = LevelSelectPanel::create(letter);
-        _panels.push_back(card);
-        card->onTouchDown = [this] { _touchStartX = _scrollView->getInnerContainerPosition().x; };
-        card->onTouchUp = [this, level = int(_panels.size())] {
-            if (std::abs(_scrollView->getInnerContainerPosition().x - _touchStartX) <= kLongestTap) select(level);
+        panels_.push_back(card);
+        card->onTouchDown = [this] { touchStartX_ = scrollView_->getInnerContainerPosition().x; };
+        card->onTouchUp = [this, level = int(panels_.size())] {
+            if (std::abs(scrollView_->getInnerContainerPosition().x - touchStartX_) <= kLongestTap) select(level);
         };
         card->setPositionX(row.width);
-        _scrollView->addChild(card);
+        scrollView_->addChild(card);
         row = {row.width + card->getContentSize().width, card->getContentSize().height};
     }
-    _scrollView->setInnerContainerSize(row);
+    scrollView_->setInnerContainerSize(row);
 }
 
 // --- The proposal
@@ -178,45 +178,45 @@ int LevelSelectScene::findInitialLevel() const
     if (!child) return 0;
     int level = child->user.dailyInfo.dailyLevel;
     if (auto* test = LevelFinderManager::getInstance(); test->hasResult()) level = test->getResultLevel() + 1;
-    if (level >= 1 && level <= int(_panels.size())) return level;
+    if (level >= 1 && level <= int(panels_.size())) return level;
     return proposeLevelByAge({child->user.birthYear, child->user.birthMonth}, YearAndMonth::now());
 }
 
 // Shows that there are more cards than fit.
 void LevelSelectScene::peek()
 {
-    _scrollView->jumpToPercent(100);
-    _scrollView->setTouchEnabled(false);
-    _scrollView->getInnerContainer()->runAction(
+    scrollView_->jumpToPercent(100);
+    scrollView_->setTouchEnabled(false);
+    scrollView_->getInnerContainer()->runAction(
         act::sequence({act::delay(1), ease::cubicInOut(act::moveTo(1, {0, 0})),
-                       act::call([this] { _scrollView->setTouchEnabled(true); })}));
+                       act::call([this] { scrollView_->setTouchEnabled(true); })}));
 }
 
 void LevelSelectScene::scrollTo(int level)
 {
     constexpr float kGlimpseOfFormer = 200;
-    float end = _scrollView->getContentSize().width - _scrollView->getInnerContainerSize().width;
-    float x = std::max(end, -_panels[size_t(level - 1)]->getPositionX());
-    _scrollView->setInnerContainerPosition({level == 2 || level == 3 ? x + kGlimpseOfFormer : x, 0});
+    float end = scrollView_->getContentSize().width - scrollView_->getInnerContainerSize().width;
+    float x = std::max(end, -panels_[size_t(level - 1)]->getPositionX());
+    scrollView_->setInnerContainerPosition({level == 2 || level == 3 ? x + kGlimpseOfFormer : x, 0});
 }
 
 // --- The choice
 
 void LevelSelectScene::select(int level)
 {
-    _checkedLevel = level;
-    LevelSelectPanel* checked = _panels[size_t(level - 1)];
-    for (LevelSelectPanel* card : _panels) card->setChecked(card == checked);
+    checkedLevel_ = level;
+    LevelSelectPanel* checked = panels_[size_t(level - 1)];
+    for (LevelSelectPanel* card : panels_) card->setChecked(card == checked);
     track("vmLevelSelect", checked->getLevel());
 }
 
 void LevelSelectScene::confirm()
 {
-    if (_checkedLevel == 0) return NativeAlert::show(getAppText("[user]daily_level_select"), "", getAppText("OK"));
-    track("vmLevelComplete", _panels[size_t(_checkedLevel - 1)]->getLevel());
-    DailyV2Manager::getInstance("")->setLevel(_checkedLevel);
+    if (checkedLevel_ == 0) return NativeAlert::show(getAppText("[user]daily_level_select"), "", getAppText("OK"));
+    track("vmLevelComplete", panels_[size_t(checkedLevel_ - 1)]->getLevel());
+    DailyV2Manager::getInstance("")->setLevel(checkedLevel_);
     LevelFinderManager::getInstance()->resetResult();
-    track("vmLevelComplete", DailyV2Manager::getLevelName(_checkedLevel));
+    track("vmLevelComplete", DailyV2Manager::getLevelName(checkedLevel_));
 
     AppController* app = AppController::getInstance();
     app->isStartingPlay() ? app->startPlay() : app->handleSlideOutScene(true);
@@ -226,7 +226,7 @@ void LevelSelectScene::backKeyPressed()
 {
     VeskAnalytics::trackEvent("vmLevelCancel");
     AppController* app = AppController::getInstance();
-    if (_param == OverProfile) return app->handleSlideOutScene(true);
+    if (param_ == OverProfile) return app->handleSlideOutScene(true);
     app->setStartingPlay(false);
     app->slideBackToTitle();
 }

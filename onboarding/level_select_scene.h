@@ -39,11 +39,11 @@ private:
     void select(int level);
     void confirm();
 
-    PARAM _param = PlayRoad;
-    std::vector<LevelSelectPanel*> _panels;
-    ScrollView* _scrollView = nullptr;
-    float _touchStartX = 0; // of the row
-    int _checkedLevel = 0;
+    PARAM param_ = PlayRoad;
+    std::vector<LevelSelectPanel*> panels_;
+    ScrollView* scrollView_ = nullptr;
+    float touchStartX_ = 0; // of the row
+    int checkedLevel_ = 0;
 };
 
 } // namespace Onboarding201910

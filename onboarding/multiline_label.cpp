@@ -46,7 +46,7 @@ void MultilineLabel::initWithInfo(const std::string& text, Property look)
     if (look.highlightFontSize == 0) look.highlightFontSize = look.fontSize;
     if (look.highlightColor == Color::transparent) look.highlightColor = look.textColor;
     removeAllChildren();
-    _touchAreas.clear();
+    touchAreas_.clear();
 
     std::vector<std::string> lines = VeskUtil::split(text, '\n');
     float lineHeight = look.lineSpacing * float(look.highlightFontSize);
@@ -55,7 +55,7 @@ void MultilineLabel::initWithInfo(const std::string& text, Property look)
     for (const std::string& line : lines) {
         for (const Piece& piece : splitLine(line)) {
             Node* label = addPiece(piece.text, piece.highlighted, look, pen);
-            _touchAreas.push_back(label->getBoundingBox());
+            touchAreas_.push_back(label->getBoundingBox());
             pen.x += label->getContentSize().width;
         }
         size.width = std::max(size.width, pen.x);
@@ -87,7 +87,7 @@ Node* MultilineLabel::addPiece(const std::string& text, bool highlighted, const 
 
 Rect MultilineLabel::getTouchArea(int index) const
 {
-    return index >= 0 && index < int(_touchAreas.size()) ? _touchAreas[size_t(index)] : Rect();
+    return index >= 0 && index < int(touchAreas_.size()) ? touchAreas_[size_t(index)] : Rect();
 }
 
 void MultilineLabel::scaleToWidth(Node* node, float width)

@@ -33,7 +33,7 @@ public:
 private:
     Node* addPiece(const std::string& text, bool highlighted, const Property& look, Vec2 left);
 
-    std::vector<Rect> _touchAreas;
+    std::vector<Rect> touchAreas_;
 };
 
 } // namespace Onboarding201910

@@ -31,8 +31,8 @@ Scene* OnboardingScene::createScene(const std::string& startPage, const std::str
 bool OnboardingScene::init(const std::string& startPage, const std::string& returnMode)
 {
     if (!VeskLayer::init()) return false;
-    _enterPhase = startPage == "selectAccountType" ? "signInWithSMS" : startPage;
-    _returnMode = returnMode;
+    enterPhase_ = startPage == "selectAccountType" ? "signInWithSMS" : startPage;
+    returnMode_ = returnMode;
     CacheManagerCC::getOnboardingCache();
     Size window = Director::getInstance()->getWinSize();
     setContentSize(window);
@@ -41,24 +41,24 @@ bool OnboardingScene::init(const std::string& startPage, const std::string& retu
     if (Size size = background->getContentSize(); size.width > window.width) // or it would slide over the next scene
         background->setTextureRect({(size.width - window.width) / 2, 0, window.width, size.height});
 
-    _contentNode = Node::create();
-    _contentNode->setContentSize(kCanvas);
-    _contentNode->setScale(window.height / kCanvas.height);
-    place(this, _contentNode, Vec2(window) / 2);
-    KeyboardLift::addTo(_contentNode);
+    contentNode_ = Node::create();
+    contentNode_->setContentSize(kCanvas);
+    contentNode_->setScale(window.height / kCanvas.height);
+    place(this, contentNode_, Vec2(window) / 2);
+    KeyboardLift::addTo(contentNode_);
     return true;
 }
 
 void OnboardingScene::onEnter()
 {
     VeskLayer::onEnter();
-    if (_pageHistory.empty()) showPage(_enterPhase);
+    if (pageHistory_.empty()) showPage(enterPhase_);
 }
 
 void OnboardingScene::onExit()
 {
-    _pageReplies.forget();
-    _sceneReplies.forget();
+    pageReplies_.forget();
+    sceneReplies_.forget();
     VeskLayer::onExit();
 }
 
@@ -72,15 +72,15 @@ static void setPressDisabledAll(Node* node)
 
 void OnboardingScene::showPage(const std::string& name)
 {
-    _pageHistory.push_back(name);
-    _pageReplies.forget();
+    pageHistory_.push_back(name);
+    pageReplies_.forget();
     TextInput::getInstance()->close();
-    setPressDisabledAll(_contentNode);
-    _contentNode->stopAllActions();
+    setPressDisabledAll(contentNode_);
+    contentNode_->stopAllActions();
     if (name == "finish") return finish();
 
-    VeskUtil::setCascadeOpacityEnabledAll(_contentNode);
-    _contentNode->runAction(act::sequence({act::fadeOut(_isFirstPage ? 0 : kFadeSeconds), act::delay(kEmptySeconds),
+    VeskUtil::setCascadeOpacityEnabledAll(contentNode_);
+    contentNode_->runAction(act::sequence({act::fadeOut(isFirstPage_ ? 0 : kFadeSeconds), act::delay(kEmptySeconds),
                                            act::call([this, name] { drawPage(name); }), act::fadeIn(kFadeSeconds)}));
 }
 
@@ -102,36 +102,36 @@ void OnboardingScene::drawPage(const std::string& name)
         {"signUpWithPhone", &OnboardingScene::showSignUpWithPhone},
         {"signUpWithPhone2", &OnboardingScene::showSignUpWithPhone2},
     };
-    _contentNode->removeAllChildren();
-    _contentNode->setName(name);
+    contentNode_->removeAllChildren();
+    contentNode_->setName(name);
     if (auto page = pages.find(name); page != pages.end()) (this->*page->second)();
-    VeskUtil::setCascadeOpacityEnabledAll(_contentNode);
-    _isFirstPage = false;
+    VeskUtil::setCascadeOpacityEnabledAll(contentNode_);
+    isFirstPage_ = false;
 }
 
 void OnboardingScene::goBackward()
 {
-    if (_isLeaving) return;
-    if (_pageHistory.size() < 2) return showPage("finish");
-    _pageHistory.pop_back();
-    std::string previous = _pageHistory.back();
-    _pageHistory.pop_back();
+    if (isLeaving_) return;
+    if (pageHistory_.size() < 2) return showPage("finish");
+    pageHistory_.pop_back();
+    std::string previous = pageHistory_.back();
+    pageHistory_.pop_back();
     showPage(previous);
 }
 
 void OnboardingScene::finish()
 {
-    if (_returnMode == "title") return slideHome();
-    if (_returnMode != "parent") return;
-    _isLeaving = true;
-    auto goHome = _sceneReplies.guard([this](auto&&...) { slideHome(); });
+    if (returnMode_ == "title") return slideHome();
+    if (returnMode_ != "parent") return;
+    isLeaving_ = true;
+    auto goHome = sceneReplies_.guard([this](auto&&...) { slideHome(); });
     SyncManagerCC::getInstance()->userDownload(goHome, goHome);
 }
 
 void OnboardingScene::slideHome()
 {
-    _isLeaving = true;
-    _sceneReplies.forget();
+    isLeaving_ = true;
+    sceneReplies_.forget();
     AppController::getInstance()->slideBackToTitle();
 }
 
@@ -146,13 +146,13 @@ void OnboardingScene::signIn(const std::string& email, const Json::Value& reply,
 void OnboardingScene::drawBackButton()
 {
     Vec2 place = kBackButton - Vec2((getContentSize().width - kCanvas.width) / 2, 0);
-    addButton(_contentNode, "back", "", styles::pictureButton("button-back-normal.png", "button-back-touched.png"),
+    addButton(contentNode_, "back", "", styles::pictureButton("button-back-normal.png", "button-back-touched.png"),
               place, [this] { goBackward(); });
 }
 
 void OnboardingScene::addTitle(const std::string& key, float y)
 {
-    addText(_contentNode, getAppText(key), styles::line(kTitleSize, kTitleWidth), {kCenterX, y});
+    addText(contentNode_, getAppText(key), styles::line(kTitleSize, kTitleWidth), {kCenterX, y});
 }
 
 VeskEditBox* OnboardingScene::addBox(const std::string& name, const std::string& placeholderKey, float y)
@@ -161,7 +161,7 @@ VeskEditBox* OnboardingScene::addBox(const std::string& name, const std::string&
     box->initWithInfo(getAppText(placeholderKey), styles::editBox());
     box->setAnchorPoint(anchor::middle);
     box->setPosition(kCenterX, y);
-    _contentNode->addChild(box, 0, name);
+    contentNode_->addChild(box, 0, name);
     return box;
 }
 
@@ -174,7 +174,7 @@ VeskEditBox* OnboardingScene::addBoxAbove(const std::string& name, const std::st
 
 VeskPushButton* OnboardingScene::addMainButton(const std::string& titleKey, float y, std::function<void()> whenTapped)
 {
-    return addButton(_contentNode, "ok", getAppText(titleKey), styles::mainButton(), {kCenterX, y},
+    return addButton(contentNode_, "ok", getAppText(titleKey), styles::mainButton(), {kCenterX, y},
                      std::move(whenTapped));
 }
 
@@ -185,7 +185,7 @@ void OnboardingScene::addLinks(const Link& first, const Link& second, float foot
             if (!link.event.empty()) VeskAnalytics::trackEvent(link.event);
             showPage(link.page);
         });
-        _contentNode->addChild(words, 0, "to-" + link.page);
+        contentNode_->addChild(words, 0, "to-" + link.page);
         return words;
     };
     VeskLabelV2::Property style = styles::line(kLinkSize, kLinkWidth);

@@ -84,15 +84,15 @@ private:
     void showChangePassword();
     void showChangePasswordWithPin();
 
-    std::string _enterPhase, _returnMode;
-    std::vector<std::string> _pageHistory; // oldest first
-    Node* _contentNode = nullptr;
-    ReplyGuard _pageReplies, _sceneReplies;
-    bool _isFirstPage = true, _isLeaving = false;
-    bool _isBusy = false; // starting a sign-in with Kakao
+    std::string enterPhase_, returnMode_;
+    std::vector<std::string> pageHistory_; // oldest first
+    Node* contentNode_ = nullptr;
+    ReplyGuard pageReplies_, sceneReplies_;
+    bool isFirstPage_ = true, isLeaving_ = false;
+    bool isBusy_ = false; // starting a sign-in with Kakao
 
     // Carried from page to page
-    std::string _accountEmail, _password, _phoneNumber, _pinCode;
+    std::string accountEmail_, password_, phoneNumber_, pinCode_;
 };
 
 } // namespace Onboarding201910

@@ -57,7 +57,7 @@ void LockScreenSettingPopup::addOptions()
         Vec2 position(kKnobX[option], getMiddle(bar).y);
         label = place(bar, createLine(LockScreenTimer::getOptionText(Option(option)), kPen, {220, 0}),
                       {position.x, -22}, anchor::top);
-        optionKnobs.push_back(place(bar, Sprite::create("lockscreen/setting_time_set_button.png"), position));
+        optionKnobs_.push_back(place(bar, Sprite::create("lockscreen/setting_time_set_button.png"), position));
         place(bar, createTouchArea(kTouchArea, [this, option] { select(option); }), position - Vec2(0, 30))
             ->setName("option" + std::to_string(option));
     }
@@ -68,21 +68,21 @@ void LockScreenSettingPopup::addOptions()
 
 void LockScreenSettingPopup::select(size_t option)
 {
-    selectedOption = option < optionKnobs.size() ? option : 0;
-    for (Node* knob : optionKnobs) knob->setVisible(knob == optionKnobs[selectedOption]);
+    selectedOption_ = option < optionKnobs_.size() ? option : 0;
+    for (Node* knob : optionKnobs_) knob->setVisible(knob == optionKnobs_[selectedOption_]);
 }
 
 void LockScreenSettingPopup::showWithCompletionBlock(VeskLayerModal* modal, bool animated,
                                                      std::function<void(bool)> completion)
 {
     show(modal, animated);
-    completionBlock = std::move(completion);
+    completionBlock_ = std::move(completion);
 }
 
 void LockScreenSettingPopup::finish(bool confirmed)
 {
     if (!isShowing) return;
-    if (confirmed) LockScreenTimer::getInstance()->setOptionType(Option(selectedOption));
+    if (confirmed) LockScreenTimer::getInstance()->setOptionType(Option(selectedOption_));
     dismiss(true);
-    if (completionBlock) completionBlock(confirmed);
+    if (completionBlock_) completionBlock_(confirmed);
 }

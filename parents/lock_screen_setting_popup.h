@@ -20,7 +20,7 @@ private:
     void select(size_t option);
     void finish(bool confirmed);
 
-    std::vector<Node*> optionKnobs;
-    size_t selectedOption = 0;
-    std::function<void(bool)> completionBlock;
+    std::vector<Node*> optionKnobs_;
+    size_t selectedOption_ = 0;
+    std::function<void(bool)> completionBlock_;
 };

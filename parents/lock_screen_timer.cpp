@@ -70,16 +70,16 @@ LockScreenTimer::~LockScreenTimer() = default;
 void LockScreenTimer::start()
 {
     auto* store = KeyValueStore::getInstance();
-    lastDate = store->getInt("LOCKSCREEN_LAST_DATE", VeskUtil::getCurrentDateInt());
+    lastDate_ = store->getInt("LOCKSCREEN_LAST_DATE", VeskUtil::getCurrentDateInt());
     status = LockScreenStatus(store->getInt("LOCKSCREEN_STATUS", 0));
     option = LockScreenOptionType(store->getInt("LOCKSCREEN_OPTION", 0));
-    playingTimer = store->getInt("LOCKSCREEN_PLAYING_TIMER", 0);
-    breakTime = store->getInt("LOCKSCREEN_BREAK_TIME", 0);
-    haveToLockScreen = store->getBool("LOCKSCREEN_HAVETO_LOCKSCREEN");
-    haveToResetPopup = store->getBool("LOCKSCREEN_HAVETO_RESETPOPUP") && isJustAfterMidnight();
-    playingTimerEnabled = debugResetPopup = false;
-    tickCount = 0;
-    forget(restHost);
+    playingTimer_ = store->getInt("LOCKSCREEN_PLAYING_TIMER", 0);
+    breakTime_ = store->getInt("LOCKSCREEN_BREAK_TIME", 0);
+    haveToLockScreen_ = store->getBool("LOCKSCREEN_HAVETO_LOCKSCREEN");
+    haveToResetPopup_ = store->getBool("LOCKSCREEN_HAVETO_RESETPOPUP") && isJustAfterMidnight();
+    playingTimerEnabled_ = debugResetPopup_ = false;
+    tickCount_ = 0;
+    forget(restHost_);
     beginNewDay();
     save();
     Director::getInstance()->getScheduler()->schedule([this](float) { update(); }, this, "update", 1.f / kTicksASecond);
@@ -88,13 +88,13 @@ void LockScreenTimer::start()
 void LockScreenTimer::save() const
 {
     auto* store = KeyValueStore::getInstance();
-    store->setInt("LOCKSCREEN_LAST_DATE", lastDate);
+    store->setInt("LOCKSCREEN_LAST_DATE", lastDate_);
     store->setInt("LOCKSCREEN_STATUS", int(status));
     store->setInt("LOCKSCREEN_OPTION", int(option));
-    store->setInt("LOCKSCREEN_PLAYING_TIMER", playingTimer);
-    store->setInt("LOCKSCREEN_BREAK_TIME", breakTime);
-    store->setBool("LOCKSCREEN_HAVETO_LOCKSCREEN", haveToLockScreen);
-    store->setBool("LOCKSCREEN_HAVETO_RESETPOPUP", haveToResetPopup);
+    store->setInt("LOCKSCREEN_PLAYING_TIMER", playingTimer_);
+    store->setInt("LOCKSCREEN_BREAK_TIME", breakTime_);
+    store->setBool("LOCKSCREEN_HAVETO_LOCKSCREEN", haveToLockScreen_);
+    store->setBool("LOCKSCREEN_HAVETO_RESETPOPUP", haveToResetPopup_);
     store->flush();
 }
 
@@ -102,9 +102,9 @@ void LockScreenTimer::setOptionType(LockScreenOptionType type)
 {
     option = type;
     status = LockScreenStatus::playing;
-    playingTimer = getMinutes(type) * 60;
-    haveToLockScreen = haveToResetPopup = false;
-    tickCount = 0;
+    playingTimer_ = getMinutes(type) * 60;
+    haveToLockScreen_ = haveToResetPopup_ = false;
+    tickCount_ = 0;
     save();
 }
 
@@ -113,18 +113,18 @@ void LockScreenTimer::setOptionType(LockScreenOptionType type)
 void LockScreenTimer::update()
 {
     if (beginNewDay()) goHomeIfSafe();
-    if (haveToResetPopup && !isJustAfterMidnight()) {
-        haveToResetPopup = false;
+    if (haveToResetPopup_ && !isJustAfterMidnight()) {
+        haveToResetPopup_ = false;
         save();
     }
-    if (haveToLockScreen) return;
+    if (haveToLockScreen_) return;
     if (status == LockScreenStatus::resting) {
-        if (breakTime <= now()) unlock();
+        if (breakTime_ <= now()) unlock();
         return;
     }
-    if (!isCounting() || !playingTimerEnabled || ++tickCount < kTicksASecond) return;
-    tickCount = 0;
-    if (--playingTimer > 0) return save();
+    if (!isCounting() || !playingTimerEnabled_ || ++tickCount_ < kTicksASecond) return;
+    tickCount_ = 0;
+    if (--playingTimer_ > 0) return save();
     spendAllowance();
     goHomeIfSafe();
 }
@@ -133,37 +133,37 @@ void LockScreenTimer::update()
 bool LockScreenTimer::beginNewDay()
 {
     int today = VeskUtil::getCurrentDateInt();
-    if (today == lastDate) return false;
-    lastDate = today;
+    if (today == lastDate_) return false;
+    lastDate_ = today;
     if (option != LockScreenOptionType::off) {
         unlock();
-        haveToResetPopup = isJustAfterMidnight();
+        haveToResetPopup_ = isJustAfterMidnight();
     }
     save();
-    return haveToResetPopup;
+    return haveToResetPopup_;
 }
 
 void LockScreenTimer::spendAllowance()
 {
-    playingTimer = 0;
+    playingTimer_ = 0;
     status = LockScreenStatus::resting;
-    haveToLockScreen = true;
-    haveToResetPopup = false;
+    haveToLockScreen_ = true;
+    haveToResetPopup_ = false;
     save();
 }
 
 void LockScreenTimer::unlock()
 {
-    if (Ref<LockScreenView> view = std::exchange(lockScreenView, nullptr)) view->dismiss(true);
-    breakTime = 0;
+    if (Ref<LockScreenView> view = std::exchange(lockScreenView_, nullptr)) view->dismiss(true);
+    breakTime_ = 0;
     setOptionType(option);
     if (auto callback = std::exchange(unlockCallback, nullptr)) callback();
 }
 
 void LockScreenTimer::debugTimerResetPopupMode()
 {
-    debugResetPopup = true;
-    breakTime = 0;
+    debugResetPopup_ = true;
+    breakTime_ = 0;
     setOptionType(option);
 }
 
@@ -177,52 +177,52 @@ std::string LockScreenTimer::getOptionText(LockScreenOptionType type)
 
 std::string LockScreenTimer::getPlayingTimerToString() const
 {
-    return toClock(playingTimer);
+    return toClock(playingTimer_);
 }
 
 std::string LockScreenTimer::getBreakTimeToString() const
 {
-    return toClock(breakTime - now());
+    return toClock(breakTime_ - now());
 }
 
 // --- Views
 
 void LockScreenTimer::showLockScreen(Node* host, std::function<void()> closed)
 {
-    if (std::exchange(haveToLockScreen, false)) {
-        breakTime = now() + kBreakSeconds;
+    if (std::exchange(haveToLockScreen_, false)) {
+        breakTime_ = now() + kBreakSeconds;
         save();
     }
-    if (lockScreenView) lockScreenView->removeFromParent();
-    restHost = host;
-    lockScreenView = LockScreenView::create(host);
-    lockScreenView->closeCallback = [this, closed = std::move(closed)] {
-        lockScreenView = nullptr;
+    if (lockScreenView_) lockScreenView_->removeFromParent();
+    restHost_ = host;
+    lockScreenView_ = LockScreenView::create(host);
+    lockScreenView_->closeCallback = [this, closed = std::move(closed)] {
+        lockScreenView_ = nullptr;
         if (closed) closed();
     };
-    lockScreenView->show(nullptr, true);
+    lockScreenView_->show(nullptr, true);
 }
 
 void LockScreenTimer::showTimerResetPopup(Node* host)
 {
-    haveToResetPopup = debugResetPopup = false;
+    haveToResetPopup_ = debugResetPopup_ = false;
     save();
-    if (timerResetPopup) timerResetPopup->removeFromParent();
-    timerResetPopup = LockScreenTimerResetPopup::create(host);
-    timerResetPopup->closeCallback = [this] { timerResetPopup = nullptr; };
-    timerResetPopup->show(nullptr, true);
+    if (timerResetPopup_) timerResetPopup_->removeFromParent();
+    timerResetPopup_ = LockScreenTimerResetPopup::create(host);
+    timerResetPopup_->closeCallback = [this] { timerResetPopup_ = nullptr; };
+    timerResetPopup_->show(nullptr, true);
 }
 
 void LockScreenTimer::forget(const Node* host)
 {
-    if (timerResetPopup && timerResetPopup->getParent() == host) timerResetPopup = nullptr;
-    if (host != restHost) return;
-    restHost = nullptr;
-    lockScreenView = nullptr;
+    if (timerResetPopup_ && timerResetPopup_->getParent() == host) timerResetPopup_ = nullptr;
+    if (host != restHost_) return;
+    restHost_ = nullptr;
+    lockScreenView_ = nullptr;
     unlockCallback = nullptr;
 }
 
 void LockScreenTimer::onResume()
 {
-    if (lockScreenView && breakTime <= now()) lockScreenView->stopTimer();
+    if (lockScreenView_ && breakTime_ <= now()) lockScreenView_->stopTimer();
 }

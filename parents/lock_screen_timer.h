@@ -21,11 +21,11 @@ public:
     void start(); // as the app is launched: goes on from what is stored
 
     void setOptionType(LockScreenOptionType type); // the whole allowance, and no break any more
-    void setPlayingTimerEnabled(bool enabled) { playingTimerEnabled = enabled; }
+    void setPlayingTimerEnabled(bool enabled) { playingTimerEnabled_ = enabled; }
 
     bool isCounting() const { return option != LockScreenOptionType::off && status == LockScreenStatus::playing; }
     static bool checkBreakTime() { return getInstance()->status == LockScreenStatus::resting; }
-    bool checkHaveToTimerResetPopup() const { return haveToResetPopup || debugResetPopup; }
+    bool checkHaveToTimerResetPopup() const { return haveToResetPopup_ || debugResetPopup_; }
 
     static std::string getOptionText(LockScreenOptionType type); // "10"
     std::string getOptionToString() const { return getOptionText(option); }
@@ -56,15 +56,15 @@ private:
     void unlock();
     void save() const;
 
-    bool haveToLockScreen = false; // a break is due and hasn't begun
-    bool haveToResetPopup = false, debugResetPopup = false;
-    bool playingTimerEnabled = false;
-    int tickCount = 0;
-    int playingTimer = 0; // seconds left
-    int breakTime = 0;    // its end, in seconds since 1970
-    int lastDate = 0;
+    bool haveToLockScreen_ = false; // a break is due and hasn't begun
+    bool haveToResetPopup_ = false, debugResetPopup_ = false;
+    bool playingTimerEnabled_ = false;
+    int tickCount_ = 0;
+    int playingTimer_ = 0; // seconds left
+    int breakTime_ = 0;    // its end, in seconds since 1970
+    int lastDate_ = 0;
 
-    const Node* restHost = nullptr;
-    Ref<LockScreenView> lockScreenView;
-    Ref<LockScreenTimerResetPopup> timerResetPopup;
+    const Node* restHost_ = nullptr;
+    Ref<LockScreenView> lockScreenView_;
+    Ref<LockScreenTimerResetPopup> timerResetPopup_;
 };

@@ -45,16 +45,16 @@ void LockScreenView::addCountdown(Node* panel)
     auto* plate =
         place(panel, Sprite::create("lockscreen/lockscreen_timer_bg.png"), {kSide - 62, kSide - 62}, anchor::topRight);
     auto style = getLineStyle(54, Color::white, 232, VeskFontManager::getInstance()->getVeskRegularFontName());
-    countdownLabel = place(plate, createLabel("", style), getMiddle(plate));
+    countdownLabel_ = place(plate, createLabel("", style), getMiddle(plate));
     if (!LockScreenTimer::checkBreakTime()) return;
 
-    auto redraw = [this] { countdownLabel->changeText(LockScreenTimer::getInstance()->getBreakTimeToString()); };
+    auto redraw = [this] { countdownLabel_->changeText(LockScreenTimer::getInstance()->getBreakTimeToString()); };
     redraw();
-    countdownLabel->runAction(act::repeatForever(act::sequence({act::delay(1), act::call(redraw)})));
+    countdownLabel_->runAction(act::repeatForever(act::sequence({act::delay(1), act::call(redraw)})));
 }
 
 void LockScreenView::stopTimer()
 {
-    countdownLabel->stopAllActions();
-    countdownLabel->changeText("00:00");
+    countdownLabel_->stopAllActions();
+    countdownLabel_->changeText("00:00");
 }

@@ -20,5 +20,5 @@ public:
 private:
     void addCountdown(Node* panel);
 
-    VeskLabelV2* countdownLabel = nullptr;
+    VeskLabelV2* countdownLabel_ = nullptr;
 };

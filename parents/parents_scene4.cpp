@@ -36,8 +36,8 @@ Scene* ParentsScene4::createScene(const std::string& enterMode, int page)
 bool ParentsScene4::init(const std::string& enterMode, int page)
 {
     if (!VeskLayer::init()) return false;
-    _enterMode = enterMode;
-    if (page == Settings || page == Help) currentTab = Tab(page);
+    enterMode_ = enterMode;
+    if (page == Settings || page == Help) currentTab_ = Tab(page);
     LockScreenTimer::getInstance()->setPlayingTimerEnabled(false);
     return true;
 }
@@ -46,7 +46,7 @@ void ParentsScene4::onEnter()
 {
     VeskLayer::onEnter();
     createAll();
-    if (std::exchange(_enterMode, "") == "alertCheckEmailClient") showMailFailure();
+    if (std::exchange(enterMode_, "") == "alertCheckEmailClient") showMailFailure();
     CacheManagerCC::getOnboardingCache();
     Analytics::SetCurrentScreen("ParentScene", "ParentScene");
 }
@@ -73,13 +73,13 @@ void ParentsScene4::createAll()
 {
     removeAllChildren();
     Size window = Director::getInstance()->getWinSize();
-    contentAreaSize = {window.width, window.height - kTitleBarHeight - kTabBarHeight};
+    contentAreaSize_ = {window.width, window.height - kTitleBarHeight - kTabBarHeight};
     createTitleBar();
     createTabBar();
     createProfilePage();
     createSettingsPage();
-    tabButtons[Help]->chosenCallback = [this] { handleHelp(); };
-    tabChosen(currentTab);
+    tabButtons_[Help]->chosenCallback = [this] { handleHelp(); };
+    tabChosen(currentTab_);
 }
 
 std::function<void()> ParentsScene4::getRebuild()
@@ -117,7 +117,7 @@ void ParentsScene4::createTitleBar()
                                  [this] { backKeyPressed(); });
 
     Node* keyBox = createFactBox(getAppText("Support Key"), VeskDeviceDataCC::getInstance()->supportKey);
-    float left = place(titleBar, keyBox, {contentAreaSize.width - 27, kY}, anchor::right)->getBoundingBox().minX();
+    float left = place(titleBar, keyBox, {contentAreaSize_.width - 27, kY}, anchor::right)->getBoundingBox().minX();
     place(titleBar, createVersionBox(), {left - 25, kY}, anchor::right);
 
     const auto* language = LanguageManager::getInstance();
@@ -143,7 +143,7 @@ void ParentsScene4::openRemoteAccess()
 
 void ParentsScene4::createTabBar()
 {
-    auto [width, bottom] = contentAreaSize;
+    auto [width, bottom] = contentAreaSize_;
     addRectangle(this, {16, 112, 174}, {0, bottom, width, kTabBarHeight});
 
     Node* row = Node::create();
@@ -152,7 +152,7 @@ void ParentsScene4::createTabBar()
         auto* button = ParentsTabButton::create(std::string("icon-") + each.name, getAppText(each.titleKey));
         button->setName(std::string(each.name) + "Tab");
         button->setClickListener([this, tab = each.tab](Widget*) { tabChosen(tab); });
-        tabButtons[each.tab] = place(row, button, {x, 0}, anchor::bottomLeft);
+        tabButtons_[each.tab] = place(row, button, {x, 0}, anchor::bottomLeft);
         x += button->getContentSize().width;
     }
     row->setContentSize({x, kTabBarHeight});
@@ -162,9 +162,9 @@ void ParentsScene4::createTabBar()
 
 void ParentsScene4::tabChosen(Tab tab)
 {
-    currentTab = tab;
+    currentTab_ = tab;
     for (auto& each : kTabs) {
         if (each.tab == tab) VeskAnalytics::trackEvent(each.event);
-        tabButtons[each.tab]->setChosen(each.tab == tab);
+        tabButtons_[each.tab]->setChosen(each.tab == tab);
     }
 }

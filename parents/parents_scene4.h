@@ -43,8 +43,8 @@ private:
     void handleHelp();
     void showMailFailure();
 
-    std::string _enterMode;
-    std::map<Tab, ParentsTabButton*> tabButtons;
-    Tab currentTab = Profile;
-    Size contentAreaSize;
+    std::string enterMode_;
+    std::map<Tab, ParentsTabButton*> tabButtons_;
+    Tab currentTab_ = Profile;
+    Size contentAreaSize_;
 };

@@ -39,13 +39,13 @@ static void pushChildView(Node* page, Node* child, float scale = 1)
 ScrollView* ParentsScene4::addPage(Tab tab, Node* content, Color color)
 {
     auto* view = ScrollView::create();
-    view->setContentSize(contentAreaSize);
+    view->setContentSize(contentAreaSize_);
     view->setInnerContainerSize(content->getContentSize());
     Size inner = view->getInnerContainerSize();
     addRectangle(view, color, {{0, 0}, inner});
     place(view, content, {0, inner.height}, anchor::topLeft);
     addChild(view);
-    tabButtons[tab]->contentView = view;
+    tabButtons_[tab]->contentView = view;
     return view;
 }
 
@@ -76,7 +76,7 @@ static void signIn(VeskLayer* screen)
 
 void ParentsScene4::createProfilePage()
 {
-    float width = contentAreaSize.width;
+    float width = contentAreaSize_.width;
     bool inClassroom = AccountManagerCC::getInstance()->isUsedInClassroom(); // its list scrolls by itself
     float scale = inClassroom ? 1 : getPageScale();
     Node* page = createBox({width, 0});
@@ -119,26 +119,26 @@ void ParentsScene4::createSettingsPage()
     settings->downloadCallback = [=] { showDownload(ExpansionDownloadPopup::ConfirmRedownload, false); };
     settings->downloadInfoCallback = [=] { showDownload(ExpansionDownloadPopup::Information, true); };
 
-    Node* page = createBox({contentAreaSize.width, 0});
+    Node* page = createBox({contentAreaSize_.width, 0});
     pushChildView(page, settings, getPageScale());
     addPage(Settings, page, palette::paper);
-    tabButtons[Settings]->chosenCallback = [settings] { settings->setTouchEnable(true); };
-    tabButtons[Settings]->unchosenCallback = [settings] { settings->setTouchEnable(false); };
+    tabButtons_[Settings]->chosenCallback = [settings] { settings->setTouchEnable(true); };
+    tabButtons_[Settings]->unchosenCallback = [settings] { settings->setTouchEnable(false); };
 }
 
 // --- Help
 
 void ParentsScene4::handleHelp()
 {
-    if (tabButtons[Help]->contentView) return;
+    if (tabButtons_[Help]->contentView) return;
     if (!LanguageManager::getInstance()->isUsingAlphabet()) {
-        addPage(Help, createHelpCards(contentAreaSize), kCream);
+        addPage(Help, createHelpCards(contentAreaSize_), kCream);
         return;
     }
     auto write = [this] {
         if (!MailSender::sendContactEmail()) showMailFailure();
     };
-    addPage(Help, createContactPage(contentAreaSize, write), palette::paper);
+    addPage(Help, createContactPage(contentAreaSize_, write), palette::paper);
 }
 
 void ParentsScene4::showMailFailure()

@@ -19,24 +19,24 @@ ParentsTabButton* ParentsTabButton::create(const std::string& iconName, const st
 void ParentsTabButton::setup(const std::string& name, const std::string& title)
 {
     constexpr float kGap = 10;
-    iconName = name;
+    iconName_ = name;
     setTouchEnabled(true);
-    background = place(this, Sprite::create(getPicture("button-tap-menu", false)), {0, 0}, anchor::bottomLeft);
-    auto [width, height] = background->getContentSize();
+    background_ = place(this, Sprite::create(getPicture("button-tap-menu", false)), {0, 0}, anchor::bottomLeft);
+    auto [width, height] = background_->getContentSize();
     setContentSize({width, height});
 
-    icon = Sprite::create(getPicture(iconName, false));
-    titleLabel = createLine(title, {bold, 40, palette::paper}, {width - 100, height * 0.9f});
-    float margin = (width - icon->getContentSize().width - kGap - titleLabel->getBoundingBox().size.width) / 2;
-    place(this, icon, {margin, height / 2}, anchor::left);
-    place(this, titleLabel, {width - margin, height / 2}, anchor::right);
+    icon_ = Sprite::create(getPicture(iconName_, false));
+    titleLabel_ = createLine(title, {bold, 40, palette::paper}, {width - 100, height * 0.9f});
+    float margin = (width - icon_->getContentSize().width - kGap - titleLabel_->getBoundingBox().size.width) / 2;
+    place(this, icon_, {margin, height / 2}, anchor::left);
+    place(this, titleLabel_, {width - margin, height / 2}, anchor::right);
 }
 
 void ParentsTabButton::setChosen(bool chosen)
 {
-    background->setTexture(getPicture("button-tap-menu", chosen));
-    icon->setTexture(getPicture(iconName, chosen));
-    titleLabel->setTextColor(chosen ? kBarBlue : palette::paper);
+    background_->setTexture(getPicture("button-tap-menu", chosen));
+    icon_->setTexture(getPicture(iconName_, chosen));
+    titleLabel_->setTextColor(chosen ? kBarBlue : palette::paper);
     if (auto& callback = chosen ? chosenCallback : unchosenCallback) callback();
     if (contentView) contentView->setVisible(chosen);
 }

@@ -16,7 +16,7 @@ public:
 private:
     void setup(const std::string& iconName, const std::string& title);
 
-    std::string iconName;
-    Sprite *background = nullptr, *icon = nullptr;
-    Label* titleLabel = nullptr;
+    std::string iconName_;
+    Sprite *background_ = nullptr, *icon_ = nullptr;
+    Label* titleLabel_ = nullptr;
 };

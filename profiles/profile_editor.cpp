@@ -65,18 +65,18 @@ std::string ProfileEditor::getAccountText(const std::string& key)
 
 VeskButtonCC* ProfileEditor::createLevelButton(Size size, float inset, float fontSize)
 {
-    levelButton = VeskButtonCC::createRoundedButton(size, palette::ink, -1);
-    levelButton->setName("level");
-    levelButton->addInner(inset, palette::yellow);
-    levelFontSize = fontSize;
+    levelButton_ = VeskButtonCC::createRoundedButton(size, palette::ink, -1);
+    levelButton_->setName("level");
+    levelButton_->addInner(inset, palette::yellow);
+    levelFontSize_ = fontSize;
     updateLevelDesc();
-    return levelButton;
+    return levelButton_;
 }
 
 void ProfileEditor::updateLevelDesc()
 {
-    levelButton->setTitle(getCourseText(draft.level), VeskFontManager::getInstance()->getVeskFontName(), levelFontSize,
-                          palette::ink, 40);
+    levelButton_->setTitle(getCourseText(draft.level), VeskFontManager::getInstance()->getVeskFontName(),
+                           levelFontSize_, palette::ink, 40);
 }
 
 VeskButtonCC* ProfileEditor::createInfoButton()

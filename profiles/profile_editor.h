@@ -44,6 +44,6 @@ private:
     void updateLevelDesc();
     void showUserDuplicatedMsgIfError();
 
-    VeskButtonCC* levelButton = nullptr;
-    float levelFontSize = 0;
+    VeskButtonCC* levelButton_ = nullptr;
+    float levelFontSize_ = 0;
 };

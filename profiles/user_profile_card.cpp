@@ -23,11 +23,11 @@ UserProfileCard* UserProfileCard::create(const UserInfoCC* child)
 bool UserProfileCard::init(const UserInfoCC* shown)
 {
     if (!Node::init()) return false;
-    child = shown;
-    normal = Sprite::create("miscellaneous/button-name-card-bg-normal.png");
-    pressed = Sprite::create("miscellaneous/button-name-card-bg-touch.png");
-    setContentSize(normal->getContentSize());
-    for (Node* ground : {normal, pressed}) place(this, ground, {0, 0}, anchor::bottomLeft);
+    child_ = shown;
+    normal_ = Sprite::create("miscellaneous/button-name-card-bg-normal.png");
+    pressed_ = Sprite::create("miscellaneous/button-name-card-bg-touch.png");
+    setContentSize(normal_->getContentSize());
+    for (Node* ground : {normal_, pressed_}) place(this, ground, {0, 0}, anchor::bottomLeft);
     addEraseOverlay(); // behind the name: a parent must see who is to be deleted
     addFacts();
 
@@ -46,22 +46,22 @@ void UserProfileCard::addFacts()
         return place(this, VeskLabel::createLabelToFitWidth(text, size, kTextRoom, font, palette::ink), spot,
                      anchorPoint);
     };
-    if (int level = child->user.dailyInfo.dailyLevel; level > 0)
+    if (int level = child_->user.dailyInfo.dailyLevel; level > 0)
         addText(getCourseText(level), 44, anchor::left, kLevel);
-    Node* name = addText(child->getScreenName(), 54, anchor::left, kName);
-    if (child->isBound())
+    Node* name = addText(child_->getScreenName(), 54, anchor::left, kName);
+    if (child_->isBound())
         place(this, Sprite::create("miscellaneous/icon-sync.png"),
               {name->getBoundingBox().maxX() + kSyncMarkGap, kName.y});
-    stars = {place(this, Sprite::create("miscellaneous/image-star.png"), kStar),
-             addText(std::to_string(child->user.totalStars()), 64, anchor::right, kStarCount)};
+    stars_ = {place(this, Sprite::create("miscellaneous/image-star.png"), kStar),
+              addText(std::to_string(child_->user.totalStars()), 64, anchor::right, kStarCount)};
 }
 
 void UserProfileCard::addEraseOverlay()
 {
     Vec2 middle = getMiddle(this);
-    overlay = place(this, Sprite::create("miscellaneous/image-erase-card-bg.png"), middle - Vec2(0, 5));
-    place(overlay, Sprite::create("miscellaneous/image-erase-small.png"), kBin);
-    place(overlay,
+    overlay_ = place(this, Sprite::create("miscellaneous/image-erase-card-bg.png"), middle - Vec2(0, 5));
+    place(overlay_, Sprite::create("miscellaneous/image-erase-small.png"), kBin);
+    place(overlay_,
           VeskLabel::createLabelToFitWidth(getAppText("delete_selected2"), 44, kTextRoom,
                                            VeskFontManager::getInstance()->getVeskRegularFontName(), Color::white),
           {middle.x, 66});
@@ -69,15 +69,15 @@ void UserProfileCard::addEraseOverlay()
 
 void UserProfileCard::toggle()
 {
-    enable = !enable;
+    enable_ = !enable_;
     showState();
 }
 
 void UserProfileCard::showState()
 {
-    for (auto& part : getChildren()) VeskUtil::setOpacityAll(part, enable || part == overlay ? 255 : kDimmed);
-    normal->setVisible(enable);
-    pressed->setVisible(!enable);
-    overlay->setVisible(!enable);
-    for (Node* part : stars) part->setVisible(enable);
+    for (auto& part : getChildren()) VeskUtil::setOpacityAll(part, enable_ || part == overlay_ ? 255 : kDimmed);
+    normal_->setVisible(enable_);
+    pressed_->setVisible(!enable_);
+    overlay_->setVisible(!enable_);
+    for (Node* part : stars_) part->setVisible(enable_);
 }

@@ -13,8 +13,8 @@ public:
     static UserProfileCard* create(const UserInfoCC* child);
     bool init(const UserInfoCC* child);
 
-    const UserInfoCC* getUserInfo() const { return child; }
-    bool isEnable() const { return enable; } // it is to be kept
+    const UserInfoCC* getUserInfo() const { return child_; }
+    bool isEnable() const { return enable_; } // it is to be kept
     void toggle();
 
 private:
@@ -22,8 +22,8 @@ private:
     void addEraseOverlay();
     void showState();
 
-    const UserInfoCC* child = nullptr;
-    Node *normal = nullptr, *pressed = nullptr, *overlay = nullptr;
-    std::vector<Node*> stars; // with their count
-    bool enable = true;
+    const UserInfoCC* child_ = nullptr;
+    Node *normal_ = nullptr, *pressed_ = nullptr, *overlay_ = nullptr;
+    std::vector<Node*> stars_; // with their count
+    bool enable_ = true;
 };

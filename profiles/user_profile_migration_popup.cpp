@@ -40,14 +40,14 @@ bool UserProfileMigrationPopup::init(Node* parent)
 {
     if (!VeskPopupViewCC::init(parent, Director::getInstance()->getWinSize())) return false;
     setName("UserProfileMigrationPopup");
-    addChild(panel = MessagePanel::create(kPanel));
+    addChild(panel_ = MessagePanel::create(kPanel));
     return true;
 }
 
 void UserProfileMigrationPopup::backKeyPressed()
 {
-    if (waiting) return;
-    if (leadsHome) return AppController::getInstance()->handleBackToTitle();
+    if (waiting_) return;
+    if (leadsHome_) return AppController::getInstance()->handleBackToTitle();
     dismiss(true);
 }
 
@@ -71,9 +71,9 @@ static std::string getDoneText()
 void UserProfileMigrationPopup::setState(State state)
 {
     if (state == BySelection) state = keepUserIds.size() > getLimit() ? StillOverLimit : ConfirmCount;
-    waiting = false;
-    panel->removeFromParent();
-    addChild(panel = MessagePanel::create(kPanel));
+    waiting_ = false;
+    panel_->removeFromParent();
+    addChild(panel_ = MessagePanel::create(kPanel));
     auto leave = [this] { backKeyPressed(); };
 
     switch (state) {
@@ -104,7 +104,7 @@ void UserProfileMigrationPopup::setState(State state)
         addDeletionList();
         return addQuestionButtons([this] { migrate(); });
     case Done:
-        leadsHome = true;
+        leadsHome_ = true;
         addFrame(state, "DONE");
         addBody(getDoneText(), kLongBodyY, kLongBodyRoom);
         return addWideButton("[button]OK", leave);
@@ -130,23 +130,23 @@ void UserProfileMigrationPopup::addFrame(State state, const std::string& titleKe
 {
     const char* sign = state == Done ? "miscellaneous/image-limited-popup-checked.png"
                                      : "miscellaneous/image-download-popup-caution.png";
-    place(panel, Sprite::create(sign), {kMiddle, kSignY});
-    panel->addText(getAppText(titleKey), getLineStyle(100, palette::blue), {kMiddle, kTitleY});
+    place(panel_, Sprite::create(sign), {kMiddle, kSignY});
+    panel_->addText(getAppText(titleKey), getLineStyle(100, palette::blue), {kMiddle, kTitleY});
     if (state == Done) return;
     VeskPushButton::Property cross;
     cross.normalImage = "miscellaneous/button-popup-close-normal.png";
     cross.activeImage = "miscellaneous/button-popup-close-touch.png";
-    panel->addButton("", cross, kClose, [this] { backKeyPressed(); })->setName("close");
+    panel_->addButton("", cross, kClose, [this] { backKeyPressed(); })->setName("close");
 }
 
 void UserProfileMigrationPopup::addBody(const std::string& text, float y, float room)
 {
-    panel->addText(text, MessagePanel::getMessageStyle(54, 1.67f, kTextWidth), {kMiddle, y}, room);
+    panel_->addText(text, MessagePanel::getMessageStyle(54, 1.67f, kTextWidth), {kMiddle, y}, room);
 }
 
 void UserProfileMigrationPopup::addNote(const std::string& text)
 {
-    panel->addText(text, getLineStyle(64, palette::orange), {kMiddle, kNoteY});
+    panel_->addText(text, getLineStyle(64, palette::orange), {kMiddle, kNoteY});
 }
 
 void UserProfileMigrationPopup::addDeletionList()
@@ -163,12 +163,12 @@ void UserProfileMigrationPopup::addDeletionList()
         bool second = i >= rows;
         Vec2 spot{twoColumns ? kTwoColumns[second] : kOneColumn,
                   kShortBodyY - float(second ? i - rows : i) * kRowPitch * scale};
-        place(panel,
+        place(panel_,
               VeskLabel::createLabelToFitWidth(deleteUserNames[i], 54 * scale, {500, 0},
                                                VeskFontManager::getInstance()->getVeskRegularFontName(),
                                                palette::orange),
               spot, anchor::left);
-        place(panel, Sprite::create("miscellaneous/blit_orange.png"), spot - Vec2(kBullet, 0));
+        place(panel_, Sprite::create("miscellaneous/blit_orange.png"), spot - Vec2(kBullet, 0));
     }
 }
 
@@ -189,7 +189,7 @@ VeskPushButton::Property UserProfileMigrationPopup::getMainStyle(int width)
 
 void UserProfileMigrationPopup::addWideButton(const std::string& titleKey, std::function<void()> whenTapped)
 {
-    panel->addButton(titleKey, getMainStyle(948), {kMiddle, kWideButtonY}, std::move(whenTapped))->setName("confirm");
+    panel_->addButton(titleKey, getMainStyle(948), {kMiddle, kWideButtonY}, std::move(whenTapped))->setName("confirm");
 }
 
 void UserProfileMigrationPopup::addQuestionButtons(std::function<void()> whenAgreed)
@@ -199,8 +199,8 @@ void UserProfileMigrationPopup::addQuestionButtons(std::function<void()> whenAgr
     no.normalImage = "miscellaneous/button-profile-modify-pup-up-cancel-small-normal.png";
     no.activeImage = "miscellaneous/button-profile-modify-pup-up-cancel-small-touch.png";
     no.fontColor = palette::grey;
-    panel->addButton("[button]NO", no, {430, kQuestionButtonY}, [this] { backKeyPressed(); })->setName("no");
-    panel->addButton("[button]OK", ok, {990, kQuestionButtonY}, std::move(whenAgreed))->setName("confirm");
+    panel_->addButton("[button]NO", no, {430, kQuestionButtonY}, [this] { backKeyPressed(); })->setName("no");
+    panel_->addButton("[button]OK", ok, {990, kQuestionButtonY}, std::move(whenAgreed))->setName("confirm");
 }
 
 // --- The server
@@ -216,27 +216,27 @@ void UserProfileMigrationPopup::passGate()
 void UserProfileMigrationPopup::download()
 {
     Ref<UserProfileMigrationPopup> popup(this);
-    waiting = true;
+    waiting_ = true;
     SyncManagerCC::getInstance()->userDownload(
         [popup](bool succeeded, const std::string& errorCode) {
             if (!popup->isRunning()) return;
             if (!succeeded) return popup->setState(getErrorState(errorCode));
             AppController::getInstance()->replaceSceneSlideInR(UserProfileMigrationScene::createScene);
         },
-        [popup] { popup->waiting = false; });
+        [popup] { popup->waiting_ = false; });
 }
 
 void UserProfileMigrationPopup::migrate()
 {
     Ref<UserProfileMigrationPopup> popup(this);
-    waiting = true;
+    waiting_ = true;
     NetworkManagerCC::getInstance()->userMigration(
         keepUserIds, deleteUserIds,
         [popup](bool succeeded, Json::Value& data) {
             if (succeeded) return popup->removeProcessed(data);
             popup->setState(getErrorState(fields::getText(data, "errorCode")));
         },
-        [popup] { popup->waiting = false; });
+        [popup] { popup->waiting_ = false; });
 }
 
 // A kept child that the server has taken over leaves the list too, and comes back with the next download.
@@ -250,7 +250,7 @@ void UserProfileMigrationPopup::removeProcessed(const Json::Value& reply)
         for (const std::string& id : *ids) {
             if (!users->findUserInfo(id) || !isProcessed(id)) continue;
             ids == &deleteUserIds ? eraseChild(id) : users->removeUser(id);
-            leadsHome = true;
+            leadsHome_ = true;
         }
     }
     setState(std::ranges::all_of(deleteUserIds, isProcessed) ? Done : ServerError);

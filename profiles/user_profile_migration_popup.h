@@ -48,7 +48,7 @@ private:
     void migrate();
     void removeProcessed(const Json::Value& reply);
 
-    MessagePanel* panel = nullptr;
-    bool waiting = false;   // for the server
-    bool leadsHome = false; // the screen beneath shows children that are gone
+    MessagePanel* panel_ = nullptr;
+    bool waiting_ = false;   // for the server
+    bool leadsHome_ = false; // the screen beneath shows children that are gone
 };

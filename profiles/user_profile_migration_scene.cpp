@@ -33,8 +33,8 @@ bool UserProfileMigrationScene::init()
     if (!VeskLayer::init()) return false;
     setName("UserProfileMigrationScene");
     constexpr float kMostSpread = 1.25f;
-    middle = getContentSize().width / 2;
-    spread = std::min(getPhoneScale({2 * std::abs(kWarning.x), 1}), kMostSpread);
+    middle_ = getContentSize().width / 2;
+    spread_ = std::min(getPhoneScale({2 * std::abs(kWarning.x), 1}), kMostSpread);
     addChild(ColorLayer::create(palette::paper));
     addHeader();
     addCards();
@@ -50,13 +50,13 @@ void UserProfileMigrationScene::backKeyPressed()
 Node* UserProfileMigrationScene::createNote(const std::string& text, Color color, float lineSpacing, float width) const
 {
     constexpr float kRoom = 140;
-    width *= spread;
+    width *= spread_;
     VeskLabelV2::Property style;
-    style.fontSize = 42 * spread;
+    style.fontSize = 42 * spread_;
     style.textColor = color;
     style.lineSpacing = lineSpacing;
     style.size = {width, 1};
-    return createFittedText(text, style, {width, kRoom * spread});
+    return createFittedText(text, style, {width, kRoom * spread_});
 }
 
 void UserProfileMigrationScene::addHeader()
@@ -85,10 +85,10 @@ void UserProfileMigrationScene::addCards()
     Size band{getContentSize().width, kBandTop - kBandBottom};
     place(this, ColorLayer::create(kBand, band), {0, kBandBottom}, anchor::bottomLeft);
     for (const UserInfoCC* child : UserManagerCC::getInstance()->getUserInfoList())
-        cards.push_back(UserProfileCard::create(child));
+        cards_.push_back(UserProfileCard::create(child));
 
-    Vec2 first{middle + kFirstCard.x - kCard.width / 2, kBandTop - kFirstCard.y - kCard.height / 2};
-    auto* grid = ChooserGrid::create(band, {3, first, kCardPitch, 40}, {cards.begin(), cards.end()});
+    Vec2 first{middle_ + kFirstCard.x - kCard.width / 2, kBandTop - kFirstCard.y - kCard.height / 2};
+    auto* grid = ChooserGrid::create(band, {3, first, kCardPitch, 40}, {cards_.begin(), cards_.end()});
     place(this, grid, {0, kBandBottom}, anchor::bottomLeft);
 }
 
@@ -106,7 +106,7 @@ void UserProfileMigrationScene::addFooter()
 void UserProfileMigrationScene::confirm()
 {
     auto* popup = UserProfileMigrationPopup::create(this);
-    for (const UserProfileCard* card : cards) {
+    for (const UserProfileCard* card : cards_) {
         const UserInfoCC* child = card->getUserInfo();
         (card->isEnable() ? popup->keepUserIds : popup->deleteUserIds).push_back(child->id);
         if (!card->isEnable()) popup->deleteUserNames.push_back(child->getScreenName());

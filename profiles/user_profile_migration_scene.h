@@ -22,8 +22,8 @@ private:
     void confirm();
     Node* createNote(const std::string& text, Color color, float lineSpacing, float width) const;
 
-    std::vector<UserProfileCard*> cards;
-    Vec2 getPlace(Vec2 fromMiddle) const { return {middle + spread * fromMiddle.x, fromMiddle.y}; }
+    std::vector<UserProfileCard*> cards_;
+    Vec2 getPlace(Vec2 fromMiddle) const { return {middle_ + spread_ * fromMiddle.x, fromMiddle.y}; }
 
-    float middle = 0, spread = 1; // phones have room for larger texts
+    float middle_ = 0, spread_ = 1; // phones have room for larger texts
 };

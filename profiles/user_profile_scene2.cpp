@@ -90,8 +90,8 @@ bool UserProfileScene2::init()
 
 void UserProfileScene2::initView()
 {
-    margin = 0.043f * getContentSize().width;
-    columnWidth = (getContentSize().width - 3 * margin) / 2;
+    margin_ = 0.043f * getContentSize().width;
+    columnWidth_ = (getContentSize().width - 3 * margin_) / 2;
     addChild(ColorLayer::create(Color::white));
     createMiddleView();
     createTopView();
@@ -101,10 +101,10 @@ void UserProfileScene2::initView()
 void UserProfileScene2::redraw()
 {
     takeBirthday();
-    Vec2 scrolled = scrollView->getInnerContainerPosition();
+    Vec2 scrolled = scrollView_->getInnerContainerPosition();
     ProfileEditor::redraw();
-    float top = scrollView->getContentSize().height - scrollView->getInnerContainerSize().height;
-    scrollView->setInnerContainerPosition({scrolled.x, std::max(scrolled.y, top)});
+    float top = scrollView_->getContentSize().height - scrollView_->getInnerContainerSize().height;
+    scrollView_->setInnerContainerPosition({scrolled.x, std::max(scrolled.y, top)});
 }
 
 // Keeps touches from the form that scrolls beneath it.
@@ -123,14 +123,14 @@ void UserProfileScene2::createTopView()
     Node* band = place(this, createBand({width, m.height}, 255), {0, height}, anchor::topLeft);
     band->addChild(ColorLayer::create(kRule, {width, 4}));
     place(band, VeskLabel::createLabel(getTitle(), m.titleSize, {}, fonts()->getVeskRegularFontName(), palette::blue),
-          {margin, m.height / 2}, anchor::left);
+          {margin_, m.height / 2}, anchor::left);
 
     auto* button = VeskButtonCC::createButton();
     button->setName("cancel");
     button->setTitle(getAppText("[button]CANCEL"), fonts()->getVeskRegularFontName(), m.cancelSize, palette::blue);
     button->addPressedBlock([this] { backKeyPressed(); });
     button->setIgnoreContentAdaptWithSize(false);
-    button->setContentSize({button->getContentSize().width + 2 * margin, m.height}); // room for a finger
+    button->setContentSize({button->getContentSize().width + 2 * margin_, m.height}); // room for a finger
     place(band, button, {width, m.height / 2}, anchor::right);
 }
 
@@ -138,20 +138,20 @@ void UserProfileScene2::createMiddleView()
 {
     const Measures& m = getMeasures();
     Size size{getContentSize().width, getContentSize().height - m.top.height};
-    scrollView = ScrollView::create();
-    scrollView->setName("form");
-    scrollView->setContentSize(size);
-    scrollView->setScrollBarAutoHide(false);
-    addChild(scrollView);
+    scrollView_ = ScrollView::create();
+    scrollView_->setName("form");
+    scrollView_->setContentSize(size);
+    scrollView_->setScrollBarAutoHide(false);
+    addChild(scrollView_);
 
     std::vector<Node*> sections = {createNameSection(), createBirthdaySection(), createLevelSection(),
                                    createOptionsSection()};
     float height = kAboveForm + 3 * m.sections.gap + m.sections.last + m.bottom.height;
     for (const Node* section : sections) height += section->getContentSize().height;
-    scrollView->setInnerContainerSize({size.width, height});
-    float y = scrollView->getInnerContainerSize().height - kAboveForm;
+    scrollView_->setInnerContainerSize({size.width, height});
+    float y = scrollView_->getInnerContainerSize().height - kAboveForm;
     for (Node* section : sections) {
-        place(scrollView, section, {margin, y}, anchor::topLeft);
+        place(scrollView_, section, {margin_, y}, anchor::topLeft);
         y -= section->getContentSize().height + m.sections.gap;
     }
 }
@@ -163,8 +163,8 @@ void UserProfileScene2::createBottomView()
     Node* band = place(this, createBand({width, m.height}, 229), {0, 0}, anchor::bottomLeft);
     place(band, ColorLayer::create(kRule, {width, 4}), {0, m.height}, anchor::topLeft);
 
-    auto* button = VeskShiftButtonCC::create({width - 2 * margin, m.buttonHeight}, 6, 10, palette::paper, palette::blue,
-                                             palette::blue);
+    auto* button = VeskShiftButtonCC::create({width - 2 * margin_, m.buttonHeight}, 6, 10, palette::paper,
+                                             palette::blue, palette::blue);
     button->setName("submit");
     button->pressedOpacity = 255;
     button->darkCoverOpacity = 25;
@@ -179,7 +179,7 @@ void UserProfileScene2::createBottomView()
 Node* UserProfileScene2::createSection(float height) const
 {
     auto* section = Node::create();
-    section->setContentSize({2 * columnWidth + margin, height});
+    section->setContentSize({2 * columnWidth_ + margin_, height});
     return section;
 }
 
@@ -200,7 +200,7 @@ VeskEditBox* UserProfileScene2::addBox(Node* section, float x, const std::string
     style.fontSize = m.fontSize;
     style.textColor = style.activeTextColor = palette::ink;
     style.normalImage = m.image;
-    style.width = int(0.9f * columnWidth);
+    style.width = int(0.9f * columnWidth_);
     style.maxLength = maxLength;
     style.textWidthRatio = 1;
     style.manualLabel = true;
@@ -208,7 +208,7 @@ VeskEditBox* UserProfileScene2::addBox(Node* section, float x, const std::string
     box->initWithInfo(placeholder, style);
     if (!text.empty()) box->setString(text);
     place(section, box, {x, m.underline}, anchor::bottomLeft);
-    place(section, ColorLayer::create(palette::yellow, {columnWidth, m.underline}), {x, 0}, anchor::bottomLeft);
+    place(section, ColorLayer::create(palette::yellow, {columnWidth_, m.underline}), {x, 0}, anchor::bottomLeft);
 
     auto* pencil = place(box, Sprite::create(m.pencil), {0, box->getContentSize().height / 2 - 8}, anchor::left);
     auto placePencil = [box, pencil, gap = m.pencilGap](bool active) {
@@ -232,23 +232,23 @@ Node* UserProfileScene2::createNameSection()
         draft.isNew() ? getAppText("[placeholder]Name") : LanguageManager::getInstance()->defaultUserLocalName();
     std::string name = ProfileDraft::isName(draft.name) ? draft.name : "";
     nameBox = addBox(section, 0, placeholder, name, kLongestName, [this](bool active) {
-        if (active) scrollView->jumpToTop();
+        if (active) scrollView_->jumpToTop();
     });
     nameBox->setName("name");
 
     if (AccountManagerCC::getInstance()->isSignedIn() && draft.isSync && !draft.isNew())
         place(section,
               VeskLabel::createLabelMultiline(getAccountText("[user]user_syncing_desc"), m.sync.fontSize,
-                                              {columnWidth, m.box.sectionHeight}, fonts()->getVeskRegularFontName(),
+                                              {columnWidth_, m.box.sectionHeight}, fonts()->getVeskRegularFontName(),
                                               palette::blue),
-              {columnWidth + margin, m.sync.y}, anchor::left);
+              {columnWidth_ + margin_, m.sync.y}, anchor::left);
     return section;
 }
 
 Node* UserProfileScene2::createBirthdaySection()
 {
     Node* section = createSection(getMeasures().box.sectionHeight);
-    if (!yearBox) hasYear = hasMonth = !draft.isNew();
+    if (!yearBox_) hasYear_ = hasMonth_ = !draft.isNew();
     auto addNumberBox = [&](float x, const std::string& captionKey, const std::string& placeholderKey, int digits,
                             const std::string& text) {
         addCaption(section, captionKey, x);
@@ -259,12 +259,12 @@ Node* UserProfileScene2::createBirthdaySection()
         box->setNumericEnabled();
         return box;
     };
-    yearBox = addNumberBox(0, "[onboard]user_year", "[onboard]user_year_default", 4,
-                           hasYear ? std::to_string(draft.birthYear) : "");
-    monthBox = addNumberBox(columnWidth + margin, "[onboard]user_month", "[onboard]user_month_default", 2,
-                            hasMonth ? std::to_string(draft.birthMonth) : "");
-    yearBox->setName("year");
-    monthBox->setName("month");
+    yearBox_ = addNumberBox(0, "[onboard]user_year", "[onboard]user_year_default", 4,
+                            hasYear_ ? std::to_string(draft.birthYear) : "");
+    monthBox_ = addNumberBox(columnWidth_ + margin_, "[onboard]user_month", "[onboard]user_month_default", 2,
+                             hasMonth_ ? std::to_string(draft.birthMonth) : "");
+    yearBox_->setName("year");
+    monthBox_->setName("month");
     return section;
 }
 
@@ -329,9 +329,9 @@ Node* UserProfileScene2::createOptionsSection()
 
 void UserProfileScene2::showBirthdayAboveKeyboard()
 {
-    float top = scrollView->getContentSize().height - scrollView->getInnerContainerSize().height;
-    scrollView->stopAutoScroll();
-    scrollView->setInnerContainerPosition({0, top + getMeasures().box.birthdayScroll - 30});
+    float top = scrollView_->getContentSize().height - scrollView_->getInnerContainerSize().height;
+    scrollView_->stopAutoScroll();
+    scrollView_->setInnerContainerPosition({0, top + getMeasures().box.birthdayScroll - 30});
 }
 
 static bool takeNumber(VeskEditBox* box, bool (*fits)(int), int& number)
@@ -348,8 +348,8 @@ static bool takeNumber(VeskEditBox* box, bool (*fits)(int), int& number)
 
 void UserProfileScene2::takeBirthday()
 {
-    hasYear = takeNumber(yearBox, ProfileDraft::isBirthYear, draft.birthYear);
-    hasMonth = takeNumber(monthBox, ProfileDraft::isBirthMonth, draft.birthMonth);
+    hasYear_ = takeNumber(yearBox_, ProfileDraft::isBirthYear, draft.birthYear);
+    hasMonth_ = takeNumber(monthBox_, ProfileDraft::isBirthMonth, draft.birthMonth);
 }
 
 void UserProfileScene2::submit()
@@ -358,7 +358,7 @@ void UserProfileScene2::submit()
     draft.name = nameBox->getString();
     takeBirthday();
     if (!ProfileDraft::isName(draft.name)) return GeneralPopupV2::alert(getAppText("[msg]enter_name"), {});
-    if (!hasYear || !hasMonth) return GeneralPopupV2::alert(getAppText("[description]dob_empty"), {});
+    if (!hasYear_ || !hasMonth_) return GeneralPopupV2::alert(getAppText("[description]dob_empty"), {});
     if (draft.level < 1) return GeneralPopupV2::alert(getAppText("[user]daily_level_select_warning"), {});
     draft.isNew() ? create() : save();
 }

@@ -39,8 +39,8 @@ private:
     void submit();
     void cancel() override;
 
-    ScrollView* scrollView = nullptr;
-    VeskEditBox *yearBox = nullptr, *monthBox = nullptr;
-    bool hasYear = true, hasMonth = true; // a new child's boxes begin empty
-    float margin = 0, columnWidth = 0;
+    ScrollView* scrollView_ = nullptr;
+    VeskEditBox *yearBox_ = nullptr, *monthBox_ = nullptr;
+    bool hasYear_ = true, hasMonth_ = true; // a new child's boxes begin empty
+    float margin_ = 0, columnWidth_ = 0;
 };

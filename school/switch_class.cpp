@@ -20,7 +20,7 @@ SwitchClass* SwitchClass::create(const ClassroomManager::Classroom& classroom, s
 bool SwitchClass::init(const ClassroomManager::Classroom& chosen, std::function<void()> switched)
 {
     if (!GeneralPopupV2::init()) return false;
-    classroom = chosen;
+    classroom_ = chosen;
     callback = std::move(switched);
     addForm();
     return true;
@@ -50,11 +50,11 @@ void SwitchClass::addForm()
     pin.normalImage = "School/input-comn-l.png";
     pin.textHAlignment = 1;
     pin.width = 1264;
-    pinEditBox = VeskEditBox::create();
-    pinEditBox->initWithInfo(getAppText("[newclass]switch_class_pincode"), pin);
-    pinEditBox->setName("pin");
-    pinEditBox->setNumericEnabled();
-    place(box, pinEditBox, {size.width / 2, 543}, anchor::bottom);
+    pinEditBox_ = VeskEditBox::create();
+    pinEditBox_->initWithInfo(getAppText("[newclass]switch_class_pincode"), pin);
+    pinEditBox_->setName("pin");
+    pinEditBox_->setNumericEnabled();
+    place(box, pinEditBox_, {size.width / 2, 543}, anchor::bottom);
 
     box->addText(getAppText("[newclass]selectclass_switch_password"),
                  MessagePanel::getMessageStyle(56, 1.5f, size.width * 0.8f), {size.width / 2, 385}, 270);
@@ -78,14 +78,14 @@ void SwitchClass::addForm()
 // What the server answers after the popup has gone counts no more.
 void SwitchClass::enter()
 {
-    if (waiting) return;
-    std::string pin = pinEditBox->getString();
+    if (waiting_) return;
+    std::string pin = pinEditBox_->getString();
     if (pin.empty()) return alert(getAppText("[newclass]selectclass_switch_title"), {});
-    waiting = true;
+    waiting_ = true;
     NetworkManagerCC::getInstance()->classroomClassPincodeDavadade(
-        ClassroomManager::getInstance()->getCurrentSiteCode(), std::to_string(classroom.classId), classroom.code, pin,
+        ClassroomManager::getInstance()->getCurrentSiteCode(), std::to_string(classroom_.classId), classroom_.code, pin,
         [keep = Ref<SwitchClass>(this)](bool succeeded, Json::Value& data) {
-            keep->waiting = false;
+            keep->waiting_ = false;
             if (!keep->isRunning()) return;
             if (!succeeded) return getErrorMessageAndAlert(fields::getText(data, "errorCode"));
             keep->loadProfiles(fields::getText(data, "accountId"));
@@ -94,13 +94,13 @@ void SwitchClass::enter()
 
 void SwitchClass::loadProfiles(const std::string& accountId)
 {
-    waiting = true;
+    waiting_ = true;
     NetworkManagerCC::getInstance()->userGetProfiles(
         accountId, [keep = Ref<SwitchClass>(this), accountId](bool succeeded, Json::Value& data) {
-            keep->waiting = false;
+            keep->waiting_ = false;
             if (!keep->isRunning()) return;
             if (!succeeded) return getErrorMessageAndAlert(fields::getText(data, "errorCode"));
-            ClassroomManager::getInstance()->setCurrentClassroomCode(keep->classroom.code, accountId);
+            ClassroomManager::getInstance()->setCurrentClassroomCode(keep->classroom_.code, accountId);
             ClassroomManager::getInstance()->syncProfile(data);
             if (auto next = keep->callback) next();
         });

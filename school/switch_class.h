@@ -17,7 +17,7 @@ private:
     void enter();
     void loadProfiles(const std::string& accountId);
 
-    ClassroomManager::Classroom classroom;
-    VeskEditBox* pinEditBox = nullptr;
-    bool waiting = false; // for the server
+    ClassroomManager::Classroom classroom_;
+    VeskEditBox* pinEditBox_ = nullptr;
+    bool waiting_ = false; // for the server
 };

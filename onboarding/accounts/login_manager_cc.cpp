@@ -45,7 +45,7 @@ static bool isFilledIn(const std::string& email, const std::string& password, co
 void LoginManagerCC::loginResultReturned(bool succeeded, LoginResultEnum result, const std::string& message)
 {
     if (succeeded) {
-        if (Callback handler = std::exchange(resultHandler, nullptr)) handler(true, result);
+        if (Callback handler = std::exchange(resultHandler_, nullptr)) handler(true, result);
         return;
     }
     std::string title = result == NoAccount       ? getAppText("[msg]no account")
@@ -66,7 +66,7 @@ static VeskPopupViewCC* createForm(const std::string& status, const std::string&
 
 void LoginManagerCC::tryLogin(VeskLayerModal* modal, const std::string& typed, Callback callback)
 {
-    resultHandler = std::move(callback);
+    resultHandler_ = std::move(callback);
     std::string email = VeskUtil::trim(typed);
     if (!VeskUtil::emailCheck(email))
         return loginResultReturned(false, Failed, getAppText("[description]warningwrongemail"));

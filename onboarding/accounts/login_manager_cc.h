@@ -48,5 +48,5 @@ private:
     void welcome(VeskLayerModal* modal, const std::string& email, Callback callback);
     void refuse(Flow flow, const std::string& errorCode, const Callback& callback);
 
-    Callback resultHandler;
+    Callback resultHandler_;
 };

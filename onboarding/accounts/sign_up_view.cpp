@@ -24,16 +24,16 @@ bool SignUpView::init(const std::string& email, bool setPasswordMode)
     setName("SignUpView");
     addAddress(email, setPasswordMode ? 700 : 586);
     if (!setPasswordMode) {
-        _confirmEmailField = addRow("emailRepeat", "confirm email", 700);
+        confirmEmailField_ = addRow("emailRepeat", "confirm email", 700);
         addAgreement();
     }
-    _passwordField = addPasswordRow("password", "password", 828);
-    _confirmPasswordField = addPasswordRow("repeat", "confirm password", 942);
-    shownCallback = [this] { (_confirmEmailField ? _confirmEmailField : _passwordField)->attachKeyboard(); };
+    passwordField_ = addPasswordRow("password", "password", 828);
+    confirmPasswordField_ = addPasswordRow("repeat", "confirm password", 942);
+    shownCallback = [this] { (confirmEmailField_ ? confirmEmailField_ : passwordField_)->attachKeyboard(); };
 
     addMainButton(setPasswordMode ? "[button]submit" : "[account]sign up", 156, [this, setPasswordMode] {
-        const std::string& password = _passwordField->getString();
-        if (!passesChecks({checkPasswordRepeat(password, _confirmPasswordField->getString()), checkPassword(password)}))
+        const std::string& password = passwordField_->getString();
+        if (!passesChecks({checkPasswordRepeat(password, confirmPasswordField_->getString()), checkPassword(password)}))
             return;
         setPasswordMode ? onSetPasswordPressed() : onSignupPressed();
     });
@@ -43,12 +43,12 @@ bool SignUpView::init(const std::string& email, bool setPasswordMode)
 
 void SignUpView::addAgreement()
 {
-    _agreeSwitch = VeskSwitchButton::create("menu_ui/UserProfile/signin_button_check-off.png",
+    agreeSwitch_ = VeskSwitchButton::create("menu_ui/UserProfile/signin_button_check-off.png",
                                             "menu_ui/UserProfile/signin_button_check-on.png");
-    _agreeSwitch->setSelected(true);
-    _agreeSwitch->setName("parent");
-    place(this, _agreeSwitch, kAgreement, anchor::left);
-    Vec2 start = kAgreement + Vec2(_agreeSwitch->getContentSize().width + 10, 0);
+    agreeSwitch_->setSelected(true);
+    agreeSwitch_->setName("parent");
+    place(this, agreeSwitch_, kAgreement, anchor::left);
+    Vec2 start = kAgreement + Vec2(agreeSwitch_->getContentSize().width + 10, 0);
     addText(this, getAppText("[msg]signup_agree"), styles::line(48, kSize.width - kAgreement.x - start.x, kGreyText),
             start, anchor::left);
 }
@@ -56,13 +56,13 @@ void SignUpView::addAgreement()
 void SignUpView::onSignupPressed()
 {
     std::string email = VeskUtil::trim(email_);
-    if (!passesChecks({checkEmailRepeat(email, VeskUtil::trim(_confirmEmailField->getString())),
-                       _agreeSwitch->isSelected() ? "" : "[msg]not parent"}))
+    if (!passesChecks({checkEmailRepeat(email, VeskUtil::trim(confirmEmailField_->getString())),
+                       agreeSwitch_->isSelected() ? "" : "[msg]not parent"}))
         return;
-    LoginManagerCC::getInstance()->signupParent(this, email, _passwordField->getString(), closeOnSuccess());
+    LoginManagerCC::getInstance()->signupParent(this, email, passwordField_->getString(), closeOnSuccess());
 }
 
 void SignUpView::onSetPasswordPressed()
 {
-    LoginManagerCC::getInstance()->updatePasswordParent(this, email_, _passwordField->getString(), closeOnSuccess());
+    LoginManagerCC::getInstance()->updatePasswordParent(this, email_, passwordField_->getString(), closeOnSuccess());
 }

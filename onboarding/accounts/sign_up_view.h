@@ -16,8 +16,8 @@ private:
     void onSignupPressed();
     void onSetPasswordPressed();
 
-    VeskTextFieldCC *_passwordField = nullptr, *_confirmPasswordField = nullptr;
+    VeskTextFieldCC *passwordField_ = nullptr, *confirmPasswordField_ = nullptr;
     // Only to sign up
-    VeskTextFieldCC* _confirmEmailField = nullptr;
-    VeskSwitchButton* _agreeSwitch = nullptr;
+    VeskTextFieldCC* confirmEmailField_ = nullptr;
+    VeskSwitchButton* agreeSwitch_ = nullptr;
 };

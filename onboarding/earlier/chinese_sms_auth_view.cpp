@@ -32,12 +32,12 @@ bool ChineseSMSAuthView::init()
 {
     if (!initPanel("注册")) return false;
     setName("ChineseSMSAuthView");
-    _phoneField = addRow(0, "phone", "手机号码");
-    _phoneField->addEventListener([](TextField* field, TextField::Event event) {
+    phoneField_ = addRow(0, "phone", "手机号码");
+    phoneField_->addEventListener([](TextField* field, TextField::Event event) {
         if (event == TextField::Event::attached && field->getString().empty()) field->setString("+86");
     });
     addCodeButtons();
-    _codeField = addRow(1, "code", "验证码");
+    codeField_ = addRow(1, "code", "验证码");
     addMainButton(1, "下一步", [this] { submitPinNumber(); });
     addAgreement();
     addSignInFooter();
@@ -77,29 +77,29 @@ void ChineseSMSAuthView::addAgreement()
 
 void ChineseSMSAuthView::submitPhoneNumber()
 {
-    if (VeskUtil::trim(_phoneField->getString()).empty()) return complain("请输入手机号码");
+    if (VeskUtil::trim(phoneField_->getString()).empty()) return complain("请输入手机号码");
     auto onReply = [this](bool succeeded, Json::Value& reply) {
         if (!succeeded) return complain("请连接到互联网，然后重试。");
-        _codeSent = true;
+        codeSent_ = true;
         if (PhoneAuthHelper::sendSMS(fields::getText(reply, "zone"), fields::getText(reply, "phone")))
             NativeAlert::show("已发送", "请在5分钟内输入验证码", "确认");
         else
             complain("此设备无法发送验证码");
     };
     NetworkManagerCC::getInstance()->servicePhoneSMSSend(AccountManagerCC::getInstance()->getAccountId(),
-                                                         _phoneField->getString(), replies_.guard(onReply));
+                                                         phoneField_->getString(), replies_.guard(onReply));
 }
 
 void ChineseSMSAuthView::submitPinNumber()
 {
-    if (!_codeSent) return complain("请先输入手机号码");
-    if (VeskUtil::trim(_codeField->getString()).empty()) return complain("请输入验证码");
+    if (!codeSent_) return complain("请先输入手机号码");
+    if (VeskUtil::trim(codeField_->getString()).empty()) return complain("请输入验证码");
     auto onReply = [this](bool succeeded, Json::Value&) {
         if (!succeeded) return complain("请输入正确的验证码");
         ChineseSigninProcess::getInstance()->phoneVerified = true;
         goOnWith(ChineseSignupView::create());
     };
     NetworkManagerCC::getInstance()->servicePhoneAuth(AccountManagerCC::getInstance()->getAccountId(),
-                                                      _phoneField->getString(), _codeField->getString(),
+                                                      phoneField_->getString(), codeField_->getString(),
                                                       replies_.guard(onReply));
 }

@@ -16,6 +16,6 @@ private:
     void submitPhoneNumber();
     void submitPinNumber();
 
-    VeskTextFieldCC *_phoneField = nullptr, *_codeField = nullptr;
-    bool _codeSent = false;
+    VeskTextFieldCC *phoneField_ = nullptr, *codeField_ = nullptr;
+    bool codeSent_ = false;
 };

@@ -16,14 +16,14 @@ bool VeskWebPopupView::init(Node* parent, const std::string& url, const std::str
 {
     Size window = Director::getInstance()->getWinSize();
     if (!VeskPopupViewCC::init(parent, window)) return false;
-    webView = VeskWebView::create(window, url, html);
-    webView->setOnDidFinishLoading([this] { webView->setActivityIndicator(false); });
-    webView->setOnShouldStartLoading([this](Node*, const std::string& address) {
+    webView_ = VeskWebView::create(window, url, html);
+    webView_->setOnDidFinishLoading([this] { webView_->setActivityIndicator(false); });
+    webView_->setOnShouldStartLoading([this](Node*, const std::string& address) {
         if (address.find("/signinAppleOtherPlatformsRedirect") == std::string::npos) return true;
         finishSignIn(address);
         return false;
     });
-    addChild(webView);
+    addChild(webView_);
 
     auto* close = VeskButtonCC::createImageButton("common_ui/browser_button_close.png");
     float corner = VeskWebView::getBarHeight() / 2;
@@ -31,7 +31,7 @@ bool VeskWebPopupView::init(Node* parent, const std::string& url, const std::str
     close->setScale(2 * corner / close->getContentSize().height);
     close->setName("close");
     close->addPressedBlock([this] { dismiss(true); });
-    webView->addChild(close);
+    webView_->addChild(close);
     return true;
 }
 

@@ -13,10 +13,10 @@ public:
     static VeskWebPopupView* create(Node* parent, const std::string& url, const std::string& html);
     bool init(Node* parent, const std::string& url, const std::string& html);
 
-    VeskWebView* getWebView() const { return webView; }
+    VeskWebView* getWebView() const { return webView_; }
 
 private:
     void finishSignIn(const std::string& redirect);
 
-    VeskWebView* webView = nullptr;
+    VeskWebView* webView_ = nullptr;
 };

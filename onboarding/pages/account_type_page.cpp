@@ -82,7 +82,7 @@ void OnboardingScene::showSelectAccountType()
     std::vector<Node*> titles;
     float y = choices.size() == 2 ? 801 : 923;
     for (const Choice& choice : choices) {
-        titles.push_back(addChoice(_contentNode, choice, {kCenterX, y}));
+        titles.push_back(addChoice(contentNode_, choice, {kCenterX, y}));
         y -= kChoicesApart;
     }
     useSmallestScale(titles);
@@ -103,8 +103,8 @@ void OnboardingScene::addTeacherButton()
     style.preferredWidth = narrow ? 380 : 560;
     style.pressDepth = 6;
     Vec2 corner(kCenterX + getContentSize().width / 2 - (narrow ? 56 : 88), kCanvas.height - 72);
-    addButton(_contentNode, "buttonTeacher", getAppText("[newclass]login_teacher_title"), style, corner, [this] {
-        auto backScene = _returnMode == "title" ? Classroom::Title : Classroom::Parent;
+    addButton(contentNode_, "buttonTeacher", getAppText("[newclass]login_teacher_title"), style, corner, [this] {
+        auto backScene = returnMode_ == "title" ? Classroom::Title : Classroom::Parent;
         AppController::getInstance()->replaceSceneSlideInR(
             [backScene] { return Classroom::createScene(Classroom::Select, backScene); });
     })->setAnchorPoint(anchor::topRight);
@@ -113,17 +113,17 @@ void OnboardingScene::addTeacherButton()
 // The children on the device go to the server first, so that the account finds them.
 void OnboardingScene::startKakaoSignIn()
 {
-    if (std::exchange(_isBusy, true)) return;
-    auto goOn = _pageReplies.guard([this](bool uploaded) {
+    if (std::exchange(isBusy_, true)) return;
+    auto goOn = pageReplies_.guard([this](bool uploaded) {
         if (!uploaded)
             return NativeAlert::show(getAppText("alert_internet_connection_title"),
                                      getAppText("alert_internet_connection_desc"), getAppText("[button]OK"));
         SocialLogin::_kakaoConnectOnly = false;
         KakaoLoginGuidePopup::create(this)->show(this, false);
     });
-    SyncManagerCC::getInstance()->userUpload(_sceneReplies.guard([this, goOn](bool uploaded, auto&&...) {
+    SyncManagerCC::getInstance()->userUpload(sceneReplies_.guard([this, goOn](bool uploaded, auto&&...) {
         goOn(uploaded);
-        scheduleOnce([this](float) { _isBusy = false; }, kKakaoPause);
+        scheduleOnce([this](float) { isBusy_ = false; }, kKakaoPause);
     }));
     VeskAnalytics::trackEvent("vmLaterKakaotalk");
 }

@@ -18,8 +18,8 @@ static constexpr float kEmailFoot = 994, kPasswordFoot = 788, kRepeatFoot = 582,
 
 bool OnboardingScene::takeEmail(VeskEditBox* box)
 {
-    _accountEmail = box->getString();
-    std::string fault = checkEmail(_accountEmail);
+    accountEmail_ = box->getString();
+    std::string fault = checkEmail(accountEmail_);
     if (fault.empty()) return true;
     box->setWrong();
     showNotice(getAppText(fault));
@@ -60,13 +60,13 @@ void OnboardingScene::signInWithPassword(VeskEditBox* emailBox, VeskEditBox* pas
             return reportFailure(reply, {{"CA01", {emailBox}, "Account not found"},
                                          {"CA03", {}, "Migration failed"},
                                          {"CA06", {passwordBox}, "[msg]wrong password"}});
-        signIn(_accountEmail, reply, "personal");
+        signIn(accountEmail_, reply, "personal");
         VeskAnalytics::trackEvent("vmOnboardSigninCompelete");
         if (!fields::getFlag(reply, "passwordExpired")) return showPage("finish");
-        _password = password;
+        password_ = password;
         showPage("changePassword");
     };
-    NetworkManagerCC::getInstance()->accountSignIn(_accountEmail, password, "personal", _pageReplies.guard(onReply));
+    NetworkManagerCC::getInstance()->accountSignIn(accountEmail_, password, "personal", pageReplies_.guard(onReply));
     VeskAnalytics::trackEvent("vmEmailSignin");
 }
 
@@ -86,7 +86,7 @@ void OnboardingScene::showSignUp()
         if (!accepted) return password.showRules(this);
         auto* agreement = CheckAgreementPopup::create(this);
         agreement->_signupType = "email";
-        agreement->_signupEmail = _accountEmail;
+        agreement->_signupEmail = accountEmail_;
         agreement->_signupPassword = password.getString();
         agreement->show(this, true);
     };
@@ -94,11 +94,11 @@ void OnboardingScene::showSignUp()
         if (!succeeded) return showNotice(getAppText("alert_internet_connection_desc"));
         if (fields::getText(reply, "status") != "AccountNotFound") return showNotice(getAppText("[err]CA04"));
         NetworkManagerCC::getInstance()->checkPasswordRequirement(password.getString(),
-                                                                  _pageReplies.guard(onPasswordChecked));
+                                                                  pageReplies_.guard(onPasswordChecked));
     };
     password.enableWhenRepeated(addMainButton("[class]add_msg_signup", 424, [this, email, password, onEmailChecked] {
         if (!takeEmail(email) || !password.checkRepeat()) return;
-        NetworkManagerCC::getInstance()->accountCheck(_accountEmail, "personal", _pageReplies.guard(onEmailChecked));
+        NetworkManagerCC::getInstance()->accountCheck(accountEmail_, "personal", pageReplies_.guard(onEmailChecked));
         VeskAnalytics::trackEvent("vmEmailSignupConfirm");
     }));
 
@@ -106,7 +106,7 @@ void OnboardingScene::showSignUp()
     note->initWithInfo("• " + getAppText("onboarding_title1_description1"),
                        {.fontSize = 46, .textColor = palette::ink});
     MultilineLabel::scaleToWidth(note, kNoteWidth);
-    place(_contentNode, note, {kCenterX, 178});
+    place(contentNode_, note, {kCenterX, 178});
 }
 
 } // namespace Onboarding201910

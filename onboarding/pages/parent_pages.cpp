@@ -34,30 +34,30 @@ static VeskPushButton::Property getButtonStyle(const std::string& pictures, Colo
 
 void OnboardingScene::showParentGuide()
 {
-    addText(_contentNode, "Register your parents account\nand get all the features of Vesk Math for free",
+    addText(contentNode_, "Register your parents account\nand get all the features of Vesk Math for free",
             getMessageStyle(80, 1.39f), {kCenterX, 1256});
-    addButton(_contentNode, "login", "Parents Login", getButtonStyle("button-confirm-yellow", palette::ink),
+    addButton(contentNode_, "login", "Parents Login", getButtonStyle("button-confirm-yellow", palette::ink),
               {kCenterX, 863}, [this] { showPage("parentCheck"); });
-    addButton(_contentNode, "later", "Not now", getButtonStyle("button-sigin-up-after", palette::blue), {kCenterX, 600},
+    addButton(contentNode_, "later", "Not now", getButtonStyle("button-sigin-up-after", palette::blue), {kCenterX, 600},
               [] { AppController::getInstance()->handleTransitionToTitlePage(); });
 }
 
 void OnboardingScene::showParentCheck()
 {
     drawBackButton();
-    addText(_contentNode, "Parental confirmation", styles::line(100, 916), {kCenterX, 1302});
-    addText(_contentNode, "Please enter the year of birth.\nNo input will be saved.", getMessageStyle(60, 1.47f),
+    addText(contentNode_, "Parental confirmation", styles::line(100, 916), {kCenterX, 1302});
+    addText(contentNode_, "Please enter the year of birth.\nNo input will be saved.", getMessageStyle(60, 1.47f),
             {kCenterX, 1108});
 
     int thisYear = VeskUtil::stoi(TimeManagerCC::getDateTime());
-    auto* row = BirthYearRow::create(_pageReplies.guard([this, thisYear](int year) {
+    auto* row = BirthYearRow::create(pageReplies_.guard([this, thisYear](int year) {
         int leastAge = thisYear - year - 1;
         if (leastAge < 0 || leastAge > kOldest) return showNotice("Please enter a valid year.");
         if (leastAge < kYoungestParent) return showNotice("The login function is only available to parents.");
         showPage("selectAccountType");
     }));
     row->setPosition(kYearRow);
-    _contentNode->addChild(row);
+    contentNode_->addChild(row);
 
     auto style = getButtonStyle("button-number-pad", palette::blue);
     auto place = [](int column, int line) {
@@ -65,10 +65,10 @@ void OnboardingScene::showParentCheck()
     };
     for (int i = 0; i < 10; ++i) {
         std::string digit = std::to_string((i + 1) % 10);
-        addButton(_contentNode, "key" + digit, digit, style, place(i % 5, i / 5),
+        addButton(contentNode_, "key" + digit, digit, style, place(i % 5, i / 5),
                   [row, digit] { row->type(digit[0]); });
     }
-    Node* erase = addButton(_contentNode, "erase", "", style, place(5, 1), [row] { row->erase(); });
+    Node* erase = addButton(contentNode_, "erase", "", style, place(5, 1), [row] { row->erase(); });
     addPicture(erase, getPicture("button-back-space.png"), getMiddle(erase))->setName("extension");
 }
 

@@ -35,8 +35,8 @@ void OnboardingScene::showSignInWithPin()
         showPage("signInWithPin2");
     };
     VeskPushButton* ask = addMainButton("[signin]verify_code_request_button", 602, [this, email, onReply] {
-        _accountEmail = email->getString();
-        NetworkManagerCC::getInstance()->accountRequestPin(_accountEmail, _pageReplies.guard(onReply));
+        accountEmail_ = email->getString();
+        NetworkManagerCC::getInstance()->accountRequestPin(accountEmail_, pageReplies_.guard(onReply));
         VeskAnalytics::trackEvent("vmEmailRestoreVerificationNumberReceive");
     });
     ask->setEnable(false);
@@ -49,20 +49,20 @@ void OnboardingScene::showSignInWithPin2()
 {
     drawBackButton();
     addTitle("[signin]button_type_pin_number", kPinTitleY);
-    auto* frame = place(_contentNode, NineSlice::create("ui/edit2_disable.png"), {kCenterX, kUpperBoxY});
+    auto* frame = place(contentNode_, NineSlice::create("ui/edit2_disable.png"), {kCenterX, kUpperBoxY});
     frame->setContentSize({styles::kFormWidth, frame->getContentSize().height});
-    addText(_contentNode, _accountEmail, styles::line(80, 900), frame->getPosition());
+    addText(contentNode_, accountEmail_, styles::line(80, 900), frame->getPosition());
     VeskEditBox* pin = addBox("pin", "[signin]pin_number_input", kLowerBoxY);
     pin->setNumericEnabled();
 
     auto onReply = [this](bool succeeded, Json::Value& reply) {
         if (!succeeded) return reportFailure(reply);
-        signIn(_accountEmail, reply, "personal");
+        signIn(accountEmail_, reply, "personal");
         showPage("signInWithPin3");
     };
     VeskPushButton* ok = addMainButton("[button]OK", kOkY, [this, pin, onReply] {
-        _pinCode = pin->getString();
-        NetworkManagerCC::getInstance()->accountSigninWithPin(_accountEmail, _pinCode, _pageReplies.guard(onReply));
+        pinCode_ = pin->getString();
+        NetworkManagerCC::getInstance()->accountSigninWithPin(accountEmail_, pinCode_, pageReplies_.guard(onReply));
         VeskAnalytics::trackEvent("vmEmailRestoreVerificationNumberConfirm");
     });
     ok->setEnable(false);
@@ -74,7 +74,7 @@ void OnboardingScene::showSignInWithPin3()
     drawBackButton();
     addTitle("[msg]sign in success", kPinTitleY);
     addMainButton("[onboard]start_davadade", 843, [this] { slideHome(); });
-    addButton(_contentNode, "reset", getAppText("[signin]password_reset"), styles::secondButton(), {kCenterX, 602},
+    addButton(contentNode_, "reset", getAppText("[signin]password_reset"), styles::secondButton(), {kCenterX, 602},
               [this] { showPage("changePasswordWithPin"); });
 }
 
@@ -91,7 +91,7 @@ void OnboardingScene::showChangePasswordWithPin()
     password.enableWhenRepeated(addMainButton("[button]OK", kOkY, [this, password, onReply] {
         if (!password.checkRepeat()) return;
         NetworkManagerCC::getInstance()->accountChangePasswordWithPin(
-            AccountManagerCC::getInstance()->getEmail(), _pinCode, password.getString(), _pageReplies.guard(onReply));
+            AccountManagerCC::getInstance()->getEmail(), pinCode_, password.getString(), pageReplies_.guard(onReply));
     }));
 }
 
@@ -103,7 +103,7 @@ void OnboardingScene::showChangePassword()
     addTitle("[msg]password_change");
     VeskLabelV2::Property style = styles::line(60, kTextWidth);
     style.alignment = 1;
-    addText(_contentNode, fillText(getAppText("[msg]password_12months_2"), {"12"}), style, {kCenterX, 1153});
+    addText(contentNode_, fillText(getAppText("[msg]password_12months_2"), {"12"}), style, {kCenterX, 1153});
     NewPassword password{addBoxAbove("password", "[onboard]signup_password", 827),
                          addBoxAbove("repeat", "[onboard]signup_password_verify", 621)};
 
@@ -114,23 +114,23 @@ void OnboardingScene::showChangePassword()
     };
     auto onChecked = [this, password, onChanged](bool accepted, Json::Value&) {
         if (!accepted) return password.showRules(this);
-        NetworkManagerCC::getInstance()->accountChangePassword(_password, password.getString(),
-                                                               _pageReplies.guard(onChanged));
+        NetworkManagerCC::getInstance()->accountChangePassword(password_, password.getString(),
+                                                               pageReplies_.guard(onChanged));
     };
-    addButton(_contentNode, "ok", getAppText("[settings]change"), styles::confirmButton(), {kCenterX, 463},
+    addButton(contentNode_, "ok", getAppText("[settings]change"), styles::confirmButton(), {kCenterX, 463},
               [this, password, onChecked] {
                   if (!password.checkRepeat()) return;
                   NetworkManagerCC::getInstance()->checkPasswordRequirement(password.getString(),
-                                                                            _pageReplies.guard(onChecked));
+                                                                            pageReplies_.guard(onChecked));
               });
 
     auto* later = TextLink::create(getAppText("[button]not now"), style, [this] {
-        NetworkManagerCC::getInstance()->accountChangePasswordLater(_pageReplies.guard(
+        NetworkManagerCC::getInstance()->accountChangePasswordLater(pageReplies_.guard(
             [](bool, Json::Value&) { AppController::getInstance()->handleTransitionToTitlePage(); }));
     });
     later->setAnchorPoint(anchor::middle);
     later->setPosition(kCenterX, 156);
-    _contentNode->addChild(later, 0, "later");
+    contentNode_->addChild(later, 0, "later");
 }
 
 } // namespace Onboarding201910

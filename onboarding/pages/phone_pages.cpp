@@ -33,13 +33,13 @@ PhoneCodeForm* OnboardingScene::addPhoneCodeForm(float numberY, float ruleY, con
                                         .codeY = numberY - 2 * kRowsApart,
                                         .ruleY = ruleY,
                                         .okY = ruleY - kOkBelowRule},
-                                       &_pageReplies);
+                                       &pageReplies_);
     form->askCallback = [this, form, events](bool again) {
-        _phoneNumber = form->getNumber();
+        phoneNumber_ = form->getNumber();
         VeskAnalytics::trackEvent(events + (again ? "Again" : "Receive"));
     };
     form->setPositionX(kCenterX);
-    _contentNode->addChild(form);
+    contentNode_->addChild(form);
     return form;
 }
 
@@ -72,8 +72,8 @@ void OnboardingScene::signInWithCode(PhoneCodeForm* form)
         VeskAnalytics::trackEvent("vmOnboardSigninPhoneNumberCompelete");
         showPage("finish");
     };
-    NetworkManagerCC::getInstance()->accountSigninPhoneNumberWithSMS(_phoneNumber, form->getCode(),
-                                                                     _pageReplies.guard(onReply));
+    NetworkManagerCC::getInstance()->accountSigninPhoneNumberWithSMS(phoneNumber_, form->getCode(),
+                                                                     pageReplies_.guard(onReply));
     VeskAnalytics::trackEvent("vmPhoneRestoreVerificationNumberConfirm");
 }
 
@@ -82,7 +82,7 @@ void OnboardingScene::verifyNewNumber(PhoneCodeForm* form)
     auto onReply = [this, form](bool succeeded, Json::Value& reply) {
         succeeded ? signUpWithPhone(generatePassword()) : form->reportFailure(reply);
     };
-    NetworkManagerCC::getInstance()->accountVerifySMS(_phoneNumber, form->getCode(), _pageReplies.guard(onReply));
+    NetworkManagerCC::getInstance()->accountVerifySMS(phoneNumber_, form->getCode(), pageReplies_.guard(onReply));
     VeskAnalytics::trackEvent("vmPhoneSignupVerificationNumberConfirm");
 }
 
@@ -90,7 +90,7 @@ void OnboardingScene::signUpWithPhone(const std::string& password)
 {
     auto* agreement = CheckAgreementPopup::create(this);
     agreement->_signupType = "phone";
-    agreement->_signupPhoneNumber = _phoneNumber;
+    agreement->_signupPhoneNumber = phoneNumber_;
     agreement->_signupPassword = password;
     agreement->show(this, true);
 }
@@ -103,7 +103,7 @@ void OnboardingScene::showSignInWithPhone()
     addTitle("[onboard]signin");
     VeskEditBox* number = PhoneCodeForm::createNumberBox(styles::editBox(), getPrefixStyle());
     number->setPosition(kCenterX, 994);
-    _contentNode->addChild(number);
+    contentNode_->addChild(number);
     VeskEditBox* password = addBox("password", "[onboard]signup_password", 763);
     password->setPasswordEnabled();
     number->setReturnTarget(password);
@@ -122,10 +122,10 @@ void OnboardingScene::showSignInWithPhone()
         }
     };
     VeskPushButton* ok = addMainButton("[button]OK", 527, [this, number, password, onReply] {
-        _phoneNumber = number->getString();
-        if (_phoneNumber.empty()) return;
-        NetworkManagerCC::getInstance()->accountSigninPhoneNumber(_phoneNumber, password->getString(),
-                                                                  _pageReplies.guard(onReply));
+        phoneNumber_ = number->getString();
+        if (phoneNumber_.empty()) return;
+        NetworkManagerCC::getInstance()->accountSigninPhoneNumber(phoneNumber_, password->getString(),
+                                                                  pageReplies_.guard(onReply));
         VeskAnalytics::trackEvent("vmPhoneSignin");
     });
     ok->setEnable(false);
@@ -145,7 +145,7 @@ void OnboardingScene::showSignUpWithPhone2()
     password.enableWhenRepeated(addMainButton("[button]OK", 477, [this, password, onReply] {
         VeskAnalytics::trackEvent("vmPhoneSignupConfirm");
         if (!password.checkRepeat()) return;
-        NetworkManagerCC::getInstance()->checkPasswordRequirement(password.getString(), _pageReplies.guard(onReply));
+        NetworkManagerCC::getInstance()->checkPasswordRequirement(password.getString(), pageReplies_.guard(onReply));
     }));
 }
 

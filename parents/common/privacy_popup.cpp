@@ -34,24 +34,24 @@ bool PrivacyPopup::init(Node* parent)
 
 void PrivacyPopup::setStage(PrivacyPopupEnum next)
 {
-    stage = next;
+    stage_ = next;
     updateContent();
 }
 
 void PrivacyPopup::updateContent()
 {
-    if (panel) panel->removeFromParent();
-    panel = nullptr;
-    if (stage < Stage::Age || stage > Stage::GDPR_Upgrade_Notice) return;
+    if (panel_) panel_->removeFromParent();
+    panel_ = nullptr;
+    if (stage_ < Stage::Age || stage_ > Stage::GDPR_Upgrade_Notice) return;
     log("ShowPopup");
-    if (stage == Stage::Age) return drawAgePopup();
+    if (stage_ == Stage::Age) return drawAgePopup();
 
-    panel = describe().draw(getContentSize().width);
-    panel->setAnchorPoint({0.5f, 0.5f});
-    panel->setPosition(Vec2(getContentSize()) / 2);
-    Size size = panel->getContentSize();
-    panel->setScale(std::min(getPhoneScale(size), parentNode->getContentSize().height / size.height));
-    addChild(panel);
+    panel_ = describe().draw(getContentSize().width);
+    panel_->setAnchorPoint({0.5f, 0.5f});
+    panel_->setPosition(Vec2(getContentSize()) / 2);
+    Size size = panel_->getContentSize();
+    panel_->setScale(std::min(getPhoneScale(size), parentNode->getContentSize().height / size.height));
+    addChild(panel_);
 }
 
 void PrivacyPopup::log(const std::string& event, Parameters parameters) const
@@ -68,7 +68,7 @@ void PrivacyPopup::log(const std::string& event, Parameters parameters) const
                                          "GDPR_Signup_Decline_Warning",
                                          "GDPR_Signup_Decline_Result",
                                          "GDPR_Upgrade_Notice"};
-    parameters["popup_type"] = kNames[int(stage)];
+    parameters["popup_type"] = kNames[int(stage_)];
     parameters["event_type"] = event;
     Analytics::LogEvent("PrivacyPopup", parameters, false);
 }
@@ -82,12 +82,12 @@ void PrivacyPopup::drawAgePopup()
     const auto* fonts = VeskFontManager::getInstance();
     std::string font = fonts->getVeskFontName();
     auto [width, height] = getContentSize();
-    panel = RoundedRect::create({width, height}, 140, Color::white);
-    addChild(panel);
+    panel_ = RoundedRect::create({width, height}, 140, Color::white);
+    addChild(panel_);
 
     auto put = [&](Node* node, float x, float y) {
         node->setPosition(Vec2(x, y));
-        panel->addChild(node);
+        panel_->addChild(node);
     };
     put(VeskLabel::createLabelToFitWidth(texts->getStringForKey("[privacy]ask_age_title"), 114, {width - 80, 100},
                                          fonts->getVeskItalicFontName(), PrivacyCard::kHeading),
@@ -96,10 +96,10 @@ void PrivacyPopup::drawAgePopup()
                                          palette::ink),
         width / 2, height - 250);
 
-    typedYear.clear();
-    for (size_t i = 0; i < digitSlots.size(); ++i) {
-        digitSlots[i] = VeskLabel::createLabel("_", 100, {}, font, PrivacyCard::kHeading);
-        put(digitSlots[i], width / 2 + (float(i) - 1.5f) * 200, height - 400);
+    typedYear_.clear();
+    for (size_t i = 0; i < digitSlots_.size(); ++i) {
+        digitSlots_[i] = VeskLabel::createLabel("_", 100, {}, font, PrivacyCard::kHeading);
+        put(digitSlots_[i], width / 2 + (float(i) - 1.5f) * 200, height - 400);
     }
     for (int i = 0; i < 10; ++i) {
         int digit = (i + 1) % 10;
@@ -113,11 +113,11 @@ void PrivacyPopup::drawAgePopup()
 void PrivacyPopup::enterDigit(int digit)
 {
     std::string text = std::to_string(digit);
-    digitSlots[typedYear.size()]->setString(text);
-    typedYear += text;
-    if (typedYear.size() < digitSlots.size()) return;
+    digitSlots_[typedYear_.size()]->setString(text);
+    typedYear_ += text;
+    if (typedYear_.size() < digitSlots_.size()) return;
 
-    int age = VeskUtil::getCurrentDateInt() / 10000 - VeskUtil::stoi(typedYear);
+    int age = VeskUtil::getCurrentDateInt() / 10000 - VeskUtil::stoi(typedYear_);
     log("AgeInserted", {{"age", std::to_string(age)}});
     VeskAnalytics::trackEvent("vmOnboardBirthyear");
     setStage(age >= kGrownUp && age <= kOldest ? Stage::GDPR_Notice : Stage::AskParent);
@@ -196,7 +196,7 @@ PrivacyCard PrivacyPopup::describeNotice()
 PrivacyCard PrivacyPopup::describe()
 {
     bool signedIn = AccountManagerCC::getInstance()->isSignedIn();
-    switch (stage) {
+    switch (stage_) {
     case Stage::AskParent:
         return {80,
                 80,

@@ -49,8 +49,8 @@ private:
 
     void log(const std::string& event, Parameters parameters = {}) const;
 
-    PrivacyPopupEnum stage = PrivacyPopupEnum::Age;
-    RoundedRect* panel = nullptr;
-    std::array<Label*, 4> digitSlots{}; // of the year of birth
-    std::string typedYear;
+    PrivacyPopupEnum stage_ = PrivacyPopupEnum::Age;
+    RoundedRect* panel_ = nullptr;
+    std::array<Label*, 4> digitSlots_{}; // of the year of birth
+    std::string typedYear_;
 };

@@ -6,15 +6,15 @@ using namespace parents;
 
 void ProfileFolder::addDeleteButton()
 {
-    deleteButton = place(this, createImageButton("delete", "menu_ui/parents_icon_del.png", relayTo(deleteCallback)),
-                         {0, getContentSize().height});
-    deleteButton->setVisible(false);
+    deleteButton_ = place(this, createImageButton("delete", "menu_ui/parents_icon_del.png", relayTo(deleteCallback)),
+                          {0, getContentSize().height});
+    deleteButton_->setVisible(false);
 }
 
 void ProfileFolder::showDeleteButton(bool shown)
 {
     constexpr int kWobble = 1;
-    deleteButton->setVisible(shown);
+    deleteButton_->setVisible(shown);
     stopActionByTag(kWobble);
     setRotation(0);
     if (!shown) return;

@@ -16,5 +16,5 @@ protected:
     void addDeleteButton(); // once the card has its size
 
 private:
-    Node* deleteButton = nullptr;
+    Node* deleteButton_ = nullptr;
 };

@@ -27,16 +27,16 @@ void ProfileList::onExitTransitionDidStart()
 
 void ProfileList::addFolder(ProfileFolder* folder, const std::string& userId, Vec2 middle)
 {
-    folder->setName(formatText("child%zu", folders.size() + 1));
+    folder->setName(formatText("child%zu", folders_.size() + 1));
     folder->deleteCallback = [this, userId] { askToDelete(userId); };
-    folders.push_back(place(this, folder, middle));
+    folders_.push_back(place(this, folder, middle));
 }
 
 // --- Choosing and adding
 
 bool ProfileList::choose(const std::string& userId)
 {
-    if (deleteMode) return false;
+    if (deleteMode_) return false;
     replies.forget();
     makeChildCurrent(userId);
     return true;
@@ -52,7 +52,7 @@ void ProfileList::fetchGameStats(std::function<void()> next)
 
 void ProfileList::addProfile()
 {
-    if (deleteMode) return;
+    if (deleteMode_) return;
     auto* users = UserManagerCC::getInstance();
     GameSoundManager::shared()->playGeneralSelectEffect();
     if (users->checkUserLimit(false, false) != 0) return;
@@ -68,19 +68,19 @@ void ProfileList::addTrashButtons(Vec2 position, Vec2 point)
     auto add = [&](const std::string& name, const std::string& picture, bool on) {
         return place(this, createImageButton(name, picture, [this, on] { setDeleteMode(on); }), position, point);
     };
-    trashButton = add("trash", "menu_ui/parents_button_trash_normal.png", true);
-    trashSelectedButton = add("trashSelected", "menu_ui/parents_button_trash_select.png", false);
-    trashSelectedButton->setVisible(false);
+    trashButton_ = add("trash", "menu_ui/parents_button_trash_normal.png", true);
+    trashSelectedButton_ = add("trashSelected", "menu_ui/parents_button_trash_select.png", false);
+    trashSelectedButton_->setVisible(false);
 }
 
 void ProfileList::setDeleteMode(bool on)
 {
     using Parameters = std::map<std::string, std::string>;
     if (logsEvents) VeskAnalytics::trackEvent("vmProfileDelete", Parameters{{"action", on ? "delete" : "cancel"}});
-    deleteMode = on && !folders.empty();
-    for (ProfileFolder* folder : folders) folder->showDeleteButton(deleteMode);
-    trashButton->setVisible(!deleteMode);
-    trashSelectedButton->setVisible(deleteMode);
+    deleteMode_ = on && !folders_.empty();
+    for (ProfileFolder* folder : folders_) folder->showDeleteButton(deleteMode_);
+    trashButton_->setVisible(!deleteMode_);
+    trashSelectedButton_->setVisible(deleteMode_);
 }
 
 void ProfileList::askToDelete(const std::string& userId)

@@ -34,7 +34,7 @@ private:
     void askToDelete(const std::string& userId);
     void deleteProfile(const std::string& userId);
 
-    std::vector<ProfileFolder*> folders;
-    Node *trashButton = nullptr, *trashSelectedButton = nullptr;
-    bool deleteMode = false;
+    std::vector<ProfileFolder*> folders_;
+    Node *trashButton_ = nullptr, *trashSelectedButton_ = nullptr;
+    bool deleteMode_ = false;
 };

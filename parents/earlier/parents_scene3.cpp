@@ -48,7 +48,7 @@ void ParentsScene3::onEnter()
 void ParentsScene3::onExitTransitionDidStart()
 {
     VeskLayer::onExitTransitionDidStart();
-    replies.forget();
+    replies_.forget();
 }
 
 void ParentsScene3::backKeyPressed()
@@ -59,14 +59,14 @@ void ParentsScene3::backKeyPressed()
 void ParentsScene3::onStart()
 {
     build(getLoginState(), AccountManagerCC::getInstance()->isUsedInSchool());
-    SyncManagerCC::getInstance()->userDownload(replies.guard([this](bool succeeded, const std::string&) {
-        if (succeeded) accountView->initWithState(getLoginState());
+    SyncManagerCC::getInstance()->userDownload(replies_.guard([this](bool succeeded, const std::string&) {
+        if (succeeded) accountView_->initWithState(getLoginState());
     }));
 }
 
 std::function<void()> ParentsScene3::getRebuild()
 {
-    return replies.guard([this] { rebuildSoon(this, [this] { onStart(); }); });
+    return replies_.guard([this] { rebuildSoon(this, [this] { onStart(); }); });
 }
 
 // --- The column
@@ -82,7 +82,7 @@ static Node* createSchoolUserInfoView()
 
 void ParentsScene3::build(LoginState state, bool forTeacher)
 {
-    replies.forget();
+    replies_.forget();
     removeAllChildren();
     addChild(ColorLayer::create(palette::ink));
 
@@ -123,10 +123,10 @@ void ParentsScene3::build(LoginState state, bool forTeacher)
 
 Node* ParentsScene3::createAccountView(LoginState state)
 {
-    accountView = ParentsAccountView::create();
-    accountView->initWithState(state);
-    accountView->signedOutCallback = getRebuild();
-    accountView->registerCallback = [this] {
+    accountView_ = ParentsAccountView::create();
+    accountView_->initWithState(state);
+    accountView_->signedOutCallback = getRebuild();
+    accountView_->registerCallback = [this] {
         auto signedIn = [rebuild = getRebuild()](bool succeeded) {
             if (!succeeded) return;
             SyncManagerCC::getInstance()->userDownload([rebuild](bool downloaded, const std::string&) {
@@ -135,14 +135,14 @@ Node* ParentsScene3::createAccountView(LoginState state)
         };
         ChineseSMSAuthView::create(signedIn)->show(this, true);
     };
-    accountView->schoolLoginCallback = [this] {
+    accountView_->schoolLoginCallback = [this] {
         school::LoginView::create([rebuild = getRebuild()](bool) { rebuild(); })->show(this, true);
     };
-    accountView->changePasswordCallback = [this] { ParentsPasswordChangeView::create(this)->show(this, true); };
-    accountView->changeEmailCallback = [this, state] {
-        ParentsEmailChangeView::create(this)->show(this, true, [this, state] { accountView->initWithState(state); });
+    accountView_->changePasswordCallback = [this] { ParentsPasswordChangeView::create(this)->show(this, true); };
+    accountView_->changeEmailCallback = [this, state] {
+        ParentsEmailChangeView::create(this)->show(this, true, [this, state] { accountView_->initWithState(state); });
     };
-    return accountView;
+    return accountView_;
 }
 
 // --- The title bar, and help
@@ -202,7 +202,7 @@ void ParentsScene3::onStartForDebug(LoginState state)
     };
     add("UserInfo Popup", 264, [this] {
         ProfileList::fetchGameStats(
-            replies.guard([] { Director::getInstance()->pushScene(ParentsUserDetailScene::createScene(false)); }));
+            replies_.guard([] { Director::getInstance()->pushScene(ParentsUserDetailScene::createScene(false)); }));
     });
     add("Login", 88, pretend(LoginState::signedIn));
     add("Not Login", 0, pretend(LoginState::guest));

@@ -26,6 +26,6 @@ private:
     Node* createAccountView(ParentsAccountView::LoginState state);
     void contactUsHandler();
 
-    ParentsAccountView* accountView = nullptr;
-    ReplyGuard replies; // to this build
+    ParentsAccountView* accountView_ = nullptr;
+    ReplyGuard replies_; // to this build
 };

@@ -24,7 +24,7 @@ InfoSubView2* InfoSubView2::create(Color headerColor, const std::string& title)
 bool InfoSubView2::init(Node* header, const std::string& title)
 {
     setContentSize(kSize);
-    cursorY = kSize.height - kHeader.height;
+    cursorY_ = kSize.height - kHeader.height;
     addChild(RoundedRect::create(kSize, kRadius, Color::white));
     place(this, header, {0, kSize.height}, anchor::topLeft);
     place(header, createLine(title, {semiBold, 60, palette::darkInk}, {kHeader.width - 100, 80}),
@@ -34,8 +34,8 @@ bool InfoSubView2::init(Node* header, const std::string& title)
 
 Node* InfoSubView2::addSubInfoItem(float height, TopLineTypeEnum line)
 {
-    Node* item = place(this, createBox({kSize.width, height}), {0, cursorY}, anchor::topLeft);
-    cursorY -= height;
+    Node* item = place(this, createBox({kSize.width, height}), {0, cursorY_}, anchor::topLeft);
+    cursorY_ -= height;
     if (line != TopLineTypeEnum::none)
         place(item,
               Sprite::create(line == TopLineTypeEnum::solid ? "MyInfo/myinfo_image_common_line.png"

@@ -15,8 +15,8 @@ public:
     using Node::init;
 
     Node* addSubInfoItem(float height, TopLineTypeEnum line);
-    Node* addLastItem(TopLineTypeEnum line) { return addSubInfoItem(cursorY, line); } // takes the rest
+    Node* addLastItem(TopLineTypeEnum line) { return addSubInfoItem(cursorY_, line); } // takes the rest
 
 private:
-    float cursorY = 0;
+    float cursorY_ = 0;
 };

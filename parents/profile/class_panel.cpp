@@ -60,7 +60,7 @@ bool ClassPanel::init()
 void ClassPanel::onExitTransitionDidStart()
 {
     Node::onExitTransitionDidStart();
-    replies.forget();
+    replies_.forget();
 }
 
 Node* ClassPanel::createAddButton()
@@ -87,7 +87,7 @@ void ClassPanel::addClass()
         AppController::getInstance()->replaceSceneSlideInR(
             [] { return Classroom::createScene(Classroom::SigninClassroom, Classroom::Title); });
     };
-    replies.forget();
+    replies_.forget();
     NetworkManagerCC::getInstance()->classroomSiteInfo(ClassroomManager::getInstance()->getCurrentSiteCode(),
-                                                       replies.guard(answered));
+                                                       replies_.guard(answered));
 }

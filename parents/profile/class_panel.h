@@ -15,5 +15,5 @@ private:
     Node* createAddButton();
     void addClass();
 
-    ReplyGuard replies;
+    ReplyGuard replies_;
 };

@@ -46,11 +46,11 @@ bool CredentialChangeView::init(Node* parent, const Form& form)
     place(panel, createLine(AccountManagerCC::getInstance()->getEmail(), {regular, 50}, {kWidth, 0}),
           {kLeft, kTop - 100}, anchor::topLeft);
 
-    passwordBox = addBox(panel, 0, "current", "[settings]current_password", true);
-    newBox = addBox(panel, 1, "new", form.newKey, form.isSecret);
-    repeatBox = addBox(panel, 2, "repeat", form.repeatKey, form.isSecret);
-    passwordBox->setReturnTarget(newBox);
-    newBox->setReturnTarget(repeatBox);
+    passwordBox_ = addBox(panel, 0, "current", "[settings]current_password", true);
+    newBox_ = addBox(panel, 1, "new", form.newKey, form.isSecret);
+    repeatBox_ = addBox(panel, 2, "repeat", form.repeatKey, form.isSecret);
+    passwordBox_->setReturnTarget(newBox_);
+    newBox_->setReturnTarget(repeatBox_);
 
     addButtons(panel, form);
     KeyboardLift::addTo(panel);
@@ -68,7 +68,7 @@ void CredentialChangeView::addButtons(Node* panel, const Form& form)
     auto change = [this, event = form.changeEvent] {
         VeskAnalytics::trackEvent(event);
         GameSoundManager::shared()->playGeneralSelectEffect();
-        submit(passwordBox->getString(), newBox->getString(), repeatBox->getString());
+        submit(passwordBox_->getString(), newBox_->getString(), repeatBox_->getString());
     };
     addRectangle(panel, {229, 227, 224}, {0, kRuleY, kPopup.width, 2});
     place(panel, createButton(getAppText("[button]Cancel"), kButton, kCancel, cancel),
@@ -87,7 +87,7 @@ bool CredentialChangeView::passes(std::initializer_list<std::string> faults)
 
 LoginManagerCC::Callback CredentialChangeView::closeOnSuccess()
 {
-    return replies.guard([this](bool succeeded, LoginManagerCC::LoginResultEnum) {
+    return replies_.guard([this](bool succeeded, LoginManagerCC::LoginResultEnum) {
         if (succeeded) dismiss(true);
     });
 }

@@ -25,8 +25,8 @@ protected:
 private:
     void addButtons(Node* panel, const Form& form);
 
-    VeskEditBox *passwordBox = nullptr, *newBox = nullptr, *repeatBox = nullptr;
-    ReplyGuard replies;
+    VeskEditBox *passwordBox_ = nullptr, *newBox_ = nullptr, *repeatBox_ = nullptr;
+    ReplyGuard replies_;
 };
 
 class ParentsEmailChangeView : public CredentialChangeView

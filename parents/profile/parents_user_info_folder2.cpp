@@ -80,10 +80,10 @@ void ParentsUserInfoFolder2::addCourseButton(int level)
 void ParentsUserInfoFolder2::addReportButton()
 {
     auto* button = createButton(getAppText("parents_profile_progress_button"), kButton, kLook, [this] {
-        if (!std::exchange(reportReady, false)) return;
+        if (!std::exchange(reportReady_, false)) return;
         if (reportCallback) reportCallback();
         VeskAnalytics::trackEvent("vmReportParents");
-        runAfter(this, 2, [this] { reportReady = true; });
+        runAfter(this, 2, [this] { reportReady_ = true; });
     });
     place(this, button, {kCard.width - kMargin.x, kMargin.y}, anchor::bottomRight)->setName("report");
 }

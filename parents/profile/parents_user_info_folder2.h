@@ -19,5 +19,5 @@ private:
     void addCourseButton(int level);
     void addReportButton();
 
-    bool reportReady = true;
+    bool reportReady_ = true;
 };

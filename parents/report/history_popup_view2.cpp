@@ -29,11 +29,11 @@ bool HistoryPopupView2::init(ParentsUserDetailScene* report)
 {
     float scale = Director::getInstance()->getWinSize().width / 2048;
     if (!VeskPopupViewCC::init(report, {kPopup.width * scale, kPopup.height})) return false;
-    reportScene = report;
+    reportScene_ = report;
     setAllowDismissByTouchingOutside(true);
-    sheet = createBox({kPopup.width, kPopup.height / scale});
-    sheet->setScale(scale);
-    addChild(sheet);
+    sheet_ = createBox({kPopup.width, kPopup.height / scale});
+    sheet_->setScale(scale);
+    addChild(sheet_);
 
     addCloseButtons();
     addTab(Games, "[parents]problem_title", kGameColor, "vmReportProgresstab");
@@ -45,9 +45,9 @@ bool HistoryPopupView2::init(ParentsUserDetailScene* report)
 
 void HistoryPopupView2::setTab(Tab tab)
 {
-    currentTab = tab;
-    gamePage->setVisible(tab == Games);
-    monsterPage->setVisible(tab != Games);
+    currentTab_ = tab;
+    gamePage_->setVisible(tab == Games);
+    monsterPage_->setVisible(tab != Games);
 }
 
 // --- The frame
@@ -59,12 +59,12 @@ void HistoryPopupView2::addCloseButtons()
         dismiss(true);
     };
     auto refreshAndLeave = [this, leave] {
-        reportScene->onStart();
+        reportScene_->onStart();
         leave();
     };
     Node* icon = createImageButton("closeHistory", "menu_ui/parents_userinfo-depth03_button_close.png", leave);
-    place(sheet, icon, Vec2(sheet->getContentSize()) - Vec2(50, 50), anchor::right);
-    place(sheet, createLink(getAppText("[parents]close"), {regular, 40, Color::white}, refreshAndLeave),
+    place(sheet_, icon, Vec2(sheet_->getContentSize()) - Vec2(50, 50), anchor::right);
+    place(sheet_, createLink(getAppText("[parents]close"), {regular, 40, Color::white}, refreshAndLeave),
           {icon->getBoundingBox().minX() - 18, icon->getPositionY() + 5}, anchor::right)
         ->setName("closeHistoryText");
 }
@@ -80,7 +80,7 @@ void HistoryPopupView2::addTab(Tab tab, const std::string& titleKey, Color color
         VeskAnalytics::trackEvent(event);
         setTab(tab);
     };
-    place(sheet, button, {tab == Games ? 0 : kTab.width, sheet->getContentSize().height}, anchor::topLeft);
+    place(sheet_, button, {tab == Games ? 0 : kTab.width, sheet_->getContentSize().height}, anchor::topLeft);
 }
 
 static void addDot(Node* parent, float y)
@@ -91,11 +91,11 @@ static void addDot(Node* parent, float y)
 // The white sheet under the tabs, with its legend and an empty "header".
 Node* HistoryPopupView2::addPage(Color color, const std::string& legendKey)
 {
-    Size size(kPopup.width, sheet->getContentSize().height - kTab.height);
+    Size size(kPopup.width, sheet_->getContentSize().height - kTab.height);
     auto* page = RoundedRect::create({size.width, size.height - kHeader.height}, kRadius, Color::white);
     page->fillCorner(RoundedRect::topLeft);
     page->fillCorner(RoundedRect::topRight);
-    sheet->addChild(page);
+    sheet_->addChild(page);
 
     auto* header = RoundedRect::create(kHeader, kRadius, color);
     for (auto corner : {RoundedRect::topLeft, RoundedRect::bottomLeft, RoundedRect::bottomRight})
@@ -176,8 +176,8 @@ static void addGoButton(Node* row, const std::string& what, bool enabled, Callba
 void HistoryPopupView2::createGamePage()
 {
     constexpr size_t kFirstRows = 100;
-    gamePage = addPage(kGameColor, "[parents]problem_hard");
-    Node* header = gamePage->getChildByName("header");
+    gamePage_ = addPage(kGameColor, "[parents]problem_hard");
+    Node* header = gamePage_->getChildByName("header");
     addTitles(header, kGameTitles,
               {{kWhatX, "[parents]problem"},
                {kLevelX, "[parents]problem_level"},
@@ -188,17 +188,17 @@ void HistoryPopupView2::createGamePage()
                   "[parents]right_answer_desc");
     addAnswerHelp(header, kLostX - 5, "[parents]fail_num", "[parents]wrong_answer_title", "[parents]wrong_answer_desc");
 
-    games = ServerHistory::read().games;
-    ScrollView* list = addList(gamePage, games.size());
+    games_ = ServerHistory::read().games;
+    ScrollView* list = addList(gamePage_, games_.size());
     list->setName("games");
-    if (games.empty()) place(list, createNoGamesMessage(kRow.width / 2), getMiddle(list));
-    addGameRows(list, std::min(games.size(), kFirstRows));
+    if (games_.empty()) place(list, createNoGamesMessage(kRow.width / 2), getMiddle(list));
+    addGameRows(list, std::min(games_.size(), kFirstRows));
 
     // The rest of a long history comes when the parent gets near it.
-    float nearEnd = list->getInnerContainerSize().height - kRowPitch * kFirstRows + 1000 / sheet->getScale();
+    float nearEnd = list->getInnerContainerSize().height - kRowPitch * kFirstRows + 1000 / sheet_->getScale();
     list->setEventListener([this, nearEnd](ScrollView* view, ScrollView::Event event) {
         if (event == ScrollView::Event::scrolling && -view->getInnerContainerPosition().y < nearEnd)
-            addGameRows(view, games.size());
+            addGameRows(view, games_.size());
     });
 }
 
@@ -219,7 +219,7 @@ void HistoryPopupView2::addAnswerHelp(Node* header, float x, const std::string& 
 
 void HistoryPopupView2::addGameRows(ScrollView* list, size_t upTo)
 {
-    for (; rowCount < upTo; ++rowCount) fillGameRow(addRow(list, rowCount), games[rowCount]);
+    for (; rowCount_ < upTo; ++rowCount_) fillGameRow(addRow(list, rowCount_), games_[rowCount_]);
 }
 
 Color HistoryPopupView2::levelColor2(const VeskGameInfoCC* game, int level)
@@ -252,7 +252,7 @@ void HistoryPopupView2::fillGameRow(Node* row, const ServerHistory::Game& game)
     bool canPlay = info->canPlay() && game.level >= 0 && game.level <= info->totalLevels;
     addGoButton(row, info->gameName, canPlay, [=, this, level = game.level] {
         logGame();
-        reportScene->openGame(info, level);
+        reportScene_->openGame(info, level);
     });
 }
 
@@ -260,8 +260,8 @@ void HistoryPopupView2::fillGameRow(Node* row, const ServerHistory::Game& game)
 
 void HistoryPopupView2::createMonsterPage()
 {
-    monsterPage = addPage(kMonsterColor, "[parents]problem_fail");
-    addTitles(monsterPage->getChildByName("header"), kMonsterTitles,
+    monsterPage_ = addPage(kMonsterColor, "[parents]problem_fail");
+    addTitles(monsterPage_->getChildByName("header"), kMonsterTitles,
               {{kWhatX, "[parents]monster_quiz"},
                {kTriesX, "[parents]attempt_num"},
                {kWonX, "[parents]capture_num"},
@@ -272,7 +272,7 @@ void HistoryPopupView2::createMonsterPage()
     const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
     if (!child) return;
     auto monsters = UserManagerCC::monsterHistory(child);
-    ScrollView* list = addList(monsterPage, monsters.size());
+    ScrollView* list = addList(monsterPage_, monsters.size());
     for (size_t i = 0; i < monsters.size(); ++i) fillMonsterRow(addRow(list, i), monsters[i].first, monsters[i].second);
 }
 
@@ -289,7 +289,7 @@ void HistoryPopupView2::fillMonsterRow(Node* row, MonsterInformationCC* monster,
         addLastTry(row, history.at("lastTry").asString());
     else
         place(row, Sprite::create("menu_ui/blue_icon.png"), {kLastX, kRowY});
-    addGoButton(row, monster->monsterId, hasMet, [this, monster] { reportScene->openMonsterGame(monster); });
+    addGoButton(row, monster->monsterId, hasMet, [this, monster] { reportScene_->openMonsterGame(monster); });
 }
 
 // --- Explanations

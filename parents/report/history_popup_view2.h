@@ -21,7 +21,7 @@ public:
     bool init(ParentsUserDetailScene* report);
 
     void setTab(Tab tab);
-    Tab getTab() const { return currentTab; }
+    Tab getTab() const { return currentTab_; }
     bool isOpen() const { return isShowing; }
 
     static Color levelColor2(const VeskGameInfoCC* game, int level); // by its difficulty
@@ -43,10 +43,10 @@ private:
 
     void showInfo(const std::string& picture, const std::string& title, const std::string& description);
 
-    ParentsUserDetailScene* reportScene = nullptr;
-    Tab currentTab = Games;
-    Node* sheet = nullptr; // holds all, and is scaled to the window's width
-    Node *gamePage = nullptr, *monsterPage = nullptr;
-    std::vector<ServerHistory::Game> games;
-    size_t rowCount = 0; // of those, so far
+    ParentsUserDetailScene* reportScene_ = nullptr;
+    Tab currentTab_ = Games;
+    Node* sheet_ = nullptr; // holds all, and is scaled to the window's width
+    Node *gamePage_ = nullptr, *monsterPage_ = nullptr;
+    std::vector<ServerHistory::Game> games_;
+    size_t rowCount_ = 0; // of those, so far
 };

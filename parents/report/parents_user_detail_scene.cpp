@@ -28,7 +28,7 @@ Scene* ParentsUserDetailScene::createScene(bool openedBySlideIn)
 bool ParentsUserDetailScene::init(bool slidesIn)
 {
     if (!VeskLayer::init()) return false;
-    openedBySlideIn = slidesIn;
+    openedBySlideIn_ = slidesIn;
     addChild(ColorLayer::create({224, 224, 224}), -2);
     return true;
 }
@@ -36,7 +36,7 @@ bool ParentsUserDetailScene::init(bool slidesIn)
 void ParentsUserDetailScene::onEnter()
 {
     VeskLayer::onEnter();
-    if (std::exchange(reopenHistoryPopup, false)) {
+    if (std::exchange(reopenHistoryPopup_, false)) {
         renewHistoryPopup();
         catchUp();
     } else {
@@ -54,18 +54,18 @@ void ParentsUserDetailScene::onEnterTransitionDidFinish()
 void ParentsUserDetailScene::onExitTransitionDidStart()
 {
     VeskLayer::onExitTransitionDidStart();
-    replies.forget();
+    replies_.forget();
 }
 
 void ParentsUserDetailScene::onStart()
 {
-    reportData = ChildReportData::read();
-    removeChild(backgroundPanel);
+    reportData_ = ChildReportData::read();
+    removeChild(backgroundPanel_);
     float scale = getPageScale(), margin = scale > 1 ? kPhoneMargin : kMargin;
     Size room(Vec2(getContentSize()) - Vec2(margin, margin) * 2);
-    backgroundPanel = place(this, createStretched("menu_ui/parents_image_bg01.png", room / scale), getMiddle(this));
-    backgroundPanel->setScale(scale);
-    backgroundPanel->setLocalZOrder(-1);
+    backgroundPanel_ = place(this, createStretched("menu_ui/parents_image_bg01.png", room / scale), getMiddle(this));
+    backgroundPanel_->setScale(scale);
+    backgroundPanel_->setLocalZOrder(-1);
     createButtons();
     createTitleView();
     createProblemProgressView();
@@ -76,10 +76,10 @@ void ParentsUserDetailScene::createButtons()
 {
     auto add = [this](const std::string& name, const std::string& titleKey, float inset, Callback byIcon,
                       Callback byWord) {
-        auto [width, height] = backgroundPanel->getContentSize();
+        auto [width, height] = backgroundPanel_->getContentSize();
         Node* icon =
             createImageButton(name, "menu_ui/parents_userinfo-depth02_button_" + name + ".png", std::move(byIcon));
-        place(backgroundPanel, icon, {width - inset, height - kTitleDrop}, anchor::right);
+        place(backgroundPanel_, icon, {width - inset, height - kTitleDrop}, anchor::right);
         place(icon, createLink(getAppText(titleKey), {bold, 40, kSlate}, std::move(byWord)),
               {-10, getMiddle(icon).y + 5}, anchor::right);
     };
@@ -90,15 +90,15 @@ void ParentsUserDetailScene::createButtons()
     add("close", "[parents]close", 20, closeByIcon, [this] { dismiss(); });
 
     auto edit = [] { app()->handleSlideInScene(UserProfileScene2::createScene()); };
-    if (!openedBySlideIn) add("edit", "[parents]edit", 520, edit, edit);
-    setButtonsVisible(!historyPopup || !historyPopup->isOpen());
+    if (!openedBySlideIn_) add("edit", "[parents]edit", 520, edit, edit);
+    setButtonsVisible(!historyPopup_ || !historyPopup_->isOpen());
 }
 
 // They would look out from behind those of the history.
 void ParentsUserDetailScene::setButtonsVisible(bool visible)
 {
     for (const char* name : {"close", "edit"})
-        if (Node* button = backgroundPanel->getChildByName(name)) button->setVisible(visible);
+        if (Node* button = backgroundPanel_->getChildByName(name)) button->setVisible(visible);
 }
 
 void ParentsUserDetailScene::createTitleView()
@@ -106,36 +106,36 @@ void ParentsUserDetailScene::createTitleView()
     constexpr Size kNameBox{450, 0};
     constexpr Pen kName{bold, 60, kHeadingBlue};
     constexpr float kGap = 30;
-    Vec2 middle(100, backgroundPanel->getContentSize().height - kTitleDrop);
-    Node* icon = place(backgroundPanel, Sprite::create("menu_ui/parents_userinfo-depth02_icon_01.png"), middle);
+    Vec2 middle(100, backgroundPanel_->getContentSize().height - kTitleDrop);
+    Node* icon = place(backgroundPanel_, Sprite::create("menu_ui/parents_userinfo-depth02_icon_01.png"), middle);
 
-    Label* name = createLine(reportData.screenName, kName);
+    Label* name = createLine(reportData_.screenName, kName);
     if (name->getContentSize().width > kNameBox.width)
-        name = createLine(shortenName(reportData.screenName), kName, kNameBox);
-    place(backgroundPanel, name, {icon->getBoundingBox().maxX() + kGap, middle.y}, anchor::left);
+        name = createLine(shortenName(reportData_.screenName), kName, kNameBox);
+    place(backgroundPanel_, name, {icon->getBoundingBox().maxX() + kGap, middle.y}, anchor::left);
 
     float x = name->getBoundingBox().maxX() + kGap;
-    place(backgroundPanel, createLine(reportData.progressTitle, {regular, 30, kHeadingBlue}), {x, middle.y},
+    place(backgroundPanel_, createLine(reportData_.progressTitle, {regular, 30, kHeadingBlue}), {x, middle.y},
           anchor::bottomLeft);
-    place(backgroundPanel,
+    place(backgroundPanel_,
           createGauge({480, 25}, "menu_ui/parents_userinfo-depth02_progressbar_bg.png",
-                      "menu_ui/parents_userinfo-depth02_progressbar.png", reportData.levelPercent),
+                      "menu_ui/parents_userinfo-depth02_progressbar.png", reportData_.levelPercent),
           {x, middle.y - 5}, anchor::topLeft);
 }
 
 void ParentsUserDetailScene::showHistory(HistoryPopupView2::Tab tab, bool animated)
 {
-    historyPopup = HistoryPopupView2::create(this);
-    historyPopup->setTab(tab);
+    historyPopup_ = HistoryPopupView2::create(this);
+    historyPopup_->setTab(tab);
     setButtonsVisible(false);
-    historyPopup->show(this, animated, [this] { setButtonsVisible(true); });
+    historyPopup_->show(this, animated, [this] { setButtonsVisible(true); });
 }
 
 void ParentsUserDetailScene::renewHistoryPopup()
 {
-    if (!historyPopup || !historyPopup->isOpen()) return;
-    historyPopup->dismiss(false);
-    showHistory(historyPopup->getTab(), false);
+    if (!historyPopup_ || !historyPopup_->isOpen()) return;
+    historyPopup_->dismiss(false);
+    showHistory(historyPopup_->getTab(), false);
 }
 
 // Only the server can count in the game that was just played.
@@ -145,7 +145,7 @@ void ParentsUserDetailScene::catchUp()
         if (succeeded) renewHistoryPopup();
         onStart();
     };
-    HistoryManager::getInstance()->fetchHistory(UserManagerCC::getInstance()->currentUserId, replies.guard(answered));
+    HistoryManager::getInstance()->fetchHistory(UserManagerCC::getInstance()->currentUserId, replies_.guard(answered));
 }
 
 // --- Into play
@@ -154,7 +154,7 @@ void ParentsUserDetailScene::play(const std::function<void()>& start)
 {
     app()->setCurrentGameMode(GameModeEnum::parents);
     start();
-    reopenHistoryPopup = app()->getIsInGame();
+    reopenHistoryPopup_ = app()->getIsInGame();
 }
 
 void ParentsUserDetailScene::openGame(VeskGameInfoCC* game, int level)
@@ -184,7 +184,7 @@ void ParentsUserDetailScene::backKeyPressed()
 
 void ParentsUserDetailScene::dismiss()
 {
-    if (openedBySlideIn)
+    if (openedBySlideIn_)
         app()->handleSlideOutScene(true);
     else
         Director::getInstance()->popScene();

@@ -48,9 +48,9 @@ private:
     void createMonsterProgressView();
     void addMonsterCard(const CardLook& look, Color pie, size_t most);
 
-    ChildReportData reportData;
-    bool openedBySlideIn = false, reopenHistoryPopup = false;
-    Ref<HistoryPopupView2> historyPopup; // the one shown last
-    Node* backgroundPanel = nullptr;
-    ReplyGuard replies;
+    ChildReportData reportData_;
+    bool openedBySlideIn_ = false, reopenHistoryPopup_ = false;
+    Ref<HistoryPopupView2> historyPopup_; // the one shown last
+    Node* backgroundPanel_ = nullptr;
+    ReplyGuard replies_;
 };

@@ -52,10 +52,10 @@ Node* ParentsUserDetailScene::addCard(const CardLook& look)
     constexpr Size kButton{256, 80};
     const Heights& h = getHeights();
     bool isUpper = look.tab == HistoryPopupView2::Games;
-    Size panel = backgroundPanel->getContentSize();
+    Size panel = backgroundPanel_->getContentSize();
     Size size(panel.width - 2 * kInset, (panel.height - kTitleRow - h.besideCards) * (isUpper ? 0.6f : 0.4f));
     Node* card =
-        place(backgroundPanel, createStretched(look.picture, size),
+        place(backgroundPanel_, createStretched(look.picture, size),
               {kInset, isUpper ? panel.height - kTitleRow - kInset - size.height : kInset}, anchor::bottomLeft);
 
     place(card, Sprite::create("menu_ui/parents_image_element01.png"), {-2, size.height - 5}, anchor::top);
@@ -174,16 +174,16 @@ void ParentsUserDetailScene::addMonsterCard(const CardLook& look, Color color, s
     auto [width, height] = card->getContentSize();
 
     auto* pie =
-        PieProgressView::create({210, 210}, 30, float(reportData.levelPercent) / 100, color.withAlpha(51), color);
+        PieProgressView::create({210, 210}, 30, float(reportData_.levelPercent) / 100, color.withAlpha(51), color);
     place(card, pie, {kBand + 169, height - getHeights().pieDrop});
-    place(pie, createLine(reportData.monsterTitle, {regular, 32}, {330, 0}), {105, -10}, anchor::top);
-    place(pie, createLine(reportData.monsterProgress, {regular, 26, kFaint}, {330, 0}), {105, -60}, anchor::top);
+    place(pie, createLine(reportData_.monsterTitle, {regular, 32}, {330, 0}), {105, -10}, anchor::top);
+    place(pie, createLine(reportData_.monsterProgress, {regular, 26, kFaint}, {330, 0}), {105, -60}, anchor::top);
 
     float top = height - getHeights().monstersDrop;
     addRectangle(card, kRule, {kStripX - 14, top - 198, 2, 198});
-    size_t count = std::min({reportData.recentMonsters.size(), most, countItems(width - kStripX, 720)});
+    size_t count = std::min({reportData_.recentMonsters.size(), most, countItems(width - kStripX, 720)});
     for (size_t i = 0; i < count; ++i) {
-        const ChildReportData::Monster& monster = reportData.recentMonsters[i];
+        const ChildReportData::Monster& monster = reportData_.recentMonsters[i];
         addItem(card, {kStripX + 66 + kItemPitch * float(i), top}, monster.picture, monster.name, monster.timeText);
     }
 }
@@ -202,7 +202,7 @@ void ParentsUserDetailScene::createMonsterProgressView()
 void ParentsUserDetailScene::createChallengeProgressView()
 {
     constexpr int kFirstLevel = 7;
-    if (reportData.level < kFirstLevel) return;
+    if (reportData_.level < kFirstLevel) return;
     addMonsterCard({HistoryPopupView2::Monsters,
                     "menu_ui/parents_image_bg04.png",
                     "[parents]challenges",

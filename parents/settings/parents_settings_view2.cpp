@@ -81,11 +81,11 @@ void ParentsSettingsView2::addGeneral()
     place(this, createDataSwitch(), {kMiddle + kControlX, kDataY});
 
     Node* title = addRow("parents/myinfo_image_setting_timer.png", "[school]timer", kTimerY);
-    timerButton = addButton("timer", "", kTimerY, relayTo(timerCallback));
-    float left = title->getBoundingBox().maxX() + kGap, room = timerButton->getBoundingBox().minX() - kGap - left;
-    timeLeftLabel = place(this, createLineLabel("", 52, palette::orange, room, Pen{semiBold, 52}.getFont()),
-                          {left, kTimerY}, anchor::left);
-    timeLeftLabel->setName("timeLeft");
+    timerButton_ = addButton("timer", "", kTimerY, relayTo(timerCallback));
+    float left = title->getBoundingBox().maxX() + kGap, room = timerButton_->getBoundingBox().minX() - kGap - left;
+    timeLeftLabel_ = place(this, createLineLabel("", 52, palette::orange, room, Pen{semiBold, 52}.getFont()),
+                           {left, kTimerY}, anchor::left);
+    timeLeftLabel_->setName("timeLeft");
 
     addRow("parents/image-option-parental-gate-icon.png", "[parents]setting_parental_gate", kGateY);
     addButton("gate", getGateTitle(), kGateY, [this] {
@@ -133,14 +133,14 @@ void ParentsSettingsView2::updateTimer()
 {
     const auto* timer = LockScreenTimer::getInstance();
     bool isOff = timer->option == LockScreenTimer::LockScreenOptionType::off;
-    timerButton->setTitle(timer->getOptionToString() + (isOff ? "" : " " + getAppText("[school]timer_length")));
+    timerButton_->setTitle(timer->getOptionToString() + (isOff ? "" : " " + getAppText("[school]timer_length")));
 
     auto redraw = [this, timer] {
-        timeLeftLabel->changeText(timer->isCounting() ? "(" + timer->getPlayingTimerToString() + ")" : "");
+        timeLeftLabel_->changeText(timer->isCounting() ? "(" + timer->getPlayingTimerToString() + ")" : "");
     };
     redraw();
-    timeLeftLabel->stopAllActions();
-    if (!isOff) timeLeftLabel->runAction(act::repeatForever(act::sequence({act::delay(1), act::call(redraw)})));
+    timeLeftLabel_->stopAllActions();
+    if (!isOff) timeLeftLabel_->runAction(act::repeatForever(act::sequence({act::delay(1), act::call(redraw)})));
 }
 
 // --- Their pieces

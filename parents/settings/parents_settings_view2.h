@@ -30,6 +30,6 @@ private:
     void addVolume(const std::string& name, float y, int volume, std::function<void(int)> changed,
                    std::function<void()> released);
 
-    VeskLabelV2* timeLeftLabel = nullptr;
-    VeskPushButton* timerButton = nullptr;
+    VeskLabelV2* timeLeftLabel_ = nullptr;
+    VeskPushButton* timerButton_ = nullptr;
 };

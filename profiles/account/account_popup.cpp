@@ -18,11 +18,11 @@ AccountPopup* AccountPopup::create()
 
 void AccountPopup::draw(Type newType)
 {
-    replies.forget();
+    replies_.forget();
     removeAllChildren();
-    panel = nullptr;
-    closeAction = [this] { removeFromParent(); };
-    type = newType;
+    panel_ = nullptr;
+    closeAction_ = [this] { removeFromParent(); };
+    type_ = newType;
 
     Size window = Director::getInstance()->getWinSize();
     setContentSize(window);
@@ -30,7 +30,7 @@ void AccountPopup::draw(Type newType)
     addChild(ColorLayer::create(kDim, window));
     addChild(createTouchArea(window));
 
-    switch (type) {
+    switch (type_) {
     case ManageAccount:
         return askForAccount();
     case EmailRequired:
@@ -54,7 +54,7 @@ void AccountPopup::draw(Type newType)
 
 void AccountPopup::cleanup()
 {
-    replies.forget();
+    replies_.forget();
     leaveParentModal();
     Node::cleanup();
 }
@@ -62,15 +62,15 @@ void AccountPopup::cleanup()
 void AccountPopup::backKeyPressed()
 {
     Ref<Node> keep(this);
-    if (auto leave = closeAction) leave();
+    if (auto leave = closeAction_) leave();
 }
 
 void AccountPopup::drawPanel(Size size)
 {
-    panel = place(this, RoundedRectV2::create(size, kPanelRadius, palette::paper), getMiddle(this));
-    panel->setName("accountPanel");
-    panelCenterX = size.width / 2;
-    KeyboardLift::addTo(panel);
+    panel_ = place(this, RoundedRectV2::create(size, kPanelRadius, palette::paper), getMiddle(this));
+    panel_->setName("accountPanel");
+    panelCenterX_ = size.width / 2;
+    KeyboardLift::addTo(panel_);
 }
 
 void AccountPopup::finish(const std::string& result)
@@ -84,12 +84,12 @@ void AccountPopup::finish(const std::string& result)
 
 void AccountPopup::addText(const std::string& text, const VeskLabelV2::Property& style, float y)
 {
-    Onboarding201910::addText(panel, text, style, {panelCenterX, y});
+    Onboarding201910::addText(panel_, text, style, {panelCenterX_, y});
 }
 
 void AccountPopup::addParagraph(const std::string& text, const VeskLabelV2::Property& style, float y, float mostHeight)
 {
-    place(panel, createFittedText(text, style, {style.size.width, mostHeight}), {panelCenterX, y});
+    place(panel_, createFittedText(text, style, {style.size.width, mostHeight}), {panelCenterX_, y});
 }
 
 VeskEditBox* AccountPopup::addBox(const std::string& name, const std::string& placeholderKey, float y, int width)
@@ -97,28 +97,28 @@ VeskEditBox* AccountPopup::addBox(const std::string& name, const std::string& pl
     auto* box = VeskEditBox::create();
     box->initWithInfo(getAppText(placeholderKey), accountStyles::editBox(width));
     box->setName(name);
-    return place(panel, box, {panelCenterX, y});
+    return place(panel_, box, {panelCenterX_, y});
 }
 
 VeskPushButton* AccountPopup::addButton(const std::string& name, const std::string& titleKey,
                                         const VeskPushButton::Property& style, Vec2 position, Action whenTapped)
 {
-    return Onboarding201910::addButton(panel, name, titleKey.empty() ? "" : getAppText(titleKey), style, position,
+    return Onboarding201910::addButton(panel_, name, titleKey.empty() ? "" : getAppText(titleKey), style, position,
                                        std::move(whenTapped));
 }
 
 VeskPushButton* AccountPopup::addSubmitButton(const std::string& titleKey, float y, int width, Action whenTapped)
 {
     VeskPushButton* button =
-        addButton("submit", titleKey, accountStyles::submitButton(width), {panelCenterX, y}, std::move(whenTapped));
+        addButton("submit", titleKey, accountStyles::submitButton(width), {panelCenterX_, y}, std::move(whenTapped));
     button->setEnable(false);
     return button;
 }
 
 void AccountPopup::addCloseButton(Vec2 position, Action whenTapped)
 {
-    if (whenTapped) closeAction = std::move(whenTapped);
-    addButton("close", "", accountStyles::closeButton(), position, closeAction);
+    if (whenTapped) closeAction_ = std::move(whenTapped);
+    addButton("close", "", accountStyles::closeButton(), position, closeAction_);
 }
 
 AccountPopup::Action AccountPopup::goTo(Type next)

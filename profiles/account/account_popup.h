@@ -92,9 +92,9 @@ private:
     void beginDeletion();
     void deleteAccount(const std::string& email, const std::string& pin);
 
-    Type type = NoConnection;
-    Action closeAction;
-    Node* panel = nullptr;
-    float panelCenterX = 0;
-    ReplyGuard replies; // to the screen that shows
+    Type type_ = NoConnection;
+    Action closeAction_;
+    Node* panel_ = nullptr;
+    float panelCenterX_ = 0;
+    ReplyGuard replies_; // to the screen that shows
 };

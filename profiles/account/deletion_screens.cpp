@@ -43,7 +43,7 @@ void AccountPopup::drawCancelWarning()
     constexpr Vec2 kCheckBox{193, 385}, kConsent{256, 386};
 
     drawPanel(kPanel);
-    place(panel, Sprite::create("ui/icon-notice.png"), {panelCenterX, kIconY});
+    place(panel_, Sprite::create("ui/icon-notice.png"), {panelCenterX_, kIconY});
     addText(getAppText("[account]cancel_service_warning_title"),
             accountStyles::line(kTitleSize, kTextWidth, palette::orange), kTitleY);
     addText("・ " + getAppText("[account]cancel_service_warning_description"), getTextStyle(), kTextY);
@@ -53,8 +53,8 @@ void AccountPopup::drawCancelWarning()
     box.onImage = "miscellaneous/button-unregister-checked-normal.png";
     auto* agreed = VeskToggle::create();
     agreed->drawWithProperty(box, {});
-    place(panel, agreed, kCheckBox)->setName("understood");
-    Onboarding201910::addText(panel, "{" + getAppText("[account]cancel_service_warning_check_box") + "}",
+    place(panel_, agreed, kCheckBox)->setName("understood");
+    Onboarding201910::addText(panel_, "{" + getAppText("[account]cancel_service_warning_check_box") + "}",
                               getTextStyle(kConsentWidth), kConsent, anchor::left);
 
     addDeletionButtons([this, agreed] {
@@ -62,7 +62,7 @@ void AccountPopup::drawCancelWarning()
         auto onReply = [this](bool allowed, Json::Value& reply) {
             allowed || AppKVSManager::isInspector() ? beginDeletion() : reportFailure(reply);
         };
-        NetworkManagerCC::getInstance()->accountCheckDeregisterAvailable(replies.guard(onReply));
+        NetworkManagerCC::getInstance()->accountCheckDeregisterAvailable(replies_.guard(onReply));
     });
 }
 
@@ -74,7 +74,7 @@ void AccountPopup::beginDeletion()
     if (AccountManagerCC::getInstance()->getEmail().empty())
         return showNotice(getAppText("[signin]email_change_desc1"));
     auto onReply = [this](bool succeeded, Json::Value& reply) { succeeded ? draw(CancelCode) : reportFailure(reply); };
-    NetworkManagerCC::getInstance()->accountRequestDeregisterPin(replies.guard(onReply));
+    NetworkManagerCC::getInstance()->accountRequestDeregisterPin(replies_.guard(onReply));
 }
 
 void AccountPopup::drawCancelCode()
@@ -100,5 +100,5 @@ void AccountPopup::deleteAccount(const std::string& email, const std::string& pi
         eraseAccount();
         AppController::getInstance()->handleBackToTitle();
     };
-    NetworkManagerCC::getInstance()->accountDeregisterAccountWithPin(email, pin, replies.guard(onReply));
+    NetworkManagerCC::getInstance()->accountDeregisterAccountWithPin(email, pin, replies_.guard(onReply));
 }

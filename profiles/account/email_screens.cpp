@@ -31,12 +31,12 @@ void AccountPopup::drawNewEmail()
             box->setWrong();
             return showNotice(getAppText(fault));
         }
-        type == EmailRequired ? checkEmailIsFree(email) : connectEmail(email);
+        type_ == EmailRequired ? checkEmailIsFree(email) : connectEmail(email);
     });
     box->textChangedCallback = [box, next](const std::string&) {
         next->setEnable(VeskUtil::emailCheck(box->getString()));
     };
-    if (type == AddEmail) offerWayOut();
+    if (type_ == AddEmail) offerWayOut();
 }
 
 void AccountPopup::checkEmailIsFree(const std::string& email)
@@ -46,8 +46,8 @@ void AccountPopup::checkEmailIsFree(const std::string& email)
         reportFailure(reply);
         offerWayOut();
     };
-    NetworkManagerCC::getInstance()->accountCheck(email, "vesk", replies.guard(onReply),
-                                                  replies.guard([this] { offerWayOut(); }));
+    NetworkManagerCC::getInstance()->accountCheck(email, "vesk", replies_.guard(onReply),
+                                                  replies_.guard([this] { offerWayOut(); }));
 }
 
 void AccountPopup::connectEmail(const std::string& email)
@@ -60,15 +60,15 @@ void AccountPopup::connectEmail(const std::string& email)
         AccountManagerCC::getInstance()->changeEmail(email);
         draw(ManageAccount);
     };
-    NetworkManagerCC::getInstance()->accountConnectEmail(email, replies.guard(onReply));
+    NetworkManagerCC::getInstance()->accountConnectEmail(email, replies_.guard(onReply));
 }
 
 // A new account needs an address, but only while the server can take one.
 void AccountPopup::offerWayOut()
 {
     constexpr Vec2 kClose{1504, 1066};
-    if (panel->getChildByName("close")) return;
-    addCloseButton(kClose, [this] { type == EmailRequired ? finish("none") : removeFromParent(); });
+    if (panel_->getChildByName("close")) return;
+    addCloseButton(kClose, [this] { type_ == EmailRequired ? finish("none") : removeFromParent(); });
 }
 
 // --- Another address
@@ -98,7 +98,7 @@ void AccountPopup::drawChangeEmail()
             draw(ManageAccount);
         };
         NetworkManagerCC::getInstance()->accountChangeEmail(AccountManagerCC::getInstance()->getAccountId(), email,
-                                                            passwordBox->getString(), replies.guard(onReply));
+                                                            passwordBox->getString(), replies_.guard(onReply));
     });
     emailBox->textChangedCallback = [emailBox, passwordBox](const std::string&) {
         passwordBox->setEnable(VeskUtil::emailCheck(emailBox->getString()));

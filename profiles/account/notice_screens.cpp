@@ -19,26 +19,27 @@ void AccountPopup::drawNotice()
         {PhoneNotRegistered, {"[signin]msg_phone_not_registered", "[signin]msg_email_guide2"}},
         {PinSent, {"[signin]msg_email_sent", "[signin]msg_email_confirm"}},
     };
-    auto [titleKey, messageKey] = keys.at(type);
+    auto [titleKey, messageKey] = keys.at(type_);
     std::string message = getAppText(messageKey);
-    if (type == PinSent) message = escapeBraces(AccountManagerCC::getInstance()->getEmail()) + "\n" + message;
+    if (type_ == PinSent) message = escapeBraces(AccountManagerCC::getInstance()->getEmail()) + "\n" + message;
     VeskLabelV2::Property centred = accountStyles::paragraph(54, kTextWidth);
     centred.alignment = 1;
 
     drawPanel(kPanel);
-    place(panel, Sprite::create(type == PinSent ? "ui/icon-check.png" : "ui/icon-notice.png"), {panelCenterX, kIconY});
+    place(panel_, Sprite::create(type_ == PinSent ? "ui/icon-check.png" : "ui/icon-notice.png"),
+          {panelCenterX_, kIconY});
     addText(getAppText(titleKey), accountStyles::line(80, kTextWidth, palette::orange), kTitleY);
     addParagraph(message, centred, kMessageY, kMessageRoom);
 
-    if (type == EmailInUse) {
+    if (type_ == EmailInUse) {
         addButton("later", "[button]not now", accountStyles::greyButton(), {kLeftButtonX, kButtonY},
                   [this] { finish("none"); });
         addButton("changeEmail", "[signin]email_change_button", accountStyles::blueButton(), {kRightButtonX, kButtonY},
                   goTo(EmailRequired));
         return;
     }
-    addButton("noticeOk", "[button]OK", accountStyles::blueButton(), {panelCenterX, kButtonY}, [this] {
-        if (type == PinSent) return draw(PinPassword);
-        type == AccountMissing ? finish("") : removeFromParent();
+    addButton("noticeOk", "[button]OK", accountStyles::blueButton(), {panelCenterX_, kButtonY}, [this] {
+        if (type_ == PinSent) return draw(PinPassword);
+        type_ == AccountMissing ? finish("") : removeFromParent();
     });
 }

@@ -55,7 +55,7 @@ void AccountPopup::askForAccount()
         drawOverview(fields::getText(reply, "email"), fields::getText(reply, "phoneNumber"));
     };
     NetworkManagerCC::getInstance()->accountCheckID(AccountManagerCC::getInstance()->getAccountId(), true,
-                                                    replies.guard(onReply));
+                                                    replies_.guard(onReply));
 }
 
 void AccountPopup::drawOverview(const std::string& email, const std::string& phoneNumber)
@@ -66,7 +66,7 @@ void AccountPopup::drawOverview(const std::string& email, const std::string& pho
     float shift = showsEmail ? 0 : kShortBy;
 
     drawPanel({kPanel.width, kPanel.height - shift});
-    addLeftText(panel, getAppText("parents_account_managetitle"), line(100, 1100), {kLeft, kTitleY - shift});
+    addLeftText(panel_, getAppText("parents_account_managetitle"), line(100, 1100), {kLeft, kTitleY - shift});
     addCloseButton(kClose - Vec2(0, shift), showParentsArea);
     if (showsEmail) addEmailRows(email);
     if (!managed) addPhoneRow(phoneNumber, showsEmail ? kPhoneTop : kLonePhoneTop);
@@ -74,7 +74,7 @@ void AccountPopup::drawOverview(const std::string& email, const std::string& pho
     auto addLink = [this](const std::string& name, const std::string& key, float x, Action whenTapped) {
         auto* link = TextLink::create(getAppText(key), line(60, kValueWidth), std::move(whenTapped));
         link->setName(name);
-        return place(panel, link, {x, kLinksY}, anchor::left);
+        return place(panel_, link, {x, kLinksY}, anchor::left);
     };
     Node* signOut = addLink("signOut", "parents_account_signout", kLeft, [accounts] {
         accounts->signOff(false, true);
@@ -88,15 +88,15 @@ void AccountPopup::drawOverview(const std::string& email, const std::string& pho
 void AccountPopup::addEmailRows(const std::string& email)
 {
     bool hasEmail = !email.empty();
-    addRow(panel, kEmailTop, "[onboard]signup_email",
+    addRow(panel_, kEmailTop, "[onboard]signup_email",
            hasEmail ? escapeBraces(email) : getAppText("[signin]email_change_desc1"),
            line(kValueSize, kValueWidth, hasEmail ? palette::blue : palette::orange), kIconRoom);
-    place(panel, Sprite::create(getSignInIcon()), {kLeft, kEmailTop - kValueDrop}, anchor::left);
+    place(panel_, Sprite::create(getSignInIcon()), {kLeft, kEmailTop - kValueDrop}, anchor::left);
     addButton("changeEmail", hasEmail ? "[signin]email_change_button" : "[onboarding]enter_email",
               accountStyles::rowButton(), {kButtonX, kEmailTop - kButtonDrop}, goTo(hasEmail ? ChangeEmail : AddEmail));
     if (!hasEmail) return;
 
-    addRow(panel, kPasswordTop, "password", getAppText("[signin]msg_password_guide"), line(kValueSize, kValueWidth));
+    addRow(panel_, kPasswordTop, "password", getAppText("[signin]msg_password_guide"), line(kValueSize, kValueWidth));
     addButton("changePassword", "parents_account_changepassword", accountStyles::rowButton(),
               {kButtonX, kPasswordTop - kButtonDrop}, goTo(ChangePassword));
 }
@@ -104,9 +104,9 @@ void AccountPopup::addEmailRows(const std::string& email)
 void AccountPopup::addPhoneRow(const std::string& phoneNumber, float top)
 {
     if (phoneNumber.empty())
-        return addRow(panel, top, "[signin]phone_number", getAppText("[signin]emailmember_phone_block"),
+        return addRow(panel_, top, "[signin]phone_number", getAppText("[signin]emailmember_phone_block"),
                       line(kValueSize, kWideValueWidth, palette::grey));
-    addRow(panel, top, "[signin]phone_number", "+86)" + escapeBraces(phoneNumber), line(kValueSize, kValueWidth));
+    addRow(panel_, top, "[signin]phone_number", "+86)" + escapeBraces(phoneNumber), line(kValueSize, kValueWidth));
     addButton("changePhone", "[signin]verify_code_4digit", accountStyles::rowButton(), {kButtonX, top - kButtonDrop},
               goTo(ConnectPhone));
 }

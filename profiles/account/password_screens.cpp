@@ -17,7 +17,7 @@ static constexpr float kTitleY = 1241, kProofY = 1042, kPasswordY = 824, kRepeat
 
 void AccountPopup::drawPassword()
 {
-    bool byPin = type == PinPassword;
+    bool byPin = type_ == PinPassword;
     VeskLabelV2::Property small = accountStyles::line(46, kTextWidth);
 
     drawPanel(kPanel);
@@ -37,7 +37,7 @@ void AccountPopup::drawPassword()
 
     auto* forgot = TextLink::create(getAppText("[signin]msg_password_forgot"), accountStyles::semiBold(small),
                                     [this] { requestPin(); });
-    place(panel, forgot, {panelCenterX, kLinkY})->setName("forgot");
+    place(panel_, forgot, {panelCenterX_, kLinkY})->setName("forgot");
 }
 
 void AccountPopup::changePassword(VeskEditBox* currentBox, const NewPassword& password)
@@ -50,7 +50,7 @@ void AccountPopup::changePassword(VeskEditBox* currentBox, const NewPassword& pa
         draw(ManageAccount);
     };
     NetworkManagerCC::getInstance()->accountChangePassword(currentBox->getString(), password.getString(),
-                                                           replies.guard(onReply));
+                                                           replies_.guard(onReply));
 }
 
 void AccountPopup::resetPassword(VeskEditBox* pinBox, const NewPassword& password)
@@ -60,8 +60,9 @@ void AccountPopup::resetPassword(VeskEditBox* pinBox, const NewPassword& passwor
         showNotice(getAppText("[msg]password_changed"));
         removeFromParent();
     };
-    NetworkManagerCC::getInstance()->accountChangePasswordWithPin(
-        AccountManagerCC::getInstance()->getEmail(), pinBox->getString(), password.getString(), replies.guard(onReply));
+    NetworkManagerCC::getInstance()->accountChangePasswordWithPin(AccountManagerCC::getInstance()->getEmail(),
+                                                                  pinBox->getString(), password.getString(),
+                                                                  replies_.guard(onReply));
 }
 
 void AccountPopup::requestPin()
@@ -69,5 +70,5 @@ void AccountPopup::requestPin()
     TextInput::getInstance()->close();
     auto onReply = [this](bool succeeded, Json::Value& reply) { succeeded ? draw(PinSent) : reportFailure(reply); };
     NetworkManagerCC::getInstance()->accountRequestPin(AccountManagerCC::getInstance()->getEmail(),
-                                                       replies.guard(onReply));
+                                                       replies_.guard(onReply));
 }

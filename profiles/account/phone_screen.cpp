@@ -35,7 +35,7 @@ void AccountPopup::drawConnectPhone()
     drawPanel(kPanel);
     addText(getAppText("[signin]phone_confirm"), accountStyles::line(80, 900), kTitleY);
     addCloseButton(kClose);
-    auto* form = place(panel, PhoneCodeForm::create(describeForm(), &replies), {panelCenterX, 0});
+    auto* form = place(panel_, PhoneCodeForm::create(describeForm(), &replies_), {panelCenterX_, 0});
     form->knownNumberKey = "[err]CA33";
     form->confirmCallback = [this, form] {
         auto onReply = [this, form](bool succeeded, Json::Value& reply) {
@@ -44,6 +44,6 @@ void AccountPopup::drawConnectPhone()
             draw(ManageAccount);
         };
         NetworkManagerCC::getInstance()->accountConnectPhoneNumber(form->getNumber(), form->getCode(),
-                                                                   replies.guard(onReply));
+                                                                   replies_.guard(onReply));
     };
 }

@@ -21,8 +21,8 @@ BirthDatePicker* BirthDatePicker::create(int year, int month, Picked whenPicked)
 bool BirthDatePicker::init(int year, int month, Picked whenPicked)
 {
     if (!VeskPopupViewCC::init(nullptr, kPanel)) return false;
-    pickerYear = year;
-    pickerMonth = month;
+    pickerYear_ = year;
+    pickerMonth_ = month;
     addChild(RoundedRect::create(kPanel, 140, Color::white));
     place(this,
           VeskLabel::createLabel(getAppText("[user]daily_age_title"), 80, {},
@@ -30,14 +30,14 @@ bool BirthDatePicker::init(int year, int month, Picked whenPicked)
           {140, 924}, anchor::topLeft);
 
     int now = ProfileDraft::getCurrentYear();
-    addRow("year", "[myinfo]Year", kYearY, pickerYear, now - kOldest, now, [](int y) { return std::to_string(y); });
-    addRow("month", "[myinfo]Month", kMonthY, pickerMonth, 1, 12, getMonthName);
+    addRow("year", "[myinfo]Year", kYearY, pickerYear_, now - kOldest, now, [](int y) { return std::to_string(y); });
+    addRow("month", "[myinfo]Month", kMonthY, pickerMonth_, 1, 12, getMonthName);
 
     place(this, ColorLayer::create({228, 226, 223}, {kPanel.width - 2, 4}), {1, kFoot}, anchor::topLeft);
     place(this, createFootButton("[button]CANCEL", palette::grey, [this] { dismiss(true); }), {kMiddle - 22, kFoot / 2},
           anchor::right);
     auto pick = [this, whenPicked] {
-        whenPicked(pickerYear, pickerMonth);
+        whenPicked(pickerYear_, pickerMonth_);
         dismiss(true);
     };
     place(this, createFootButton("[button]OK", palette::blue, pick), {kMiddle + 22, kFoot / 2}, anchor::left);

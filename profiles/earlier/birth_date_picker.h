@@ -25,5 +25,5 @@ private:
     void addRow(const std::string& name, const std::string& captionKey, float y, int& value, int least, int most,
                 std::function<std::string(int)> describe);
 
-    int pickerYear = 0, pickerMonth = 0;
+    int pickerYear_ = 0, pickerMonth_ = 0;
 };

@@ -74,9 +74,9 @@ void UserListScene::initList()
     std::vector<Node*> cards;
     for (const UserInfoCC* child : getChildrenToChoose()) cards.push_back(createCard(child, cardWidth));
 
-    if (profileGridNode) profileGridNode->removeFromParent();
-    profileGridNode = ChooserGrid::create(size, {3, kFirstCard, {cardWidth + kColumnGap, kRowPitch}}, cards);
-    place(this, profileGridNode, {width / 2, height - kBand}, anchor::top);
+    if (profileGridNode_) profileGridNode_->removeFromParent();
+    profileGridNode_ = ChooserGrid::create(size, {3, kFirstCard, {cardWidth + kColumnGap, kRowPitch}}, cards);
+    place(this, profileGridNode_, {width / 2, height - kBand}, anchor::top);
 }
 
 Node* UserListScene::createCard(const UserInfoCC* child, float width)

@@ -18,5 +18,5 @@ private:
     void initList();
     static Node* createCard(const UserInfoCC* child, float width);
 
-    Node* profileGridNode = nullptr;
+    Node* profileGridNode_ = nullptr;
 };

@@ -87,19 +87,20 @@ void UserProfileScene::addSyncBlock()
         return VeskLabel::createLabelMultiline(getAccountText(key), 30, {width, 0}, fonts()->getVeskRegularFontName(),
                                                color);
     };
-    syncNotice = place(this, createText("[user]user_syncing_desc", 560, palette::blue), fromTop({kSyncLeft, kSyncY}),
-                       anchor::left);
-    addChild(syncOffer = Node::create());
+    syncNotice_ = place(this, createText("[user]user_syncing_desc", 560, palette::blue), fromTop({kSyncLeft, kSyncY}),
+                        anchor::left);
+    addChild(syncOffer_ = Node::create());
     bool bound = UserManagerCC::getInstance()->isSync() && !draft.isNew();
-    syncNotice->setVisible(bound);
-    syncOffer->setVisible(!bound);
+    syncNotice_->setVisible(bound);
+    syncOffer_->setVisible(!bound);
 
-    place(syncOffer, createText("[user]user_sync_desc", 500, kFaint), fromTop({kSyncLeft + 130, kSyncY}), anchor::left);
-    place(syncOffer,
+    place(syncOffer_, createText("[user]user_sync_desc", 500, kFaint), fromTop({kSyncLeft + 130, kSyncY}),
+          anchor::left);
+    place(syncOffer_,
           VeskLabel::createLabelToFitWidth(getAppText("[user]user_sync_check"), 40, {660, 80},
                                            fonts()->getVeskRegularFontName(), palette::ink),
           fromTop({kSyncLeft, kNameCaptionY}), anchor::topLeft);
-    auto* box = place(syncOffer, VeskButtonCC::createButton(), fromTop({kSyncLeft, kSyncY}), anchor::left);
+    auto* box = place(syncOffer_, VeskButtonCC::createButton(), fromTop({kSyncLeft, kSyncY}), anchor::left);
     box->setName("sync");
     box->setIgnoreContentAdaptWithSize(false);
     box->setContentSize(kBox);
@@ -132,11 +133,11 @@ void UserProfileScene::addLevel()
 void UserProfileScene::addBirthDate()
 {
     addCaption("[user]daily_age_title", {kBirthLeft, kLevelCaptionY});
-    birthButton = place(this, VeskButtonCC::createRoundedButton(kPill, palette::ink, -1),
-                        fromTop({kBirthLeft, kLevelY}), anchor::topLeft);
-    birthButton->setName("birthday");
-    birthButton->addInner(10, palette::yellow);
-    birthButton->addPressedBlock([this] {
+    birthButton_ = place(this, VeskButtonCC::createRoundedButton(kPill, palette::ink, -1),
+                         fromTop({kBirthLeft, kLevelY}), anchor::topLeft);
+    birthButton_->setName("birthday");
+    birthButton_->addInner(10, palette::yellow);
+    birthButton_->addPressedBlock([this] {
         BirthDatePicker::create(draft.birthYear, draft.birthMonth, [this](int year, int month) {
             draft.birthYear = year;
             draft.birthMonth = month;
@@ -148,8 +149,8 @@ void UserProfileScene::addBirthDate()
 
 void UserProfileScene::showBirthDate()
 {
-    birthButton->setTitle(BirthDatePicker::getMonthName(draft.birthMonth) + "  |  " + std::to_string(draft.birthYear),
-                          fonts()->getVeskFontName(), 50, palette::ink);
+    birthButton_->setTitle(BirthDatePicker::getMonthName(draft.birthMonth) + "  |  " + std::to_string(draft.birthYear),
+                           fonts()->getVeskFontName(), 50, palette::ink);
 }
 
 void UserProfileScene::addOptions()
@@ -214,8 +215,8 @@ void UserProfileScene::bindToAccount()
     auto whenBound = [=, editor = Ref<UserProfileScene>(this)](bool succeeded, const std::string& error) {
         if (!succeeded) return refuse(error);
         child->save();
-        editor->syncNotice->setVisible(true);
-        editor->syncOffer->setVisible(false);
+        editor->syncNotice_->setVisible(true);
+        editor->syncOffer_->setVisible(false);
     };
     SyncManagerCC::getInstance()->userUpload([=](bool succeeded, const std::string& error) {
         if (!succeeded) return refuse(error);

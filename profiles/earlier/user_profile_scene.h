@@ -27,6 +27,6 @@ private:
     void submit();
     void cancel() override;
 
-    VeskButtonCC* birthButton = nullptr;
-    Node *syncOffer = nullptr, *syncNotice = nullptr; // one of them is shown
+    VeskButtonCC* birthButton_ = nullptr;
+    Node *syncOffer_ = nullptr, *syncNotice_ = nullptr; // one of them is shown
 };
