@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "menus/titlebar.h"
 #include "tests/rewards/running_game.h"
 
 using testing::ElementsAre;

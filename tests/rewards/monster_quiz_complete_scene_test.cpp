@@ -1,4 +1,3 @@
-#include "rewards/monster_quiz_complete_scene.h"
 
 #include "app/vesk_game_info_cc.h"
 #include "rewards/monsters/monster_jar.h"

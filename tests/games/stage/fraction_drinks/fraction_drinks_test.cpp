@@ -1,5 +1,4 @@
 #include "games/stage/fraction_drinks/fraction_drinks_scene.h"
-#include "menus/titlebar.h"
 #include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
 
