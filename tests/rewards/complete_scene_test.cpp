@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "menus/titlebar.h"
 #include "tests/rewards/running_game.h"
 
 using testing::ElementsAre;

@@ -2,7 +2,9 @@
 
 #include "app/vesk_game_info_cc.h"
 #include "engine/widgets/widget.h"
+#include "menus/titlebar.h"
 #include "practice/practice_manager.h"
+#include "rewards/monster_quiz_complete_scene.h"
 #include "tests/rewards/running_game.h"
 
 TEST_F(RunningGame, OffersHelpAfterAWrongAnswer)

@@ -1,3 +1,4 @@
+#include "rewards/monster_quiz_complete_scene.h"
 
 #include "app/vesk_game_info_cc.h"
 #include "rewards/monsters/monster_jar.h"

@@ -1,5 +1,6 @@
 #include "rewards/reaction_view_cc.h"
 
+#include "app/game_controller.h"
 #include "menus/titlebar.h"
 #include "rewards/shooting_star_cc.h"
 #include "tests/menus/menu_screen.h"

@@ -1,4 +1,5 @@
 #include "foundation/vesk_util.h"
+#include "levelfinder/level_test_manager.h"
 #include "levelfinder/leveltest/build_board.h"
 #include "levelfinder/leveltest/drag_board.h"
 #include "levelfinder/leveltest/leveltest_view.h"

@@ -1,5 +1,7 @@
 #include "ui/popups/vesk_error_view_cc.h"
 
+#include <set>
+
 #include "host/alert_view.h"
 #include "tests/ui/screen.h"
 

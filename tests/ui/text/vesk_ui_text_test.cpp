@@ -1,5 +1,7 @@
 #include "ui/text/vesk_ui_text.h"
 
+#include "tests/ui/screen.h"
+
 TEST(VeskUIText, DigitOneStandsFurtherLeft)
 {
     struct {

@@ -1,5 +1,6 @@
 #include "games/data/data_mark/data_mark_scene.h"
 
+#include "gamekit/input/answer_box.h"
 #include "gamekit/input/problem_sub_node.h"
 #include "tests/gamekit/played_game.h"
 

@@ -1,4 +1,5 @@
 #include "games/stage/fraction_drinks/fraction_drinks_scene.h"
+#include "menus/titlebar.h"
 #include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
 
