@@ -32,7 +32,7 @@ bool ZoduzoViziScene::init()
     addChild(ColorLayer::create(kBackdrop));
     table_ = addGameRoot();
     addSprite(table_, "findnmake_bgback.png", getMiddle(table_));
-    addSprite(table_, "findnmake_bgfront.png", getMiddle(table_), anchor::middle, kFrontZ);
+    addSprite(table_, "findnmake_bgfront.png", {getMiddle(table_).x, 0}, anchor::bottom, kFrontZ);
     addCard();
     listen();
     return true;

@@ -141,7 +141,7 @@ void KeypadForm::addSharing()
 void KeypadForm::addGems()
 {
     constexpr float kGem = 64, kGemStep = 84, kLargest = 2, kFine = 2, kBeside = 310, kBelow = 60, kTop = 570,
-                    kAboveKeypad = 420, kWide = 2400;
+                    kAboveKeypad = 420;
     const Size all = getContentSize();
     const Vec2 middle = getMiddle(this);
     const bool isWide = all.width > kWide;

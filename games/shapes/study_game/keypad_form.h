@@ -34,7 +34,7 @@ public:
 private:
     using Direction = HalvoNumberPadMini::Direction;
     static constexpr Size kBox{256, 144}, kDigit{80, 144};
-    static constexpr float kGap = 24;
+    static constexpr float kGap = 24, kWide = 2400; // from there on is room beside a formula
 
     Node* createRow(Node* last) const; // the formula, "=" and that; a child a cell
     Node* createOperationWithAnswerBox(Direction padDirection);

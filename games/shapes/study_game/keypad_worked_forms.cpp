@@ -67,8 +67,10 @@ Node* KeypadForm::createBracket(int step, float width, int value)
     circle->setColor(isFirst ? kBlue : kAccent);
     place(circle, createNumber(std::to_string(step), isFirst ? 48 : 44, Color::white), getMiddle(circle));
 
-    place(node, createAnswerBox(value, Color::black, isFirst ? Direction::RIGHT_TOP : Direction::RIGHT), {top.x, 0},
-          anchor::bottom);
+    auto padDirection = !isFirst                         ? Direction::RIGHT
+                        : getContentSize().width > kWide ? Direction::LEFT_TOP // not over the second step
+                                                         : Direction::RIGHT_TOP;
+    place(node, createAnswerBox(value, Color::black, padDirection), {top.x, 0}, anchor::bottom);
     return node;
 }
 
@@ -130,7 +132,8 @@ void KeypadForm::addJumps()
     }
     place(this, createUi("line_6.png"), middle + Vec2(0, kBubbleY));
     place(this, createUi("line_7.png"), middle + kEnd + Vec2(22, kAbove), anchor::bottomRight);
-    place(this, createAnswerBox(getValue(), kAccent, Direction::LEFT_TOP), middle + kEnd);
+    auto padDirection = getContentSize().width > kWide ? Direction::RIGHT : Direction::LEFT_TOP; // not over the jumps
+    place(this, createAnswerBox(getValue(), kAccent, padDirection), middle + kEnd);
 }
 
 // --- Columns with a colour for each place, and a box for each digit
