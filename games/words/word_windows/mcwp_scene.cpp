@@ -19,7 +19,7 @@ using HalvoGameCommon::setInputLocked;
 static constexpr Size kSize{2048, 1440};
 static constexpr float kBelowBoard = 48 + 55, kWindowGap = 80, kNarrowWindowGap = 22;
 static constexpr float kOptionY = 160, kOptionGap = 150, kNarrowOptionGap = 60, kBeforeScreen = 400;
-static constexpr Vec2 kHandFromCorner{-70, 80};
+static constexpr Vec2 kHandFromCorner{-70, 80}, kFlowers[] = {{134, 415}, {1914, 415}};
 static constexpr float kTouchPause = 0.15f;
 static constexpr char kHand[] = "tutorialHand";
 
@@ -36,6 +36,8 @@ bool MCWPScene::init()
     sides = getImagePath("MC_side_");
     coversSides = true;
     place(this, createPicture("MC_bg.png"), getMiddle(this));
+    addChild(flowers_ = Node::create());
+    for (Vec2 spot : kFlowers) place(flowers_, createPicture("MC_flowers.png"), spot);
     addChild(curtain_ = Sprite::create());
     addChild(stage_ = Node::create());
     return true;
@@ -82,6 +84,7 @@ void MCWPScene::startNewStage()
 void MCWPScene::showWindows()
 {
     size_t count = getProblem().windows.size();
+    flowers_->setVisible(count < 3); // there is no room for them
     float fontSize = language_ == "zh-Hans" ? 60 : language_ == "ja" || language_ == "ko" ? 56 : 64;
     float top = kSize.height - board_->getContentSize().height - kBelowBoard;
     for (size_t i = 0; i < count; ++i) {

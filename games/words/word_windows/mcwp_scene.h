@@ -51,6 +51,7 @@ private:
     std::string language_;
     std::optional<Wording> wording_;
 
+    Node* flowers_ = nullptr; // beside the windows
     Sprite* curtain_ = nullptr;
     Node* stage_ = nullptr; // all that belongs to one problem
     QuestionBoard* board_ = nullptr;
