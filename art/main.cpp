@@ -8,11 +8,26 @@
 
 static constexpr char kUsage[] = R"(workshop [PROJECT [BUNDLE]]   makes the bundle, or what has changed in it
 workshop --sheets DIR [...]   and then contact sheets of its pictures
+workshop --find NAME          tells where the recipes of files lie whose path holds that name
 )";
+
+static int find(const std::string& name)
+{
+    bool found = false;
+    for (const auto& maker : art::allMakers())
+        for (const art::Job& job : maker->jobs("."))
+            for (const std::string& file : job.files) {
+                if (file.find(name) == std::string::npos) continue;
+                std::printf("%s: %s\n", job.place.c_str(), file.c_str());
+                found = true;
+            }
+    return found ? 0 : 1;
+}
 
 int main(int count, char** words)
 {
     std::vector<std::string> arguments(words + 1, words + count);
+    if (arguments.size() == 2 && arguments[0] == "--find") return find(arguments[1]);
     std::string sheets;
     if (arguments.size() > 1 && arguments[0] == "--sheets") {
         sheets = arguments[1];
