@@ -28,6 +28,7 @@ using namespace Onboarding201910;
 
 static constexpr float kNarrowFormWidth = 1280, kSideColumn = 992;
 static constexpr int kAboveTheForm = 1;
+static constexpr char kClassErrors[] = "CLS3"; // how their codes begin
 
 static bool isClassroomDevice()
 {
@@ -232,8 +233,10 @@ void Classroom::confirmSite()
     std::string code = codeBox_->getString();
     if (code.empty()) return GeneralPopupV2::alert(getAppText("[newclass]enter_sitecode"), {});
     NetworkManagerCC::getInstance()->classroomSiteInfo(code, replies_.guard([this](bool succeeded, Json::Value& data) {
-        if (!succeeded) return GeneralPopupV2::getErrorMessageAndAlert(fields::getText(data, "errorCode"));
-        takeSite(data);
+        if (succeeded) return takeSite(data);
+        std::string error = fields::getText(data, "errorCode");
+        if (error.starts_with(kClassErrors)) return GeneralPopupV2::alert(getAppText("[newclass]unknown_sitecode"), {});
+        GeneralPopupV2::getErrorMessageAndAlert(error);
     }));
 }
 

@@ -18,7 +18,7 @@ TEST_F(SchoolSignIn, AClassNeedsTheSchoolsCodeAndItsOwnPassword)
     expectAlert("Please enter the school code.");
     fill("#schoolCode", "birch");
     tap("#confirm");
-    expectAlert(describeError("CLS31"));
+    expectAlert("We don't know this school code. Please check it.");
 
     fill("#schoolCode", " maple ");
     tap("#confirm");
