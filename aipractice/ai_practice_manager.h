@@ -6,7 +6,6 @@
 #include <vector>
 
 class UploadMark;
-class UserInfoCC;
 struct AIPracticeBasicRawEntryCC;
 struct AIPracticeRawInfoCC;
 struct AIPracticeTimedRawEntryCC;

@@ -21,7 +21,6 @@
 #include "foundation/spine_util.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/halvo_game_info_manager.h"
-#include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "gamekit/param_manager.h"
 #include "menus/titlebar.h"
 #include "rewards/reaction_view_cc.h"

@@ -1,7 +1,5 @@
 #include "host/alert_dialog.h"
 
-#include <array>
-
 namespace
 {
 

@@ -10,7 +10,6 @@
 namespace engine
 {
 class HttpRequest;
-struct HttpResponse;
 } // namespace engine
 
 class ConnectionBlocker;

@@ -1,7 +1,6 @@
 #include "art/figures/scene_writer.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <stdexcept>
 
 #include "art/figures/json_text.h"

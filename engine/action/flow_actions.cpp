@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <cmath>
 
 #include "engine/action/actions.h"
 #include "engine/action/tween.h"

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/base/log.h"
 #include "engine/drawing/program.h"
 #include "engine/drawing/stand_in.h"
 #include "engine/drawing/texture.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cerrno>
-#include <cstdlib>
 
 // A graphics driver that draws in software takes the memory of its pictures from here, in the place of the C library's
 // function of that name. On small pages the first touch of a picture as large as the screen may take longer than a

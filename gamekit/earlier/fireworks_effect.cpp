@@ -1,7 +1,6 @@
 #include "gamekit/earlier/fireworks_effect.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/services/random.h"
 

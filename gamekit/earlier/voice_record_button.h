@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <string>
 
 #include "engine/animation/skeleton.h"
 #include "engine/engine.h"

@@ -17,8 +17,8 @@ struct SheetProblem {
 // What an empty cell in the problem column stands for.
 enum class EmptyNumber { asBefore, next };
 
-// The level's problems in the running game's data sheet, in the order of their numbers. While
-// worksheets are tested every row is a problem of its own.
+// The level's problems in the running game's data sheet, in the order of their numbers. Every row names its level.
+// While worksheets are tested each is a problem of its own.
 std::vector<SheetProblem> readProblems(int level, size_t numberColumn = 1, EmptyNumber empty = EmptyNumber::asBefore);
 // Its rows as they stand there.
 std::vector<SheetRow> readLevelRows(int level);

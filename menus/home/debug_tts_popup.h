@@ -6,7 +6,6 @@ namespace HalvoGameCommon
 {
 class SpeakerButton;
 }
-class VeskEditBox;
 
 // For developers: speaks what is typed, and the phrases of "data/tts.csv" in the app's language.
 class DebugTTSPopup : public VeskPopupViewCC

@@ -55,4 +55,3 @@ bool PracticeSubviewClickGrid::checkAllcorrect() const
 {
     return std::ranges::all_of(rows_, [](const Row& row) { return row.filled == row.asked; });
 }
-

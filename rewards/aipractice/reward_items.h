@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "aipractice/ai_practice_manager.h"
 #include "engine/animation/skeleton.h"

@@ -292,6 +292,7 @@ TEST_F(CurriculumOrder, EveryLevelIsPlayedOrHasAReason)
         bool isForBrainPower = game->levelBands == std::vector<int>{4, 4, 4, 0, 0};
         if (game->levelBands.size() != 5 || isForBrainPower) continue;
         for (GameLevel level = {game->gameKey, 1}; level.second <= game->totalLevels; ++level.second)
-            if (!firstMet.contains(level) && !free.contains(level)) complain(getName(level) + " is never played");
+            if (!firstMet.contains(level) && !free.contains(level))
+                complain(getName(level) + " is never played, and kOnlyInFreeChoice has no reason");
     }
 }

@@ -1,6 +1,5 @@
 #include "host/desktop_host.h"
 
-#include <ctime>
 #include <gmock/gmock.h>
 #include <set>
 

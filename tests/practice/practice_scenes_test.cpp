@@ -38,7 +38,8 @@ TEST_F(PracticeTest, EveryFormatHasOneTryAndKnowsAWrongAnswer)
     start("practiceProblem_Grade1_fullproblemFormat", 1, 0);
     for (int problem = 0; problem < 32; ++problem) {
         ASSERT_TRUE(solver().solveWrong());
-        for (const auto* grid : all<PracticeSubviewClickGrid>()) EXPECT_FALSE(grid->checkAllcorrect()) << "made right by itself";
+        for (const auto* grid : all<PracticeSubviewClickGrid>())
+            EXPECT_FALSE(grid->checkAllcorrect()) << "made right by itself";
     }
     driver->see("#skip");
     EXPECT_EQ(practice()->getNumSolved(), 0);

@@ -55,7 +55,7 @@ static const Strokes& getStrokes(char digit)
 bool Finger::type(const std::string& digits, Node* pad)
 {
     constexpr int kMostDigits = 4;
-    auto* known = dynamic_cast<HalvoNumberPadBaseCC*>(pad); // other pads don't tell what they show
+    auto* known = dynamic_cast<HalvoNumberPadBaseCC*>(pad);        // other pads don't tell what they show
     bool isEmpty = driver_->getOptions().neat && digits != typed_; // else the last try may have left something
     typed_ = digits;
     for (int i = 0; i < kMostDigits && !isEmpty && !(known && known->getAnswer().empty()); ++i)

@@ -9,7 +9,6 @@
 #include <memory>
 #include <mutex>
 #include <regex>
-#include <sstream>
 
 #include "art/sounds/voices/language.h"
 

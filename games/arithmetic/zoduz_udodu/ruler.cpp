@@ -1,7 +1,6 @@
 #include "games/arithmetic/zoduz_udodu/ruler.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "app/halvo_game_controller.h"
 #include "gamekit/halvo_game_scene.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <string>
 
 #include "engine/engine.h"
 #include "gamekit/play_effect.h"

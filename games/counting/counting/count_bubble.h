@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/engine.h"
 
 namespace HalvoGameCommon

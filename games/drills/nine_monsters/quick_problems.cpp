@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "gamekit/param_manager.h"
 #include "gamekit/problems/bounded_draw.h"
 #include "gamekit/problems/problem_sheet.h"
 #include "gamekit/simple_util.h"

@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "games/number/common/sounds.h"
+#include "audio/play_sound.h"
 #include "ui/place.h"
 
 namespace FishTank

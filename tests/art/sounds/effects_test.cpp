@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <set>
 
 #include "art/sounds/core/loudness.h"
 #include "art/sounds/effects/effect_book.h"

@@ -1,4 +1,3 @@
-#include "engine/drawing/stand_in.h"
 
 #include "engine/base/log.h"
 #include "engine/drawing/nine_slice.h"

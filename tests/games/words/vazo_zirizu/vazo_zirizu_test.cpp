@@ -1,4 +1,3 @@
-#include <set>
 #include <sstream>
 
 #include "games/words/vazo_zirizu/word_kicker_scene.h"
