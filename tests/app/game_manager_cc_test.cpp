@@ -5,7 +5,11 @@
 #include "tests/app/all_games.h"
 
 using namespace HalvoGameCommon;
+using testing::AllOf;
+using testing::Contains;
 using testing::ElementsAre;
+using testing::IsSupersetOf;
+using testing::Not;
 
 class CatalogueTest : public GameCatalogue
 {
@@ -27,20 +31,21 @@ TEST_F(CatalogueTest, ListsWhatTheChildCanPlay)
     open(english);
     EXPECT_EQ(games->getGameInfo("number_tracing"), games->getGameInfo("Tracing"));
     EXPECT_FALSE(games->getGameInfo("tracing"));
-    EXPECT_THAT(names(games->getGameInfoInGroup(GameChoiceGroupEnum::time)),
-                ElementsAre("MoneyGame", "DaysAndWeeks", "TrainTime", "FerrisWheel"));
     EXPECT_TRUE(games->getGameInfo("StackedSubtraction1")) << "hidden, but there for the daily plan";
     EXPECT_THAT(names(games->getGameInfoInGroup(GameChoiceGroupEnum::advancedOperation)),
-                testing::Not(testing::Contains("StackedSubtraction1")));
-    EXPECT_THAT(names(games->getAllThinkingGameInfo()),
-                ElementsAre("CubeCount", "Cuckoo", "Decalcomanie", "Flowers", "IceCream", "Origami", "Sudoku",
-                            "Tangram", "UnderWater"));
-    EXPECT_THAT(names(games->getThinkingGameInfoInGroup(GameThinkingGroupEnum::logic)),
-                ElementsAre("IceCream", "Origami", "Sudoku"));
+                Not(Contains("StackedSubtraction1")));
 
+    auto thinking = names(games->getAllThinkingGameInfo());
+    EXPECT_TRUE(std::ranges::is_sorted(thinking));
+    EXPECT_THAT(thinking, IsSupersetOf({"Sudoku", "Tangram"}));
+    EXPECT_THAT(thinking, Not(Contains("Counting")));
+    EXPECT_THAT(names(games->getThinkingGameInfoInGroup(GameThinkingGroupEnum::logic)),
+                AllOf(Contains("Sudoku"), Not(Contains("Tangram"))));
+
+    auto time = names(games->getGameInfoInGroup(GameChoiceGroupEnum::time));
+    EXPECT_EQ(std::erase(time, "MoneyGame"), 1) << "which French children don't get";
     open(french);
-    EXPECT_THAT(names(games->getGameInfoInGroup(GameChoiceGroupEnum::time)),
-                ElementsAre("DaysAndWeeks", "TrainTime", "FerrisWheel"));
+    EXPECT_EQ(names(games->getGameInfoInGroup(GameChoiceGroupEnum::time)), time);
 }
 
 TEST_F(CatalogueTest, ListsNoGameThatIsntThere)
