@@ -28,6 +28,10 @@ protected:
         press(*points.begin());
         for (Vec2 point : points) moveTo(point, 8);
         lift();
+        finishReading();
+    }
+    void finishReading()
+    {
         while (BackgroundWork::getCount() > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         frame();
     }
@@ -164,6 +168,6 @@ TEST_F(AnswerSketchPadTest, LeavesWhileItReads)
     moveTo({500, 300}, 8);
     lift();
     pad->removeFromParent();
-    frame();
-    EXPECT_EQ(BackgroundWork::getCount(), 0);
+    finishReading();
+    EXPECT_THAT(answers, IsEmpty());
 }
