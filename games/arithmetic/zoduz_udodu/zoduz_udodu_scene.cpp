@@ -20,7 +20,7 @@ namespace HalvoGameCommon::ZoduzUdodu
 
 static const KitGame<ZoduzUdoduScene> zoduzUdodu("ZoduzUdodu");
 
-constexpr Vec2 kQuestion{220, 1349}, kSpeaker{165, 1349};
+constexpr Vec2 kQuestionPlace{220, 1349}, kSpeaker{165, 1349};
 constexpr Vec2 kDoor{0, -48}, kBehindTheWall{280, 24}; // from the middle
 constexpr Size kDoorSize{280, 350};
 constexpr float kBandHeight = 278, kHidingY = 1000, kAnswerY = Ruler::kY + 100;
@@ -54,7 +54,7 @@ void ZoduzUdoduScene::addQuestion()
     question_ = HalvoGameLabel::create("", 90, ParamManager::getInstance()->fontPath, Color::white,
                                        {getContentSize().width - 400, 182},
                                        {.horizontal = Align::left, .minimumSizeRatio = 0.6f});
-    place(this, question_, kQuestion, anchor::left, kWords)->setName("question");
+    place(this, question_, kQuestionPlace, anchor::left, kWords)->setName("question");
     speaker_ = SpeakerButton::create(getImagePath("speaker_normal.png"), getImagePath("speaker_play.png"));
     place(this, speaker_, kSpeaker, anchor::middle, kWords)->setVisible(false);
 }

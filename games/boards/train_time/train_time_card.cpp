@@ -8,7 +8,7 @@ namespace HalvoGameCommon::TrainTime
 using namespace Stagecraft;
 
 static constexpr float kDigitOffset = 74, kShadowGrowth = 1.05f, kNarrowCard = 180;
-enum Depth { kShadow = -1, kFrame, kDigits };
+enum CardDepth { kShadow = -1, kFrame, kDigits };
 
 TrainTimeCard* TrainTimeCard::create(int number, Size size, const std::string& frame)
 {

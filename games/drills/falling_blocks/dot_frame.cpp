@@ -8,8 +8,8 @@ namespace HalvoGameCommon::FallingBlocks
 
 using namespace Stagecraft;
 
-static constexpr Size kSize{1024, 342};
-static constexpr Color kGround{46, 46, 46};
+static constexpr Size kFrameSize{1024, 342};
+static constexpr Color kMetal{46, 46, 46};
 static constexpr Rect kWindow{6, 78, 1012, 184};
 static constexpr float kCell = 92, kDrop = 200;
 static constexpr int kTen = 10, kMostDots = 20;
@@ -17,8 +17,8 @@ static constexpr int kLoneFrameColumn = 3, kSecondFrameColumn = 6;
 
 bool FallingBlocksDotFrame::init()
 {
-    setContentSize(kSize);
-    addChild(ColorLayer::create(kGround, kSize));
+    setContentSize(kFrameSize);
+    addChild(ColorLayer::create(kMetal, kFrameSize));
     addSprite(this, "fallingblocks__lights.png", getMiddle(this));
     auto* window = DrawNode::create();
     window->drawSolidRect({}, kWindow.size, Color::white);

@@ -9,7 +9,7 @@
 namespace HalvoGameCommon::LightItUp
 {
 
-enum Depth { kPlaceholder, kResting, kHeld };
+enum RowDepth { kPlaceholder, kResting, kHeld };
 
 static constexpr float kBelow = -520;
 static constexpr int kPlaceholders = 10, kCandidates = 4;

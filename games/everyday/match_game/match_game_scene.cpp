@@ -14,7 +14,7 @@ namespace MatchGame
 
 static const AppGame<MatchGameScene, MatchGameProblemBank> matchGame("MatchGame");
 
-static constexpr int kPairs = 4, kColumns = 4;
+static constexpr int kPairsOnTable = 4, kColumns = 4;
 static constexpr float kDeck = 360; // from the left edge, and above the top
 static constexpr float kFirstDeal = 1.7f, kNextDeal = 1, kBetweenCards = 0.1f, kShown = 3, kWrongPairShown = 1;
 static const std::string kSounds = "MatchGame/Sounds/";
@@ -86,7 +86,7 @@ void MatchGameScene::takePair(MatchGameCard* second)
         first_, [] {},
         [this] {
             first_ = nullptr;
-            awaitsPick_ = pairsFound_ < kPairs;
+            awaitsPick_ = pairsFound_ < kPairsOnTable;
             if (!awaitsPick_ && responder()->onSolve() == 1) finishStage();
         });
 }

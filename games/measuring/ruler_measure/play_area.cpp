@@ -10,7 +10,7 @@
 namespace HalvoGameCommon::RulerMeasure
 {
 
-static constexpr int kThings = 5, kRuler = 10, kDragged = 15;
+static constexpr int kThingsZ = 5, kRulerZ = 10, kDraggedZ = 15;
 static constexpr Size kLargeBox{384, 184}, kSmallBox{352, 152};
 static constexpr float kAboveAnswer = 115; // there a standing ruler begins
 
@@ -33,7 +33,7 @@ bool PlayArea::init(const ProblemStruct& problem, const Setting& setting)
 
     Rect window{{(getContentSize().width - width) / 2, 0}, setting.window};
     ruler_ = Ruler::create(problem, window);
-    addChild(ruler_, kRuler);
+    addChild(ruler_, kRulerZ);
     for (const Thing& thing : problem.things) addThing(thing, window);
     switch (problem.type) {
     case Type::thingAtRuler:
@@ -64,7 +64,7 @@ void PlayArea::addThing(const Thing& thing, Rect window)
         place(node, createThing(look, length, problem_.horizontal), {}, anchor::bottomLeft)->getContentSize());
     node->setName("thing" + std::to_string(things_.size() + 1));
     if (isDragged) keepInSight(node, window);
-    addChild(node, isDragged ? kDragged : kThings);
+    addChild(node, isDragged ? kDraggedZ : kThingsZ);
     things_.push_back({node, length, look.startMargin});
 }
 
@@ -136,7 +136,7 @@ void PlayArea::layAtRuler()
         put(thing, zero + Vec2(90, -startMargin), anchor::bottomLeft);
         for (float y : {0.f, length})
             place(this, createEndLine(thing->getContentSize().width + 40), zero + Vec2(20, y), anchor::left,
-                  y > 0 ? kRuler : 0);
+                  y > 0 ? kRulerZ : 0);
     }
 }
 

@@ -3,7 +3,7 @@
 namespace HalvoGameCommon::IceCream
 {
 
-static constexpr float kGap = 19;
+static constexpr float kHeartGap = 19;
 
 void HeartBar::fill(const Memory::GameFiles& files, int count)
 {
@@ -15,7 +15,7 @@ void HeartBar::fill(const Memory::GameFiles& files, int count)
         Sprite* heart = hearts_.emplace_back(files.addSprite(this, "icecream_heart.png", {}, anchor::middle, 1));
         float width = heart->getContentSize().width;
         heart->setPosition(x + width / 2, cap.height / 2);
-        x += width + (i + 1 < count ? kGap : 0);
+        x += width + (i + 1 < count ? kHeartGap : 0);
     }
     files.addSprite(this, "icecream_heart_frame_middle.png", {cap.width, 0}, anchor::bottomLeft)
         ->setScaleX(x - cap.width);

@@ -5,6 +5,7 @@
 #include "foundation/vesk_util.h"
 #include "games/number/common/number_game_scene.h"
 #include "games/number/common/sounds.h"
+#include "games/number/missing_number/resources.h"
 #include "ui/place.h"
 
 namespace MissingNumber
@@ -12,7 +13,7 @@ namespace MissingNumber
 
 using namespace NumberGames;
 
-static const std::string kImages = "MissingNumber/", kSounds = "Sounds/CommonSounds/";
+static const std::string kSounds = "Sounds/CommonSounds/";
 static constexpr Size kEgg{330, 430};
 static constexpr Vec2 kFoot{kEgg.width / 2, 0}, kBelly{kEgg.width / 2, 170};
 static constexpr float kFontSize = 130, kMarkSize = 108, kSlotOverlap = 17, kSlotInset = 20, kCardInSlot = 0.85f;

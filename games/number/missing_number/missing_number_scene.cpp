@@ -13,7 +13,6 @@ namespace MissingNumber
 using namespace NumberGames;
 using HalvoGameCommon::setInputLocked;
 
-static const std::string kImages = "MissingNumber/";
 static constexpr float kDeckHeight = 860, kBarTop = 555, kEggsY = 812, kBetweenEggs = 64, kTrayY = 50;
 static constexpr int kFaint = 178, kMissesBeforeHelp = 5;
 

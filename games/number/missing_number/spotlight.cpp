@@ -2,12 +2,11 @@
 
 #include "engine/animation/skeleton.h"
 #include "foundation/spine_util.h"
+#include "games/number/missing_number/resources.h"
 #include "ui/place.h"
 
 namespace MissingNumber
 {
-
-static const std::string kImages = "MissingNumber/";
 
 bool Spotlight::init(Size room, float floor)
 {

@@ -11,7 +11,7 @@ namespace HalvoGameCommon::FractionPizza
 static constexpr Vec2 kSpeaker{-928, 1308}, kQuestion{-855, 1308}, kPizza{-362, 720}, kBar{671, 674};
 static constexpr float kBoxReach = 142, kNumberAbove = 82, kNumberBelow = 90, kNumberSize = 140, kPadGap = 50;
 static constexpr int kOverThePad = 1;
-static constexpr Color kYellow{245, 192, 34}, kQuestionColor{220, 220, 220}, kBorderColor{216, 184, 152};
+static constexpr Color kYellow{245, 192, 34}, kQuestionColor{220, 220, 220}, kCutColor{216, 184, 152};
 
 // Where the window allows, the pizza and the fraction stand further apart: a phone's larger pad opens between them.
 static Vec2 getSpread()
@@ -58,7 +58,7 @@ void RemainderScreen::addPizza(const Problem& problem, const Pizza* served)
     Vec2 middle = Vec2(getMiddle(this).x, 0) + kPizza - getSpread();
     Sprite* outline = addPicture(this, std::string("outline_") + getShapeName(problem.shape) + "_dark.png", middle);
     auto* pizza = place(this, make<Pizza>(problem, served->getCuts()), middle);
-    pizza->makeAreaLines(outline, kBorderColor);
+    pizza->makeAreaLines(outline, kCutColor);
     for (const PizzaPiece* gone : served->getPieces())
         for (PizzaPiece* piece : pizza->getPieces())
             if (gone->isPlaced && piece->getId() == gone->getId()) piece->setVisible(false);

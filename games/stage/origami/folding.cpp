@@ -6,9 +6,6 @@
 namespace HalvoGameCommon::Origami
 {
 
-static constexpr float kHalf = kPaperSide / 2;
-static constexpr Rect kPaper{-kHalf, -kHalf, kPaperSide, kPaperSide};
-
 // The right one, or the lower one of a level line. The second folds keep the upper right and the right.
 Vec2 Fold::getKeptSide() const
 {

@@ -9,7 +9,8 @@ namespace HalvoGameCommon::Origami
 {
 
 // Places on the paper go from its middle.
-inline constexpr float kPaperSide = 768;
+inline constexpr float kPaperSide = 768, kHalf = kPaperSide / 2;
+inline constexpr Rect kPaper{-kHalf, -kHalf, kPaperSide, kPaperSide};
 
 struct Fold {
     Vec2 from, to; // the line, as the child draws it; it runs through the middle or starts there

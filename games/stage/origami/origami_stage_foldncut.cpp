@@ -5,7 +5,7 @@ namespace HalvoGameCommon::Origami
 
 static constexpr Vec2 kUndoButton{936, 100};
 static constexpr Size kHandleSize{200, 200};
-static constexpr float kDashWidth = 12;
+static constexpr float kFoldDashWidth = 12;
 static constexpr int kGuideTag = 428734;
 
 bool Origami_stage_foldncut::init(const Problem& problem, Size size)
@@ -56,7 +56,7 @@ void Origami_stage_foldncut::showDashLine(size_t folds)
     dashLine_->clear();
     for (size_t i = 0; i < folds; ++i) {
         const Fold& fold = problem_.folding.folds[i];
-        drawDashes(dashLine_, {fold.from, i + 1 < folds ? Vec2() : fold.to}, kDashWidth, Color::white);
+        drawDashes(dashLine_, {fold.from, i + 1 < folds ? Vec2() : fold.to}, kFoldDashWidth, Color::white);
     }
     dashLine_->setOpacity(0);
     dashLine_->runAction(act::fadeIn(0.3f));

@@ -5,9 +5,9 @@
 namespace HalvoGameCommon::Origami
 {
 
-static constexpr Vec2 kUndoButton{734, 100}, kCheckButton{1138, 100}, kPreviewCard{424, 1063}, kPreviewBoard{476, 1112};
-static constexpr float kHalf = kPaperSide / 2, kDashWidth = 10, kTimeToLook = 0.8f;
-static constexpr Rect kOpenPaper{-kHalf, -kHalf, kPaperSide, kPaperSide};
+static constexpr Vec2 kOpenUndoButton{734, 100}, kCheckButton{1138, 100}, kPreviewCard{424, 1063},
+    kPreviewBoard{476, 1112};
+static constexpr float kDashWidth = 10, kTimeToLook = 0.8f;
 
 // --- Building
 
@@ -21,8 +21,8 @@ bool Origami_stage_guessnopen::init(const Problem& problem, Size size)
 {
     std::vector<PaperColor> colors(std::begin(kPaperColors), std::end(kPaperColors));
     shuffle(colors);
-    initStage(problem, size, toPolygon(kOpenPaper), colors[1].line);
-    undoButton_ = addButton("undo", kUndoButton, [this] { onButtonClickedUndo(); });
+    initStage(problem, size, toPolygon(kPaper), colors[1].line);
+    undoButton_ = addButton("undo", kOpenUndoButton, [this] { onButtonClickedUndo(); });
     checkButton_ = addButton("check", kCheckButton, [this] { onButtonClickedCheck(); });
     createProblem(colors[0]);
     createOption(colors[1]);
@@ -36,7 +36,7 @@ void Origami_stage_guessnopen::createProblem(PaperColor color)
     problemBoard_ = addGroup(this, {}, kPaperMiddle, anchor::middle, kPreviewZ);
 
     boardDashLines_ = place(problemBoard_, DrawNode::create(), {}); // where the open paper would lie
-    drawDashes(boardDashLines_, goRound(toPolygon(kOpenPaper)), kDashWidth, color.back);
+    drawDashes(boardDashLines_, goRound(toPolygon(kPaper)), kDashWidth, color.back);
     drawCross(boardDashLines_, -kHalf, color.back);
     boardDashLines_->setOpacity(128);
     problemPaper_ = place(problemBoard_, make<OrigamiPaper>(problem_.folding, color), {});

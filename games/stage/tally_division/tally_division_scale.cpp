@@ -4,7 +4,7 @@ namespace HalvoGameCommon::TallyDivision
 {
 
 static constexpr Size kWide{546, 658}, kNarrow{480, 658};
-static constexpr float kRingY = 18, kCountY = 120, kSinking = 10, kTallyStep = 136, kMoveTime = 0.15f;
+static constexpr float kRingY = 18, kCountY = 120, kSinking = 10, kTallyPitch = 136, kMoveTime = 0.15f;
 
 bool TallyDivision_scale::init(const Problem& problem)
 {
@@ -57,7 +57,7 @@ void TallyDivision_scale::layOutTallies()
     float floor = body_->getContentSize().height + plate_->getContentSize().height - kSinking * float(count);
     for (int i = 0; i < count; ++i) {
         int row = i / perRow, inRow = std::min(perRow, count - row * perRow);
-        Vec2 spot(kTallyStep * (float(i % perRow) - float(inRow - 1) / 2), floor + Tally::kSide * float(row));
+        Vec2 spot(kTallyPitch * (float(i % perRow) - float(inRow - 1) / 2), floor + Tally::kSide * float(row));
         placed[i]->stopAllActions();
         placed[i]->setOpacity(255);
         placed[i]->runAction(act::moveTo(kMoveTime, getPosition() + spot));

@@ -8,9 +8,9 @@ namespace WordKicker
 
 using namespace HalvoGameCommon::Stagecraft;
 
-static constexpr float kHeight = 190, kRowY = 100, kGap = 72, kTextRise = 25, kFontSize = 120;
+static constexpr float kCardHeight = 190, kRowY = 100, kGap = 72, kTextRise = 25, kFontSize = 120;
 static constexpr float kMinTextWidth = 748, kPadding = 144, kBesideText = 252;
-static constexpr Rect kStretch{70, 0, 88, 190};
+static constexpr Rect kCardStretch{70, 0, 88, 190};
 static constexpr char kOn[] = "card_on.png", kOff[] = "card_off.png", kDown[] = "card_on_down.png";
 
 bool AnswerCards::init(float sceneWidth)
@@ -71,8 +71,8 @@ float AnswerCards::getWidth() const
 
 void AnswerCards::setPicture(NineSlice* card, const char* name)
 {
-    card->setPicture(kFolder + name, kStretch);
-    card->setContentSize({cardWidth_, kHeight});
+    card->setPicture(kFolder + name, kCardStretch);
+    card->setContentSize({cardWidth_, kCardHeight});
 }
 
 void AnswerCards::reset()

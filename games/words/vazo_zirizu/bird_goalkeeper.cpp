@@ -6,19 +6,19 @@
 namespace WordKicker
 {
 
-static constexpr Vec2 kPlace{228, -372}, kFeet{0, -25}, kFlight{2560, 0};
+static constexpr Vec2 kGoalLine{228, -372}, kKeeperFeet{0, -25}, kFlight{2560, 0};
 static constexpr float kEyesReach = 15;
 static constexpr int kFrames = 1; // their action's tag
-static const std::string kIdle = "gif/goalkeeper/5/goalkeeper_5_", kSpeaking = "gif/goalkeeper/6/goalkeeper_6_",
+static const std::string kResting = "gif/goalkeeper/5/goalkeeper_5_", kSpeaking = "gif/goalkeeper/6/goalkeeper_6_",
                          kWatching = "gif/goalkeeper/7_1/goalkeeper_7_",
                          kFeather = "gif/goalkeeper/feather/goalkeeper_feather_";
 
 bool BirdGoalkeeper::init()
 {
-    setPosition(kPlace);
+    setPosition(kGoalLine);
     addChild(shadow_ = createPicture("shadow.png"));
-    feather_ = place(this, createPicture(kFeather + "1.png"), kFeet, anchor::bottom);
-    addChild(body_ = createPicture(kIdle + "1-4-7-9.png"));
+    feather_ = place(this, createPicture(kFeather + "1.png"), kKeeperFeet, anchor::bottom);
+    addChild(body_ = createPicture(kResting + "1-4-7-9.png"));
     eyes_ = place(body_, createPicture(kWatching + "eyes.png"), {getMiddle(body_).x, 0}, anchor::bottom);
     startNewProblem();
     return true;
@@ -29,7 +29,7 @@ void BirdGoalkeeper::startNewProblem()
     shadow_->stopAllActions();
     shadow_->setPosition({});
     body_->stopAllActions();
-    body_->setPosition(kFeet + Vec2(0, getMiddle(body_).x));
+    body_->setPosition(kKeeperFeet + Vec2(0, getMiddle(body_).x));
     body_->setRotation(0);
     mood_ = Mood::none;
     idle();
@@ -42,7 +42,7 @@ void BirdGoalkeeper::setMood(Mood mood)
     eyes_->setVisible(mood == Mood::watching);
 
     const std::string rest = "1-4-7-9", open = "4-6-8-10", shut = "5-7-9";
-    Action* frames = mood == Mood::idle ? animate(kIdle, {rest, "2", "3", rest, "5-8", "6", rest, "5-8", rest})
+    Action* frames = mood == Mood::idle ? animate(kResting, {rest, "2", "3", rest, "5-8", "6", rest, "5-8", rest})
                      : mood == Mood::speaking
                          ? animate(kSpeaking, {"1-11", "2", "3", open, shut, open, shut, open, shut, open})
                          : animate(kWatching, {"1-5", "2", "3", "4", "1-5"});

@@ -7,7 +7,7 @@
 namespace MonsterQuiz
 {
 
-static constexpr float kQuestionY = 1235, kRowY = 700;
+static constexpr float kLowerQuestionY = 1235, kRowY = 700;
 
 // A block for each item, and a slot for each "?".
 static void addSequence(Board& board, const Tiles& tiles)
@@ -28,7 +28,7 @@ static void createDragFigure(Board& board)
     bool showsLetters = board.problem.options == "alphabet";
     Words looks = shuffled(showsLetters ? Words{"A", "B", "C"} : figureBlackV);
     if (showsLetters) looks.push_back("D");
-    board.addQuestion(getAppText("Finish the pattern."), kQuestionY);
+    board.addQuestion(getAppText("Finish the pattern."), kLowerQuestionY);
     addSequence(board, Tiles(board, Tiles::large, [=](const std::string& code) {
                     const std::string& look = looks[size_t(code[0] - 'a') % looks.size()];
                     return showsLetters ? Tiles::showNumber(look) : createPicture("MQD_main_" + look);
@@ -37,7 +37,7 @@ static void createDragFigure(Board& board)
 
 static void createDragMultiple(Board& board)
 {
-    board.addQuestion(getAppText("Order the numbers."), kQuestionY);
+    board.addQuestion(getAppText("Order the numbers."), kLowerQuestionY);
     addSequence(board, Tiles(board));
 }
 
@@ -63,7 +63,7 @@ static void addCalendar(Board& board, const Words& shortNames, const Words& name
 
 static void createDragDay(Board& board)
 {
-    board.addQuestion(getAppText("Order the days of the week."), kQuestionY);
+    board.addQuestion(getAppText("Order the days of the week."), kLowerQuestionY);
     addCalendar(board, getItems("SUN,MON,TUE,WED,THU,FRI,SAT"),
                 getItems("Sunday,Monday,Tuesday,Wednesday,Thursday,Friday,Saturday"),
                 [](int day) { return Vec2(kMiddle + spread(day, 7, 280), kRowY); });
@@ -71,7 +71,7 @@ static void createDragDay(Board& board)
 
 static void createDragMonth(Board& board)
 {
-    board.addQuestion(getAppText("Order the months of the year."), kQuestionY);
+    board.addQuestion(getAppText("Order the months of the year."), kLowerQuestionY);
     place(&board, createPicture("MQD_back_stick"), {325, 850}, anchor::left);
     place(&board, createPicture("MQD_back_stick"), {1830, 560}, anchor::right);
     addCalendar(
@@ -82,7 +82,7 @@ static void createDragMonth(Board& board)
 
 static void createDragNumber(Board& board)
 {
-    board.addQuestion(getAppText("Match the numbers to each amount."), kQuestionY);
+    board.addQuestion(getAppText("Match the numbers to each amount."), kLowerQuestionY);
     board.add(createPicture("MQD_seperator"), {kMiddle, kRowY});
     Tiles tiles(board);
     for (float side : {-1.f, 1.f}) {
@@ -101,7 +101,7 @@ static void createDragFormula(Board& board)
 {
     auto formula = HalvoGameCommon::splitFormula(board.problem.question);
     board.correctAnswer = std::to_string(formula.right());
-    board.addQuestion(getAppText("Use the numbers to make 10."), kQuestionY);
+    board.addQuestion(getAppText("Use the numbers to make 10."), kLowerQuestionY);
     Tiles tiles(board);
     tiles.addBlock(std::to_string(formula.left()), {kMiddle - 578, kRowY});
     board.add(createPicture(formula.sign() == '+' ? "MQD_plus_symbol" : "MQD_minus_symbol"), {kMiddle - 288, kRowY});
@@ -141,7 +141,7 @@ static void createDragMake(Board& board)
     const Problem& p = board.problem;
     bool isGiven = getOptionProperty(p.optionProperty).contains("predefine");
     Words values = shuffled(getItems(isGiven ? p.options : p.options + "," + p.question));
-    board.addQuestion(fillIn(getAppText("Make"), {p.condition}), kQuestionY);
+    board.addQuestion(fillIn(getAppText("Make"), {p.condition}), kLowerQuestionY);
     board.startLog((isGiven ? p.question : "?") + "_?_" + p.condition);
     GameLogGenerator::getInstance()->setOptionNumber(int(values.size()));
     board.add(createPicture("slot-for-drag"), {kMiddle, kRowY});
@@ -164,7 +164,7 @@ static void createDragInequality(Board& board)
 {
     int left = toNumber(board.problem.question), right = toNumber(board.problem.condition);
     board.correctAnswer = left > right ? ">" : left < right ? "<" : "=";
-    board.addQuestion(getAppText("Fill in the blank."), kQuestionY);
+    board.addQuestion(getAppText("Fill in the blank."), kLowerQuestionY);
     Tiles tiles(board);
     tiles.addBlock(board.problem.question, {kMiddle - 350, kRowY});
     tiles.addSlot(board.correctAnswer, {kMiddle, kRowY});
@@ -174,7 +174,8 @@ static void createDragInequality(Board& board)
 
 static void createDragOrder(Board& board)
 {
-    board.addQuestion(getAppText(board.problem.question == "descending" ? "question_127" : "question_126"), kQuestionY);
+    board.addQuestion(getAppText(board.problem.question == "descending" ? "question_127" : "question_126"),
+                      kLowerQuestionY);
     Tiles tiles(board);
     Words numbers = getItems(board.correctAnswer);
     for (size_t i = 0; i < numbers.size(); ++i)

@@ -11,7 +11,7 @@ const Tiles::Look Tiles::small = {
 const Tiles::Look Tiles::digits = {"MQD_optionblock2", "MQD_mainblockblank2",     "MQD_mainblockblank2",
                                    "MQD_optionblock2", "MQD_optionblock2_shadow", 200};
 
-static constexpr float kRowX = 680, kRowY = 200, kDigitRowY = 141;
+static constexpr float kDeckX = 680, kDeckY = 200, kDigitDeckY = 141;
 static constexpr Vec2 kAboveLip{0, 8};
 
 Node* Tiles::showNumber(const std::string& value)
@@ -69,8 +69,8 @@ void Tiles::addRow(const Words& values, float wait) const
     board_.createEnter();
     int index = 0;
     for (const auto& value : values) {
-        float x = (board_.isLeftHanded ? kWidth - kRowX : kRowX) + spread(index++, int(values.size()), look_.step);
-        board_.slideIn(addTile(value, {x, kRowY}, false), wait, board_.isLeftHanded);
+        float x = (board_.isLeftHanded ? kWidth - kDeckX : kDeckX) + spread(index++, int(values.size()), look_.step);
+        board_.slideIn(addTile(value, {x, kDeckY}, false), wait, board_.isLeftHanded);
     }
 }
 
@@ -78,7 +78,7 @@ void Tiles::addDigitRow(bool duplicates) const
 {
     for (int i = 0; i < 10; ++i)
         board_.slideIn(
-            addTile(std::to_string((i + 1) % 10), {kMiddle + spread(i, 10, look_.step), kDigitRowY}, duplicates));
+            addTile(std::to_string((i + 1) % 10), {kMiddle + spread(i, 10, look_.step), kDigitDeckY}, duplicates));
 }
 
 } // namespace MonsterQuiz
