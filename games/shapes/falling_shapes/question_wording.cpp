@@ -83,7 +83,7 @@ void wordFraction(FallingShapesProblem& problem)
 {
     bool isHalf = problem.fills.front() == FillType::half;
     std::string shape = getShapeLocalizedString(problem), sign = isHalf ? "½" : "¼";
-    std::string reading = std::string(isHalf ? "2" : "4") + (speaks("ja") ? "ぶんの1の" : "분의1만 칠한");
+    std::string reading = std::string(isHalf ? "2" : "4") + (speaks("ja") ? "ぶんの1 ぬった" : "분의1만 칠한");
     if (speaks("ko")) sign += "만 칠한";
     askWith(problem, "fill", int(problem.fills.front()), {speaks("ja") ? reading : sign, shape});
     if (speaks("ja") || speaks("ko"))
