@@ -1,11 +1,15 @@
 #include "games/measuring/ruler_measure/ruler_measure_scene.h"
 
+#include <algorithm>
+
 #include "app/halvo_game_controller.h"
+#include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
 #include "games/measuring/ruler_measure/play_area.h"
 #include "games/measuring/ruler_measure/ruler.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 
 namespace HalvoGameCommon::RulerMeasure
@@ -97,7 +101,7 @@ void RulerMeasureScene::showFollowUp(size_t index)
 
 ProblemSubNode* RulerMeasureScene::createFollowUp(const FollowUp& followUp, Node* panel)
 {
-    constexpr float kOneLine = 100;
+    constexpr float kOneLine = 2, kSpare = 0.98f; // in letter sizes, and of its width
     std::string text = getText(followUp.text);
     std::vector<std::string> choices;
     for (const std::string& key : followUp.choices) {
@@ -111,14 +115,23 @@ ProblemSubNode* RulerMeasureScene::createFollowUp(const FollowUp& followUp, Node
     style.buttonSize = followUp.isTyped ? Size(352, 152) : Size(304, 128);
     style.buttonMargin = 30;
     style.choiceGap = 20;
-    style.choiceSize = 50;
+    const float larger = getPhoneScale({2048, 1});
+    style.choiceSize = 50 * larger;
+    float room = width;
+    if (followUp.isTyped) { // beside the keypad, which would hide the lengths above
+        style.padAtRight = true;
+        room -= std::max(0.f, pad_->getWidthAside() - (getContentSize().width - width) / 2);
+    }
+    // On a phone as large as one line can be
+    style.textSize *= std::clamp(kSpare * room / ProblemSubNode::getLabelSize(text, 0, style).width, 1.f, larger);
+    style.rightMargin = width - room;
     style.choiceColor = {65, 64, 62};
     style.raisedText = 12;
     style.loweredText = 2;
     style.sentenceSize = kSentenceSize;
     style.solvedColor = kSolved;
     style.wrongColor = kRuledOut;
-    style.lineStep = ProblemSubNode::getLabelSize(text, width, style).height > kOneLine ? 45 : 88;
+    style.lineStep = ProblemSubNode::getLabelSize(text, width, style).height > kOneLine * style.textSize ? 45 : 88;
 
     auto* question = ProblemSubNode::create(width, style);
     question->addProblemString(text);

@@ -142,6 +142,29 @@ TEST_F(RulerMeasureSceneTest, OnAPhoneTheKeypadHidesNeitherItsBoxNorTheThing)
         }
 }
 
+TEST_F(RulerMeasureSceneTest, TheKeypadLeavesTheLengthsInSightThatAreCompared)
+{
+    for (const Driver::Options& device : {Driver::Options{}, {.size = {1920, 1080}, .dpi = 420, .leftHanded = true}})
+        for (int level : {5, 7}) {
+            SCOPED_TRACE(testing::Message() << device.size.width << ", level " << level);
+            launch(device);
+            driver->startGame("RulerMeasure", level);
+            PlayArea* area = all<PlayArea>().at(0);
+            AnswerBox* box = nullptr;
+            for (int moves = 0; moves < 6 && !box; ++moves) {
+                driver->getSolver().step();
+                driver->wait(1.5);
+                if (!area->getRuler()->isVisible()) box = all<ProblemSubNode>().back()->getAnswerBox();
+            }
+            ASSERT_TRUE(box);
+            driver->tap(at(box));
+            driver->wait(0.3f);
+            Rect pad = StageView::getWorldBox(named("key5")->getParent());
+            for (ProblemSubNode* question : all<ProblemSubNode>())
+                EXPECT_FALSE(pad.intersects(StageView::getWorldBox(question->getAnswerBox())));
+        }
+}
+
 TEST_F(RulerMeasureSceneTest, AThingCantBeDraggedOutOfSight)
 {
     start("RulerMeasure", 2, 1);
