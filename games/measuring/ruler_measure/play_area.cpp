@@ -99,7 +99,6 @@ ProblemSubNode* PlayArea::createAnswer(size_t thing, float width, Size box)
 {
     ProblemSubNode::Style style = setting_.style;
     style.buttonSize = box;
-    style.padAtRight = problem_.type >= Type::multipleLines; // the things lie at the left
     auto* answer = ProblemSubNode::create(width, style);
     answer->addStringWithAnswerBox(getAnswerText(problem_.unit), problem_.things[thing].length, setting_.pad);
     answer->_solvedCallback = [this] {
@@ -183,7 +182,7 @@ void PlayArea::laySingleLine()
     const Rect answer = addSingleAnswer();
     if (problem_.horizontal) {
         hangRuler(margin_);
-        return put(getThing(0), {margin_, getMiddle(this).y - 50}, anchor::left);
+        return put(getThing(0), {margin_, getMiddle(this).y - 20}, anchor::left);
     }
     const float floor = answer.maxY() + kAboveAnswer;
     const Size ruler = ruler_->getContentSize();

@@ -18,7 +18,7 @@ namespace HalvoGameCommon::RulerMeasure
 static const KitGame<RulerMeasureScene> rulerMeasure("RulerMeasure");
 
 static constexpr Color kMat{22, 192, 240}, kPanel{82, 208, 250}, kSolved{16, 148, 189}, kRuledOut{11, 110, 140};
-static constexpr float kSentenceSize = 80, kPanelHeight = 500;
+static constexpr float kPanelHeight = 500;
 
 static std::string getText(const std::string& key)
 {
@@ -52,14 +52,20 @@ void RulerMeasureScene::setProblem()
 {
     panel_ = nullptr;
     addQuestion(getProblem().question);
-    ProblemSubNode::Style style = createMeasuringStyle();
-    style.sentenceSize = kSentenceSize;
-    style.solvedColor = kSolved;
-    area_ = PlayArea::create(getProblem(), {getContentSize(), getQuestionBottom(), style, pad_});
+    area_ = PlayArea::create(getProblem(), {getContentSize(), getQuestionBottom(), createAnswerStyle(), pad_});
     place(root_, area_, getMiddle(root_));
     area_->getRuler()->onTouched = [this] { unscheduleUpdate(); }; // who has moved one needs no hand any more
     for (ProblemSubNode* answer : area_->getAnswers()) answer->onWrongAnswer = [this] { wonder(); };
     area_->onAllMeasured = [this] { afterLastAnswer([this] { measureSuccess(); }); };
+}
+
+ProblemSubNode::Style RulerMeasureScene::createAnswerStyle()
+{
+    ProblemSubNode::Style style = createMeasuringStyle();
+    style.padAtRight = true; // what is measured begins at the left
+    style.sentenceSize = 80;
+    style.solvedColor = kSolved;
+    return style;
 }
 
 void RulerMeasureScene::update(float seconds)
@@ -110,7 +116,7 @@ ProblemSubNode* RulerMeasureScene::createFollowUp(const FollowUp& followUp, Node
     }
 
     const float width = area_->getContentSize().width - 2 * area_->getMargin();
-    ProblemSubNode::Style style = createMeasuringStyle();
+    ProblemSubNode::Style style = createAnswerStyle();
     style.buttonImage = getImagePath("data_a_button_general");
     style.buttonSize = followUp.isTyped ? Size(352, 152) : Size(304, 128);
     style.buttonMargin = 30;
@@ -118,18 +124,14 @@ ProblemSubNode* RulerMeasureScene::createFollowUp(const FollowUp& followUp, Node
     const float larger = getPhoneScale({2048, 1});
     style.choiceSize = 50 * larger;
     float room = width;
-    if (followUp.isTyped) { // beside the keypad, which would hide the lengths above
-        style.padAtRight = true;
+    if (followUp.isTyped) // beside the keypad, which would hide the lengths above
         room -= std::max(0.f, pad_->getWidthAside() - (getContentSize().width - width) / 2);
-    }
     // On a phone as large as one line can be
     style.textSize *= std::clamp(kSpare * room / ProblemSubNode::getLabelSize(text, 0, style).width, 1.f, larger);
     style.rightMargin = width - room;
     style.choiceColor = {65, 64, 62};
     style.raisedText = 12;
     style.loweredText = 2;
-    style.sentenceSize = kSentenceSize;
-    style.solvedColor = kSolved;
     style.wrongColor = kRuledOut;
     style.lineStep = ProblemSubNode::getLabelSize(text, width, style).height > kOneLine * style.textSize ? 45 : 88;
 
