@@ -27,7 +27,7 @@ Grid getBoxGrid(int boxes, Size picture)
     constexpr int kFew = 3;
     constexpr float kGap = 14, kLargest = 2.5f;
     int columns = boxes > kFew ? 2 : 1, rows = (boxes - 1) / columns + 1;
-    Vec2 room = Vec2((kPanel.width - kMargin) / float(columns), (kPanel.height - kMargin) / float(rows));
+    Vec2 room((kPanel.width - kMargin) / float(columns), (kPanel.height - kMargin) / float(rows));
     float scale = std::min({(room.x - kGap) / picture.width, (room.y - kGap) / picture.height, kLargest});
     return {columns, {room.x, scale * picture.height + kGap}, scale};
 }
