@@ -65,7 +65,7 @@ void MonsterQuizCompleteScene::addDoneButton()
 
 void MonsterQuizCompleteScene::setCapturedMonster()
 {
-    constexpr float kTitleSize = 125, kTitleTop = kMiddle.y + 20, kMessageTop = kMiddle.y - 130, kJarDepth = 0.3f;
+    constexpr float kTitleSize = 125, kTitleTop = kMiddle.y + 60, kMessageTop = kMiddle.y - 105, kJarDepth = 0.3f;
     float glow = Sprite::create("monster/monster_jar_effect01.png")->getContentSize().height;
     place(panel_, MonsterJar::createForResult(), {kMiddle.x, kPanel.height - kJarDepth * glow});
     auto font = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
@@ -106,7 +106,7 @@ void MonsterQuizCompleteScene::addGems()
 
 void MonsterQuizCompleteScene::addMessage(const std::string& key, float top)
 {
-    constexpr float kFontSize = 45;
+    constexpr float kFontSize = 64;
     auto font = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
     place(panel_, createText(key, kFontSize, {kTextWidth, 200}, font), {kMiddle.x, top}, {0.5f, 1});
 }
