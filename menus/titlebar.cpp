@@ -159,8 +159,8 @@ void Titlebar::addNameBox(std::string title, int level)
         title = LocalizationManager::getInstance()->getStringForKey("Monster Quiz") + " " +
                 DailyV2Manager::getInstance()->getUnitLabel();
     bool hasLevel = !isMonsterQuizBar_ && !isDaysAndWeeks_;
-    auto* name = VeskUIText::createUITextToFitWidth(title, kFontSize, {hasLevel ? kWidest : kNarrow, kTextHeight},
-                                                    getFont(), kText);
+    auto* name = VeskUIText::createUITextToFitWidth(
+        title, kFontSize, {isDaysAndWeeks_ ? kNarrow : kWidest, kTextHeight}, getFont(), kText);
     float badge = isMonsterQuizBar_ ? 0 : kBadge, indent = name->getContentSize().height / 2;
     Size size(badge + 2 * indent + name->getContentSize().width + kMargin, kPillHeight);
     auto* box = RoundedRectUI::create(size, kPillHeight / 2, kPill);

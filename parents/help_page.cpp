@@ -70,9 +70,8 @@ static void fillInChinese(Node* chat, Node* follow)
     place(chat, TextLink::create("举报/投诉", getLineStyle(32, kNote.color, 0, kNote.getFont()), complain), {72, 87},
           anchor::left);
 
-    addText(follow, "官方微信公众号:柯柯", kBody, {72, 490});
-    addText(follow, "扫描二维码, 关注官方\n微 信公众号。\n获取更多福利 活动,\n人工客服1v1支持 服务。", kNote,
-            {72, 296});
+    addText(follow, "官方微信公众号：柯柯", kBody, {72, 490});
+    addText(follow, "扫描二维码，关注官方\n微信公众号。\n获取更多福利活动，\n人工客服1v1支持服务。", kNote, {72, 296});
     addCode(follow, "menu_ui/parents/qr.png");
 }
 

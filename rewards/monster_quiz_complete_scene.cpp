@@ -10,6 +10,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "menus/star_count.h"
 #include "rewards/monsters/monster_jar.h"
+#include "tables/monster_information_cc.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
@@ -65,9 +66,11 @@ void MonsterQuizCompleteScene::addDoneButton()
 
 void MonsterQuizCompleteScene::setCapturedMonster()
 {
-    constexpr float kTitleSize = 125, kTitleTop = kMiddle.y + 60, kMessageTop = kMiddle.y - 105, kJarDepth = 0.3f;
+    constexpr float kTitleSize = 125, kTitleTop = kMiddle.y + 70, kMessageTop = kMiddle.y - 115, kJarDepth = 0.3f;
     float glow = Sprite::create("monster/monster_jar_effect01.png")->getContentSize().height;
-    place(panel_, MonsterJar::createForResult(), {kMiddle.x, kPanel.height - kJarDepth * glow});
+    const auto* monster = AppController::getInstance()->currentMonster;
+    place(panel_, MonsterJar::createForResult(monster ? monster->monsterId : ""),
+          {kMiddle.x, kPanel.height - kJarDepth * glow});
     auto font = VeskFontManager::getInstance()->getVeskExtraBoldFontName();
     place(panel_, createText("Awesome", kTitleSize, {kTextWidth, 300}, font), {kMiddle.x, kTitleTop}, {0.5f, 1});
     addMessage("You got the monster", kMessageTop);
@@ -106,7 +109,7 @@ void MonsterQuizCompleteScene::addGems()
 
 void MonsterQuizCompleteScene::addMessage(const std::string& key, float top)
 {
-    constexpr float kFontSize = 64;
+    constexpr float kFontSize = 60;
     auto font = VeskFontManager::getInstance()->getVeskSemiBoldFontName();
     place(panel_, createText(key, kFontSize, {kTextWidth, 200}, font), {kMiddle.x, top}, {0.5f, 1});
 }

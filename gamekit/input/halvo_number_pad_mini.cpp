@@ -230,7 +230,7 @@ void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)
     openAt(place);
 }
 
-void HalvoNumberPadMini::showAside(Rect target, Rect bounds)
+void HalvoNumberPadMini::showAside(Rect target, Rect bounds, bool byWritingHand)
 {
     constexpr float kInset = 10;
     target_ = target;
@@ -240,7 +240,8 @@ void HalvoNumberPadMini::showAside(Rect target, Rect bounds)
     };
     Vec2 right = findAside(LEFT), left = findAside(RIGHT);
     if (hides(target, right)) return show(target, bounds, BELOW_OR_ABOVE); // what is asked about lies at the left
-    openAt(ParamManager::getInstance()->options.leftHanded && !hides(target, left) ? left : right);
+    const bool isLeft = byWritingHand && ParamManager::getInstance()->options.leftHanded && !hides(target, left);
+    openAt(isLeft ? left : right);
 }
 
 float HalvoNumberPadMini::getWidthAside() const

@@ -45,9 +45,10 @@ public:
     void setMargin(float margin) { margin_ = margin; } // between target and keypad
     // In the pad's own coordinates. Above, it also keeps clear of the bounds' lower edge.
     void show(Rect target, Rect bounds, Direction direction);
-    void showAside(Rect target, Rect bounds); // at the edge by the writing hand, unless it would hide the target
-    float getWidthAside() const;              // that it takes there
-    void dismiss();                           // tells nobody
+    // At the edge by the writing hand, or at the right one, unless it would hide the target.
+    void showAside(Rect target, Rect bounds, bool byWritingHand = true);
+    float getWidthAside() const; // that it takes there
+    void dismiss();              // tells nobody
     bool isShown() const { return body_->isVisible(); }
 
 private:

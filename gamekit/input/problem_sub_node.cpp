@@ -268,7 +268,8 @@ Node* ProblemSubNode::createBox(int answer, int maxLength, HalvoNumberPadMini* p
         pad->_onConfirm = pad->_onDismiss = check;
         Rect target = getPlaceIn(pad, box), block = getPlaceIn(pad, this);
         Rect top{{block.minX(), block.maxY()}, {block.size.width, 0}}; // above it, the question is still seen
-        style_.padAside ? pad->showAside(target, top) : pad->show(target, top, HalvoNumberPadMini::BELOW_OR_ABOVE);
+        style_.padAside ? pad->showAside(target, top, !style_.padAtRight)
+                        : pad->show(target, top, HalvoNumberPadMini::BELOW_OR_ABOVE);
     };
     return box;
 }

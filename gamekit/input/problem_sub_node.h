@@ -28,6 +28,7 @@ public:
         float rightMargin = 0, lineStep = 0;
         float sentenceMargin = 0; // if any, a sentence's words shrink to leave this of the width free
         bool padAside = false;    // the keypad opens at the window's edge, and not over the task
+        bool padAtRight = false;  // and at the right one, whichever hand writes
         std::string fontName;
         float textSize = 64, sentenceSize = 64, choiceSize = 46;
         float textOffsetY = 0; // of questions and choices

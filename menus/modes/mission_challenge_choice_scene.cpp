@@ -18,7 +18,7 @@ static constexpr float kWidth = 1904, kChallengeHeight = 512, kMissionHeight = 7
 static MenuTile* createTile(const std::string& name, const std::string& titleKey, float height, float figureDepth,
                             bool moves, void (*open)())
 {
-    constexpr float kTextX = 72, kTextWidth = 496;
+    constexpr float kTextX = 72, kTextWidth = 560; // as far as the veil of a locked tile
     std::string picture = kFolder + "mode_" + name + "_bg";
     auto* tile = MenuTile::create(
         {picture + ".png", picture + "_pressed.png", picture + "_dimed.png", 12, {kWidth, height}}, open);
@@ -31,7 +31,7 @@ static MenuTile* createTile(const std::string& name, const std::string& titleKey
 
     tile->carry(createLineLabel(getAppText(titleKey), 80, {254, 250, 237}, kTextWidth), {kTextX, height - 66},
                 anchor::topLeft);
-    auto style = getLineStyle(40, Color::white, kTextWidth, VeskFontManager::getInstance()->getVeskRegularFontName());
+    auto style = getLineStyle(48, Color::white, kTextWidth, VeskFontManager::getInstance()->getVeskRegularFontName());
     style.shrinkToFit = false;
     style.lineSpacing = 1.5f;
     tile->carry(createLabel(getAppText("[menu_desc]" + name), style), {kTextX, height - 190}, anchor::topLeft);

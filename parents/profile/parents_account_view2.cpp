@@ -104,6 +104,7 @@ void ParentsAccountView2::addAccount(Node* view, Node* title)
 {
     Node* settings = createSettingsButton([this] {
         auto* popup = AccountPopup::create();
+        popup->changedCallback = refreshCallback;
         popup->draw(AccountPopup::ManageAccount);
         getScene()->addChild(popup);
         findModalAround(this)->setChildModal(popup);

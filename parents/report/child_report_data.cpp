@@ -1,6 +1,6 @@
 #include "parents/report/child_report_data.h"
 
-#include "daily/daily_v2_manager.h"
+#include "daily/course_text.h"
 #include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
@@ -16,7 +16,7 @@ ChildReportData ChildReportData::read()
     data.screenName = child->getScreenName();
     data.level = child->user.dailyInfo.dailyLevel;
 
-    std::string letter = data.level < 1 ? "" : DailyV2Manager::getLevelName(data.level);
+    std::string letter = DailyV2Manager::getLevelName(data.level);
     auto [captured, total, percent] = DailyV2Manager::getInstance()->getProgressPerLevel(data.level);
     data.levelPercent = percent;
     data.progressTitle =
@@ -25,6 +25,10 @@ ChildReportData ChildReportData::read()
     data.monsterProgress = getAppText("[parents]monster_progress");
     VeskUtil::replace(data.monsterProgress, "(1)", std::to_string(captured));
     VeskUtil::replace(data.monsterProgress, "(2)", std::to_string(total));
+    if (data.level < 1) {
+        data.progressTitle = getCourseText(0);
+        data.monsterTitle = data.monsterProgress = "";
+    }
 
     for (const MonsterRawEntryCC& entry : UserManagerCC::recentCapturedMonsters(child))
         if (auto* monster = MonsterCollectionCC::sharedCollection()->getFirstMonsterInformationCC(entry.monsterId))

@@ -80,6 +80,12 @@ void AccountPopup::finish(const std::string& result)
     removeFromParent();
 }
 
+void AccountPopup::showChange()
+{
+    if (changedCallback) changedCallback();
+    draw(ManageAccount);
+}
+
 // --- What screens are made of
 
 void AccountPopup::addText(const std::string& text, const VeskLabelV2::Property& style, float y)

@@ -43,12 +43,14 @@ public:
 
     // Called once. After EmailRequired with the address or "none", after AccountMissing with "".
     std::function<void(std::string)> completion;
+    std::function<void()> changedCallback; // another address or phone number
 
 private:
     using Action = std::function<void()>;
 
     void drawPanel(Size size);
     void finish(const std::string& result);
+    void showChange();
 
     // --- What screens are made of; heights are those of the middle
     void addText(const std::string& text, const VeskLabelV2::Property& style, float y);

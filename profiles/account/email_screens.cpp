@@ -10,6 +10,8 @@
 #include "profiles/account/account_popup.h"
 #include "profiles/account/account_styles.h"
 
+static const KnownFailure kEmailTaken{"CA04", {}, "[signin]email_taken"};
+
 // --- The first address
 
 void AccountPopup::drawNewEmail()
@@ -54,11 +56,11 @@ void AccountPopup::connectEmail(const std::string& email)
 {
     auto onReply = [this, email](bool succeeded, Json::Value& reply) {
         if (!succeeded) {
-            reportFailure(reply);
+            reportFailure(reply, {kEmailTaken});
             return offerWayOut();
         }
         AccountManagerCC::getInstance()->changeEmail(email);
-        draw(ManageAccount);
+        showChange();
     };
     NetworkManagerCC::getInstance()->accountConnectEmail(email, replies_.guard(onReply));
 }
@@ -93,9 +95,9 @@ void AccountPopup::drawChangeEmail()
     VeskPushButton* ok = addSubmitButton("[button]OK", kOkY, kFormWidth, [this, emailBox, passwordBox] {
         std::string email = emailBox->getString();
         auto onReply = [this, email](bool succeeded, Json::Value& reply) {
-            if (!succeeded) return reportFailure(reply, {{"CA10", {}, "잘못된 이메일 주소입니다."}});
+            if (!succeeded) return reportFailure(reply, {kEmailTaken, {"CA10", {}, "잘못된 이메일 주소입니다."}});
             AccountManagerCC::getInstance()->changeEmail(email);
-            draw(ManageAccount);
+            showChange();
         };
         NetworkManagerCC::getInstance()->accountChangeEmail(AccountManagerCC::getInstance()->getAccountId(), email,
                                                             passwordBox->getString(), replies_.guard(onReply));

@@ -41,7 +41,7 @@ void AccountPopup::drawConnectPhone()
         auto onReply = [this, form](bool succeeded, Json::Value& reply) {
             if (!succeeded) return form->reportFailure(reply);
             AppKVSManager::setCurrentPhoneNumber(form->getNumber());
-            draw(ManageAccount);
+            showChange();
         };
         NetworkManagerCC::getInstance()->accountConnectPhoneNumber(form->getNumber(), form->getCode(),
                                                                    replies_.guard(onReply));

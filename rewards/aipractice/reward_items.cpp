@@ -25,10 +25,11 @@ void attach(Skeleton* item, const std::string& bone, Node* part)
 
 static Skeleton* createItem(const std::string& captionKey)
 {
-    constexpr float kFontSize = 120, kWidest = 1400;
+    constexpr float kFontSize = 120;
+    const float widest = 0.85f * Director::getInstance()->getWinSize().width;
     Skeleton* item = aiArt::createFigure("rewardbox_item", "ai_rewardbox");
     Node* caption = Node::create();
-    place(caption, createLineLabel(getAppText(captionKey), kFontSize, aiArt::kTitleColor, kWidest), {});
+    place(caption, createLineLabel(getAppText(captionKey), kFontSize, aiArt::kTitleColor, widest), {});
     attach(item, "attachpoint_text", caption);
     return item;
 }

@@ -35,15 +35,17 @@ void MonsterJar::addGlass(bool ropeOverGlow)
     setName("jar");
 }
 
-MonsterJar* MonsterJar::createForResult()
+MonsterJar* MonsterJar::createForResult(const std::string& monsterId)
 {
     constexpr float kTurnSeconds = 36;
-    constexpr Vec2 kBody{-20, -20}, kLegs{-30, -105};
+    constexpr Vec2 kFeet{0, -150};
     auto* jar = make<MonsterJar>();
     jar->addRays(kTurnSeconds);
     jar->addGlass(false);
-    addPicture(jar, "map_body", kBody)->setRotation(kTilt);
-    addPicture(jar, "map_legs", kLegs)->setRotation(kTilt);
+    Skeleton* figure = Monster::createFigure(monsterId, Monster::Skin::card);
+    figure->setPosition(kFeet);
+    jar->addChild(figure);
+    Monster::startIdleCycle(figure);
     return jar;
 }
 

@@ -9,7 +9,7 @@
 class MonsterJar : public Node
 {
 public:
-    static MonsterJar* createForResult();
+    static MonsterJar* createForResult(const std::string& monsterId);
     // Comes down on its rope over the running scene, dangles and is pulled up and away: 4 s. The
     // monster wears the icon of its category.
     static void showOverScene(const std::string& category, std::function<void()> done);

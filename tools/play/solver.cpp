@@ -211,6 +211,7 @@ void Solver::finish()
 
 void Solver::solveAll()
 {
+    if (isOver() && !AppController::getInstance()->getIsInGame()) getPlayer(); // the next game is about to begin
     finish();
     if (!listener_->isWon) throw Driver::Failure("the game is complete, but not won");
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "games/measuring/ruler_measure/ruler.h"
 #include "games/measuring/ruler_measure/thing_catalogue.h"
@@ -171,17 +172,22 @@ void PlayArea::scatter()
 
 // --- With a ruler to move
 
-void PlayArea::hangRuler()
+float PlayArea::getKeypadEdge() const
 {
-    put(ruler_, {margin_, setting_.questionBottom - 90}, anchor::topLeft);
+    return (getContentSize().width + setting_.window.width) / 2 - setting_.pad->getWidthAside();
+}
+
+void PlayArea::hangRuler(float left)
+{
+    put(ruler_, {left, setting_.questionBottom - 90}, anchor::topLeft);
 }
 
 void PlayArea::laySingleLine()
 {
     const Rect answer = addSingleAnswer();
     if (problem_.horizontal) {
-        hangRuler();
-        return put(getThing(0), {margin_, getMiddle(this).y - 50}, anchor::left);
+        hangRuler(margin_);
+        return put(getThing(0), {margin_, getMiddle(this).y - 20}, anchor::left);
     }
     const float floor = answer.maxY() + kAboveAnswer;
     const Size ruler = ruler_->getContentSize();
@@ -193,12 +199,14 @@ void PlayArea::laySingleLine()
 void PlayArea::laySideBySide()
 {
     constexpr Vec2 kFirst{-620, 90}, kToNext{706, 0}, kToAnswer{10, -485};
-    constexpr float kGap = 12, kAnswerWidth = 560;
-    hangRuler();
+    constexpr float kGap = 12, kAnswerWidth = 560, kLongest = 600;
+    Vec2 first = getMiddle(this) + kFirst;
+    first.x = std::min(first.x, getKeypadEdge() - kLongest - kToNext.x);
+    hangRuler(margin_);
     float tallest = 0;
     for (const Measured& thing : things_) tallest = std::max(tallest, thing.node->getContentSize().height);
     for (size_t i = 0; i < things_.size(); ++i) {
-        Vec2 corner = getMiddle(this) + kFirst + kToNext * float(i);
+        Vec2 corner = first + kToNext * float(i);
         Rect name = place(this, createName(i), corner + Vec2(kGap, 0), anchor::topLeft)->getBoundingBox();
         put(getThing(i), {corner.x, name.minY() - kGap - tallest}, anchor::bottomLeft);
         ProblemSubNode* answer = createAnswer(i, kAnswerWidth, kLargeBox);
@@ -206,20 +214,30 @@ void PlayArea::laySideBySide()
     }
 }
 
+// Where rows begin and end: beside the keypad, where the window is wide enough
+std::pair<float, float> PlayArea::findRowEnds() const
+{
+    constexpr float kLongest = 1770, kEdge = 50; // of a row with its box, and left of it
+    const float end = getKeypadEdge(), right = getContentSize().width - margin_;
+    if (setting_.window.width - setting_.pad->getWidthAside() < kEdge + kLongest || end > right)
+        return {margin_, right};
+    return {std::min(margin_, end - kLongest), end};
+}
+
 // Each in a row that ends in its box. One begins where the ruler does, the others anywhere.
 void PlayArea::layInRows()
 {
     constexpr float kRow = 252, kAnswerWidth = 520, kBelowName = 10;
-    hangRuler();
-    const float right = getContentSize().width - margin_, beforeAnswer = problem_.type == Type::threeThings ? 150 : 100;
+    const auto [left, right] = findRowEnds();
+    const float beforeAnswer = problem_.type == Type::threeThings ? 150 : 100;
+    hangRuler(left);
     const size_t aligned = size_t(randomInt(0, int(things_.size()) - 1));
     float y = getMiddle(this).y + (things_.size() == 3 ? 80 : -40);
     for (size_t i = 0; i < things_.size(); ++i, y -= kRow) {
         Node* thing = getThing(i);
         Label* name = place(thing, createName(i), {0, thing->getContentSize().height + kBelowName}, anchor::bottomLeft);
-        float play =
-            i == aligned ? 0 : std::max(0.f, right - kAnswerWidth - beforeAnswer - things_[i].length - margin_);
-        put(thing, {margin_ + randomFloat() * play, y - name->getContentSize().height + kBelowName}, anchor::topLeft);
+        float play = i == aligned ? 0 : std::max(0.f, right - kAnswerWidth - beforeAnswer - things_[i].length - left);
+        put(thing, {left + randomFloat() * play, y - name->getContentSize().height + kBelowName}, anchor::topLeft);
         place(this, createAnswer(i, kAnswerWidth, kSmallBox), {right, y}, anchor::topRight);
     }
 }

@@ -49,7 +49,9 @@ private:
     ProblemSubNode* createAnswer(size_t thing, float width, Size box);
     Rect addSingleAnswer();
     Label* createName(size_t thing) const;
-    void hangRuler();
+    float getKeypadEdge() const; // where it begins, at the right
+    void hangRuler(float left);
+    std::pair<float, float> findRowEnds() const;
 
     void layAtRuler();
     void scatter();

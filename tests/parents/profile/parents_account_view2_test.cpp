@@ -82,6 +82,25 @@ TEST_F(AccountPanel, ChangesTheAddress)
     EXPECT_TRUE(sees("new@post.org"));
 }
 
+TEST_F(AccountPanel, ShowsANewAddressHoweverTheAccountIsLeft)
+{
+    accept("account/checkId", R"({"email":"new@post.org","phoneNumber":""})");
+    accept("account/changeEmail");
+    signIn();
+    enter();
+    touch("#account");
+    touch("#changeEmail");
+    for (auto [box, text] : {std::pair{"#newEmail", "new@post.org"}, {"#password", "abcd"}}) {
+        touch(box);
+        driver->type(text);
+    }
+    touch("#submit");
+    touch("#changePassword");
+    driver->pressBack();
+    driver->wait(0.5f);
+    EXPECT_TRUE(sees("#account") && sees("new@post.org"));
+}
+
 TEST_F(AccountPanel, ChangesThePassword)
 {
     accept("account/changePassword");

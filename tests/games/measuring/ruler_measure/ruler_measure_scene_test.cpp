@@ -2,6 +2,7 @@
 
 #include "gamekit/guides/click_hand.h"
 #include "gamekit/input/answer_box.h"
+#include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/problems/problem_sheet.h"
 #include "games/measuring/ruler_measure/play_area.h"
@@ -58,19 +59,25 @@ TEST_F(RulerMeasureSceneTest, FollowUpsAreTrue)
 
 TEST_F(RulerMeasureSceneTest, ThingsFitTheRulerAndKeepClearOfTheBoxes)
 {
-    for (const ProblemStruct& problem : readAll()) {
+    const std::vector<ProblemStruct> problems = readAll();
+    for (const Driver::Options& device : {Driver::Options{}, {.size = {1920, 1080}, .dpi = 420}}) {
+        launch(device);
+        driver->startGame("RulerMeasure", 1);
+        const Size window = Director::getInstance()->getWinSize();
         ProblemSubNode::Style style;
         style.fontName = ParamManager::getInstance()->fontPath;
-        auto* area = PlayArea::create(problem, {{2048, 1536}, 1270, style, nullptr});
-        Size ruler = area->getRuler()->getContentSize();
-        for (size_t i = 0; i < problem.things.size(); ++i) {
-            const Thing& thing = problem.things[i];
-            SCOPED_TRACE(thing.id + " " + std::to_string(thing.length) + problem.unit);
-            EXPECT_EQ(drawLook(thing.id).thickness > 0, thing.id == "line") << "not in the catalogue";
-            EXPECT_LT(float(thing.length) * problem.getPointsPerUnit(), std::max(ruler.width, ruler.height));
-            Rect box = area->getThing(i)->getBoundingBox();
-            EXPECT_LE(box.maxY(), 1270);
-            for (Node* answer : area->getAnswers()) EXPECT_FALSE(box.intersects(answer->getBoundingBox()));
+        for (const ProblemStruct& problem : problems) {
+            auto* area = PlayArea::create(problem, {window, 1270, style, HalvoNumberPadMini::create(window)});
+            Size ruler = area->getRuler()->getContentSize();
+            for (size_t i = 0; i < problem.things.size(); ++i) {
+                const Thing& thing = problem.things[i];
+                SCOPED_TRACE(thing.id + " " + std::to_string(thing.length) + problem.unit);
+                EXPECT_EQ(drawLook(thing.id).thickness > 0, thing.id == "line") << "not in the catalogue";
+                EXPECT_LT(float(thing.length) * problem.getPointsPerUnit(), std::max(ruler.width, ruler.height));
+                Rect box = area->getThing(i)->getBoundingBox();
+                EXPECT_LE(box.maxY(), 1270);
+                for (Node* answer : area->getAnswers()) EXPECT_FALSE(box.intersects(answer->getBoundingBox()));
+            }
         }
     }
 }
@@ -118,20 +125,46 @@ TEST_F(RulerMeasureSceneTest, EveryLevelIsWonInInchesToo)
     }
 }
 
-TEST_F(RulerMeasureSceneTest, OnAPhoneTheKeypadHidesNeitherItsBoxNorTheThing)
+TEST_F(RulerMeasureSceneTest, TheKeypadHidesNeitherItsBoxNorTheThing)
 {
-    for (float width : {2400.f, 1920.f})
-        for (int level : {1, 7}) {
-            SCOPED_TRACE(testing::Message() << width << ", level " << level);
-            launch({.size = {width, 1080}, .dpi = 420});
+    for (const Driver::Options& device : {Driver::Options{},
+                                          {.size = {1920, 1080}, .dpi = 420, .leftHanded = true},
+                                          {.size = {2400, 1080}, .dpi = 420}})
+        for (int level : {1, 4, 6, 7}) {
+            SCOPED_TRACE(testing::Message() << device.size.width << ", level " << level);
+            launch(device);
             driver->startGame("RulerMeasure", level);
             PlayArea* area = all<PlayArea>().at(0);
-            Node* box = area->getAnswers()[0]->getAnswerBox();
+            size_t last = area->getAnswers().size() - 1;
+            Node* box = area->getAnswers()[last]->getAnswerBox();
             driver->tap(at(box));
             driver->wait(0.3f);
             Rect pad = StageView::getWorldBox(named("key5")->getParent());
             EXPECT_FALSE(pad.intersects(StageView::getWorldBox(box)));
-            EXPECT_FALSE(pad.intersects(StageView::getWorldBox(area->getThing(0))) && width == 2400);
+            EXPECT_FALSE(pad.intersects(StageView::getWorldBox(area->getThing(last))));
+        }
+}
+
+TEST_F(RulerMeasureSceneTest, TheKeypadLeavesTheLengthsInSightThatAreCompared)
+{
+    for (const Driver::Options& device : {Driver::Options{}, {.size = {1920, 1080}, .dpi = 420, .leftHanded = true}})
+        for (int level : {5, 7}) {
+            SCOPED_TRACE(testing::Message() << device.size.width << ", level " << level);
+            launch(device);
+            driver->startGame("RulerMeasure", level);
+            PlayArea* area = all<PlayArea>().at(0);
+            AnswerBox* box = nullptr;
+            for (int moves = 0; moves < 6 && !box; ++moves) {
+                driver->getSolver().step();
+                driver->wait(1.5);
+                if (!area->getRuler()->isVisible()) box = all<ProblemSubNode>().back()->getAnswerBox();
+            }
+            ASSERT_TRUE(box);
+            driver->tap(at(box));
+            driver->wait(0.3f);
+            Rect pad = StageView::getWorldBox(named("key5")->getParent());
+            for (ProblemSubNode* question : all<ProblemSubNode>())
+                EXPECT_FALSE(pad.intersects(StageView::getWorldBox(question->getAnswerBox())));
         }
 }
 
