@@ -5,7 +5,9 @@
 
 #include <litehtml/litehtml.h>
 
+#include "engine/base/utf8.h"
 #include "engine/drawing/font_library.h"
+#include "engine/drawing/text_layout.h"
 #include "engine/html/html_style.h"
 #include "engine/html/style_reader.h"
 #include "engine/html/web_files.h"
@@ -14,6 +16,13 @@
 
 namespace engine
 {
+
+// Korean lines end at blanks only.
+static bool canWrapBetween(char32_t before, char32_t after)
+{
+    auto isHangul = [](char32_t c) { return c >= 0xAC00 && c <= 0xD7A3; };
+    return !isHangul(before) && !isHangul(after) && canLineBreakBetween(before, after);
+}
 
 static Color toColor(const litehtml::web_color& color)
 {
@@ -94,6 +103,24 @@ private:
     int get_default_font_size() const override { return 16; }
     const char* get_default_font_name() const override { return "Helvetica"; }
     void transform_text(std::string&, litehtml::text_transform) override {}
+    void split_text(const char* text, const std::function<void(const char*)>& addWord,
+                    const std::function<void(const char*)>& addSpace) override
+    {
+        std::u32string word;
+        auto finishWord = [&] {
+            if (!word.empty()) addWord(toUtf8(word).c_str());
+            word.clear();
+        };
+        for (char32_t c : toUtf32(text)) {
+            bool isSpace = c == ' ' || (c >= '\t' && c <= '\r');
+            if (isSpace || (!word.empty() && canWrapBetween(word.back(), c))) finishWord();
+            if (isSpace)
+                addSpace(toUtf8(c).c_str());
+            else
+                word += c;
+        }
+        finishWord();
+    }
 
     // --- Pictures and boxes
     // What a style sheet names is looked for from there on.

@@ -2,6 +2,7 @@
 
 #include "audio/play_sound.h"
 #include "engine/animation/skeleton.h"
+#include "foundation/format_text.h"
 #include "foundation/localization_manager.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_util.h"
@@ -24,11 +25,10 @@ bool LevelFinderCompleteScene::init()
 {
     if (!initOverlay(kDimBehindCard)) return false;
     std::string level = LevelFinderManager::getInstance()->getResultLevelName();
-    std::string body = getAppText("[user]level_test_result");
-    VeskUtil::replace(body, "%s", level);
     Node* card = createNoticeCard({.picture = "image-level-" + VeskUtil::stringToLower(level) + "-result-deco",
-                                   .title = getAppText("[user]level_test_recommended_level") + "-Level " + level,
-                                   .body = body,
+                                   .title = getAppText("[user]level_test_recommended_level") + " – " +
+                                            fillText(getAppText("[user]level_value"), {level}),
+                                   .body = fillText(getAppText("[user]level_test_result"), {level}),
                                    .bodyGap = 60,
                                    .button = getAppText("[button]OK"),
                                    .pressed = [this] { runAfter(this, 0, [this] { pressDone(); }); }});

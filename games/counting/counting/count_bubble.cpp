@@ -24,17 +24,17 @@ bool CountBubble::init()
     return true;
 }
 
-void CountBubble::show(int count, bool inPacks, Vec2 place)
+void CountBubble::show(int count, int groupSize, Vec2 place)
 {
-    constexpr float kSmall = 0.6f, kGrow = 0.12f;
-    setTexture(
-        getImagePath(inPacks ? "counting_image_digit_common_countnumber_bg.png" : "interaction_fortouch_count_bg.png"));
+    constexpr float kSmall = 0.6f, kGrow = 0.12f, kForHundreds = 1.5f;
+    setTexture(getImagePath(groupSize > 1 ? "counting_image_digit_common_countnumber_bg.png"
+                                          : "interaction_fortouch_count_bg.png"));
     number_->setString(std::to_string(count));
     setPosition(place);
     setVisible(true);
     stopAllActions();
     setScale(kSmall);
-    runAction(ease::backOut(act::scaleTo(kGrow, 1)));
+    runAction(ease::backOut(act::scaleTo(kGrow, groupSize == 100 ? kForHundreds : 1)));
 }
 
 } // namespace HalvoGameCommon::Counting

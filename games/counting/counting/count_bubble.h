@@ -17,7 +17,7 @@ public:
     static CountBubble* create() { return make<CountBubble>(); }
     bool init() override;
 
-    void show(int count, bool inPacks, Vec2 place);
+    void show(int count, int groupSize, Vec2 place);
 
 private:
     HalvoGameLabel* number_ = nullptr;

@@ -19,17 +19,25 @@ struct Grid {
     float scale; // of the things
 };
 
-Grid getGrid(const Problem& problem, float pictureHeight)
+constexpr float kMargin = 20;
+
+// As large as there is room. A few stand below one another.
+Grid getBoxGrid(int boxes, Size picture)
 {
-    constexpr int kFewBoxes = 6;
-    constexpr float kLargeBox = 1.6f, kLargeBoxStep = 400;
-    int groupSize = problem.groupSize;
-    constexpr float kMargin = 20, kPackStep = kPanel.height / 5 - 10;
+    constexpr int kFew = 3;
+    constexpr float kGap = 14, kLargest = 2.5f;
+    int columns = boxes > kFew ? 2 : 1, rows = (boxes - 1) / columns + 1;
+    Vec2 room((kPanel.width - kMargin) / float(columns), (kPanel.height - kMargin) / float(rows));
+    float scale = std::min({(room.x - kGap) / picture.width, (room.y - kGap) / picture.height, kLargest});
+    return {columns, {room.x, scale * picture.height + kGap}, scale};
+}
+
+Grid getGrid(int groupSize, float pictureHeight)
+{
+    constexpr float kPackStep = kPanel.height / 5 - 10;
     int columns = groupSize < 3 ? 5 : groupSize < 10 ? 3 : 2;
-    if (groupSize == 100 && problem.count <= kFewBoxes * groupSize)
-        return {columns, {(kPanel.width - kMargin) / float(columns), kLargeBoxStep}, kLargeBox};
     float height = groupSize < 3 ? pictureHeight : groupSize == 3 ? 1.5f * pictureHeight : kPackStep;
-    float scale = groupSize == 2 ? 0.7f : groupSize == 3 || groupSize == 100 ? 1.2f : 1;
+    float scale = groupSize == 2 ? 0.7f : groupSize == 3 ? 1.2f : 1;
     return {columns, {(kPanel.width - kMargin) / float(columns), height}, scale};
 }
 
@@ -69,8 +77,8 @@ static std::vector<Place> arrangeInFrames(int count)
 std::vector<Place> arrange(const Problem& problem, Arrangement arrangement, Size picture)
 {
     if (arrangement == Arrangement::inFrames) return arrangeInFrames(problem.count);
-    Grid grid = getGrid(problem, picture.height);
     int things = (problem.count + problem.groupSize - 1) / problem.groupSize;
+    Grid grid = problem.groupSize == 100 ? getBoxGrid(things, picture) : getGrid(problem.groupSize, picture.height);
     std::vector<Place> places;
     for (int i = 0; i < things; ++i)
         places.push_back({std::min(problem.groupSize, problem.count - problem.groupSize * i),

@@ -163,11 +163,12 @@ void CountingObject::show(Look look)
 
 Vec2 CountingObject::getBubblePlace() const
 {
-    constexpr float kOverPacks = 74, kHighest = kPanel.height;
+    constexpr float kOverPacks = 74;
+    const float highest = groupSize_ == kBox ? kPanel.height - 50 : kPanel.height;
     static const std::map<int, Vec2> fromMiddle = {{1, {0, 105}},   {2, {-49, 146}},      {3, {-125, 66}},
                                                    {5, {-108, 80}}, {kPack, {-150, 111}}, {kBox, {-60, 113}}};
     Vec2 place = getPosition() + fromMiddle.at(groupSize_) * getScale();
-    return groupSize_ < kPack ? place : Vec2(place.x, std::min(place.y + kOverPacks, kHighest));
+    return groupSize_ < kPack ? place : Vec2(place.x, std::min(place.y + kOverPacks, highest));
 }
 
 // --- What happens to it

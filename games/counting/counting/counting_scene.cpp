@@ -116,7 +116,7 @@ void CountingScene::showCount(const CountingObject* touched)
 {
     int count = 0;
     for (const CountingObject* object : objects_) count += object->isCounted ? object->pieces : 0;
-    bubble_->show(count, getProblem().groupSize > 1, touched->getBubblePlace());
+    bubble_->show(count, getProblem().groupSize, touched->getBubblePlace());
 }
 
 void CountingScene::hideCount()

@@ -156,12 +156,15 @@ void CookiesScene::hideHint()
 void CookiesScene::checkAnswer(const std::string& answer)
 {
     constexpr float kMomentToLook = 1.3f;
+    constexpr Color kWrong{255, 190, 92};
     if (!isOpen_) return;
+    const bool isRight = SimpleUtil::stoi(answer) == getProblem().answer;
     isOpen_ = false;
     tray_->freeze();
     hideHint();
     pad_->setEnabled(false);
     labels_[kAnswer]->setString(answer);
+    labels_[kAnswer]->setTextColor(isRight ? Color::white : kWrong);
     labels_[kAnswer]->setPosition(
         kEqualsX + (labels_[kEquals]->getContentSize().width + labels_[kAnswer]->getContentSize().width) / 2 +
             kWidestGap,
@@ -169,7 +172,7 @@ void CookiesScene::checkAnswer(const std::string& answer)
     labels_[kAnswer]->setVisible(true);
     labels_[kEquals]->setVisible(true);
     goOn(kMomentToLook);
-    if (SimpleUtil::stoi(answer) != getProblem().answer) {
+    if (!isRight) {
         onlooker_->wonder();
         return controlMiss();
     }

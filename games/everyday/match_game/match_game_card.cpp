@@ -18,7 +18,7 @@ static constexpr Color kInk{165, 96, 83};
 // Shorter lines leave the letters larger.
 static std::string breakLines(std::string words)
 {
-    VeskUtil::replace(words, " ", "\n");
+    if (!VeskUtil::replace(words, " ", "\n")) VeskUtil::replace(words, "-", "-\n");
     VeskUtil::replace(words, "\n ", "\n");
     return words;
 }
@@ -55,7 +55,7 @@ void MatchGameCard::initWithDescription(const std::string& description)
     else if (kind == "tenframe")
         addTenFrame(value_);
     else if (kind == "addition" || kind == "subtraction")
-        addText(VeskUtil::replaceString(parts[2], "-", "−"), 80);
+        addText(VeskUtil::replaceString(parts[2], "-", "−"), 120);
     else
         addDots(kind + "_o.png", value_);
 }

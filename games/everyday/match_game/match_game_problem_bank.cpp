@@ -104,7 +104,7 @@ std::string numberToWord(int value)
     static const std::string tens[] = {"Twenty", "Thirty", "Forty", "Fifty", "Sixty", "Seventy", "Eighty", "Ninety"};
     if (value < 0 || value > 999) return "";
     if (value > 99) return ones[value / 100] + " Hundred" + (value % 100 ? " and\n " + numberToWord(value % 100) : "");
-    if (value > 19) return tens[value / 10 - 2] + (value % 10 ? " " + ones[value % 10] : "");
+    if (value > 19) return tens[value / 10 - 2] + (value % 10 ? "-" + ones[value % 10] : "");
     return ones[value];
 }
 

@@ -56,7 +56,7 @@ void RulerCountScene::setProblem()
 
 void RulerCountScene::addSentences()
 {
-    constexpr float kRowHeight = 200, kGap = 56, kMargin = 72;
+    constexpr float kRowHeight = 200, kGap = 34, kMargin = 72;
     ProblemSubNode::Style style = createMeasuringStyle();
     style.buttonSize = {260, 160};
     style.sentenceSize = 80;

@@ -1,11 +1,15 @@
 #include "games/measuring/ruler_measure/ruler_measure_scene.h"
 
+#include <algorithm>
+
 #include "app/halvo_game_controller.h"
+#include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
 #include "games/measuring/ruler_measure/play_area.h"
 #include "games/measuring/ruler_measure/ruler.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 
 namespace HalvoGameCommon::RulerMeasure
@@ -14,7 +18,7 @@ namespace HalvoGameCommon::RulerMeasure
 static const KitGame<RulerMeasureScene> rulerMeasure("RulerMeasure");
 
 static constexpr Color kMat{22, 192, 240}, kPanel{82, 208, 250}, kSolved{16, 148, 189}, kRuledOut{11, 110, 140};
-static constexpr float kSentenceSize = 80, kPanelHeight = 500;
+static constexpr float kPanelHeight = 500;
 
 static std::string getText(const std::string& key)
 {
@@ -48,14 +52,20 @@ void RulerMeasureScene::setProblem()
 {
     panel_ = nullptr;
     addQuestion(getProblem().question);
-    ProblemSubNode::Style style = createMeasuringStyle();
-    style.sentenceSize = kSentenceSize;
-    style.solvedColor = kSolved;
-    area_ = PlayArea::create(getProblem(), {getContentSize(), getQuestionBottom(), style, pad_});
+    area_ = PlayArea::create(getProblem(), {getContentSize(), getQuestionBottom(), createAnswerStyle(), pad_});
     place(root_, area_, getMiddle(root_));
     area_->getRuler()->onTouched = [this] { unscheduleUpdate(); }; // who has moved one needs no hand any more
     for (ProblemSubNode* answer : area_->getAnswers()) answer->onWrongAnswer = [this] { wonder(); };
     area_->onAllMeasured = [this] { afterLastAnswer([this] { measureSuccess(); }); };
+}
+
+ProblemSubNode::Style RulerMeasureScene::createAnswerStyle()
+{
+    ProblemSubNode::Style style = createMeasuringStyle();
+    style.padAtRight = true; // what is measured begins at the left
+    style.sentenceSize = 80;
+    style.solvedColor = kSolved;
+    return style;
 }
 
 void RulerMeasureScene::update(float seconds)
@@ -97,7 +107,7 @@ void RulerMeasureScene::showFollowUp(size_t index)
 
 ProblemSubNode* RulerMeasureScene::createFollowUp(const FollowUp& followUp, Node* panel)
 {
-    constexpr float kOneLine = 100;
+    constexpr float kOneLine = 2, kSpare = 0.98f; // in letter sizes, and of its width
     std::string text = getText(followUp.text);
     std::vector<std::string> choices;
     for (const std::string& key : followUp.choices) {
@@ -106,19 +116,24 @@ ProblemSubNode* RulerMeasureScene::createFollowUp(const FollowUp& followUp, Node
     }
 
     const float width = area_->getContentSize().width - 2 * area_->getMargin();
-    ProblemSubNode::Style style = createMeasuringStyle();
+    ProblemSubNode::Style style = createAnswerStyle();
     style.buttonImage = getImagePath("data_a_button_general");
     style.buttonSize = followUp.isTyped ? Size(352, 152) : Size(304, 128);
     style.buttonMargin = 30;
     style.choiceGap = 20;
-    style.choiceSize = 50;
+    const float larger = getPhoneScale({2048, 1});
+    style.choiceSize = 50 * larger;
+    float room = width;
+    if (followUp.isTyped) // beside the keypad, which would hide the lengths above
+        room -= std::max(0.f, pad_->getWidthAside() - (getContentSize().width - width) / 2);
+    // On a phone as large as one line can be
+    style.textSize *= std::clamp(kSpare * room / ProblemSubNode::getLabelSize(text, 0, style).width, 1.f, larger);
+    style.rightMargin = width - room;
     style.choiceColor = {65, 64, 62};
     style.raisedText = 12;
     style.loweredText = 2;
-    style.sentenceSize = kSentenceSize;
-    style.solvedColor = kSolved;
     style.wrongColor = kRuledOut;
-    style.lineStep = ProblemSubNode::getLabelSize(text, width, style).height > kOneLine ? 45 : 88;
+    style.lineStep = ProblemSubNode::getLabelSize(text, width, style).height > kOneLine * style.textSize ? 45 : 88;
 
     auto* question = ProblemSubNode::create(width, style);
     question->addProblemString(text);

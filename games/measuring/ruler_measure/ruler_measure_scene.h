@@ -22,6 +22,7 @@ public:
 private:
     size_t loadProblems() override;
     void setProblem() override;
+    static ProblemSubNode::Style createAnswerStyle();
 
     void measureSuccess();
     void showFollowUp(size_t index);

@@ -11,9 +11,9 @@ using Stagecraft::addSprite;
 
 static const KitGame<TalliesLabScene> talliesLab("TalliesLab");
 
-static constexpr Vec2 kJarFoot{1024, 130}, kInJar{1024, 572}, kRays{1024, 868};
+static constexpr Vec2 kJarFoot{1024, 130}, kInJar{1024, 560}, kRays{1024, 868};
 static constexpr Vec2 kRacks[] = {{274, 968}, {274, 368}, {1774, 968}, {1774, 368}};
-static constexpr int kRoomInJar = 10, kRoomOnRack = 3;
+static constexpr int kRoomInJar = 9, kRoomOnRack = 3;
 
 // --- Set-up
 
@@ -88,11 +88,17 @@ void TalliesLabScene::update(float seconds)
 
 void TalliesLabScene::tryToJoin(StickyBody* held)
 {
-    int inJar = getMainGroup().getGroupSize();
-    if (inJar == 0) return join(held);
-    if (!isNearMainGroup(held) || inJar + held->group->getGroupSize() != getTarget()) return;
-    playEffect("stickybonding.mp3");
-    for (StickyBody* member : held->group->getMembers()) member->pickable = false;
+    StickyGroup& jar = getMainGroup();
+    int inJar = jar.getGroupSize();
+    if (inJar > 0 && inJar + held->group->getGroupSize() == getTarget()) {
+        if (!isNearMainGroup(held)) return;
+        playEffect("stickybonding.mp3");
+        for (StickyBody* member : held->group->getMembers()) member->pickable = false;
+        return join(held);
+    }
+    StickyBody* first = inJar > 0 ? jar.getMembers()[0] : nullptr;
+    if (first && !first->formerGroup) return; // the jar began with it
+    if (first) jar.removeStickyAndSubGroup(first);
     join(held);
 }
 

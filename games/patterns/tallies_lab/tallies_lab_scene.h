@@ -7,7 +7,7 @@ namespace HalvoGameCommon::Sticky
 {
 
 // Tally Lab: which group fills the jar up to its number? Only that one is taken in. An empty jar takes any group, and
-// gives it back when it is dragged out. There are no wrong answers.
+// gives it back when it is dragged out or another comes. There are no wrong answers.
 class TalliesLabScene : public StickyBaseScene
 {
 public:

@@ -3,7 +3,6 @@
 #include "gamekit/figures/onlooker.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
-#include "gamekit/simple_util.h"
 #include "gamekit/speech/speaker_button.h"
 #include "gamekit/stagecraft.h"
 #include "gamekit/text/colored_part.h"
@@ -111,15 +110,8 @@ void FallingShapesScene::showStart()
 void FallingShapesScene::showQuestion()
 {
     const FallingShapesProblem& problem = getProblem();
-    std::string question = problem.questionText, highlight = problem.highlightText;
-    std::string speech = problem.speechText.empty() ? question : problem.speechText;
-    if (ParamManager::getInstance()->options.language == "ja") {
-        for (std::string* text : {&question, &highlight}) SimpleUtil::replaceAll(*text, "0つの", "ない");
-        speech = question;
-    }
-
     if (isSettingOn("useTTS"))
-        speakerButton_->setTTSInfo(speech);
+        speakerButton_->setTTSInfo(problem.speechText.empty() ? problem.questionText : problem.speechText);
     else
         speakerButton_->setVoiceSoundInfo(getVoicePath(problem.voiceName), problem.voiceParams);
     speakerButton_->setAutoPlayWithStart(true);
@@ -128,10 +120,10 @@ void FallingShapesScene::showQuestion()
 
     if (questionLabel_) questionLabel_->removeFromParent();
     questionLabel_ =
-        createCaption(question, 76, Color::white, kQuestionBox, {.horizontal = Align::left, .wraps = true});
+        createCaption(problem.questionText, 76, Color::white, kQuestionBox, {.horizontal = Align::left, .wraps = true});
     questionLabel_->setName("question");
     questionLabel_->setLineSpacing(10);
-    colorPart(questionLabel_, highlight, kHighlight);
+    colorPart(questionLabel_, problem.highlightText, kHighlight);
     place(questionPanel_, questionLabel_, kQuestionCorner, anchor::topLeft);
     isQuestionShown_ = true;
 }

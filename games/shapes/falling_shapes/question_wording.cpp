@@ -82,12 +82,14 @@ void wordFill(FallingShapesProblem& problem)
 void wordFraction(FallingShapesProblem& problem)
 {
     bool isHalf = problem.fills.front() == FillType::half;
-    std::string shape = getShapeLocalizedString(problem), sign = isHalf ? "½" : "¼";
-    std::string reading = std::string(isHalf ? "2" : "4") + (speaks("ja") ? "ぶんの1の" : "분의1만 칠한");
-    if (speaks("ko")) sign += "만 칠한";
-    askWith(problem, "fill", int(problem.fills.front()), {speaks("ja") ? reading : sign, shape});
-    if (speaks("ja") || speaks("ko"))
-        problem.speechText = getText("question_find", {getText("question_fill_shape", {reading, shape})});
+    std::string shape = getShapeLocalizedString(problem), share = isHalf ? "½" : "¼", parts = isHalf ? "2" : "4";
+    if (speaks("ja")) share = parts + "ぶんの1 ぬった";
+    if (speaks("ko")) {
+        share += "만 칠한";
+        problem.speechText =
+            getText("question_find", {getText("question_fill_shape", {parts + "분의1만 칠한", shape})});
+    }
+    askWith(problem, "fill", int(problem.fills.front()), {share, shape});
 }
 
 void wordCount(FallingShapesProblem& problem, const CountRule& rule, bool ofSides)

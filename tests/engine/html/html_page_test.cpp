@@ -27,6 +27,7 @@ TEST(HtmlPage, BreaksTextIntoLines)
         {"words that are much too long for one single line of this narrow page", 2},
         {"当您使用本应用时我们会收集孩子的昵称出生年份和学习记录用于生成学习计划", 2}, // 35 characters of 16
         {"学習の記録は、学習計画を作るためにだけ使います。学習の記録は、学習計画", 2},
+        {"ひらがなだけのながいぶんもとちゅうでつぎのぎょうにつづきます", 2},
         {"one<script>document.write('<br>two')</script><style>p {}</style>", 1},
     };
     for (const Case& each : cases) EXPECT_EQ(heightOf(each.html), line * float(each.lines)) << each.html;

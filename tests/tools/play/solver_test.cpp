@@ -2,11 +2,13 @@
 
 #include <gmock/gmock.h>
 
+#include "app/app_controller.h"
 #include "app/davadade_application.h"
 #include "app/game_controller.h"
 #include "gamekit/input/halvo_number_pad_base_cc.h"
 #include "tools/play/driver.h"
 #include "tools/play/player.h"
+#include "ui/run_after.h"
 
 using testing::HasSubstr;
 
@@ -100,6 +102,19 @@ TEST_F(SolverTest, TellsWhatIsWrongWithAGame)
     auto makers = std::exchange(getPlayerMakers(), {});
     EXPECT_THAT(complain(&Solver::solve), HasSubstr("no player"));
     getPlayerMakers() = makers;
+}
+
+TEST_F(SolverTest, WaitsForAGameThatIsAboutToBegin)
+{
+    start();
+    for (int games = 0; games < 2; ++games) {
+        driver->getSolver().solveAll();
+        driver->see("#done");
+        driver->wait(1);
+        driver->tap("#done");
+        driver->wait(1);
+        runAfter(getScene(), 0.2f, [] { AppController::getInstance()->startGame("Counting", 2); });
+    }
 }
 
 TEST_F(SolverTest, GivesAnyNumberToEitherPad)

@@ -33,7 +33,9 @@ TEST_F(TallyCatchTest, EveryTargetLiesOnATickThatNoShotAtANeighbourHits)
 {
     start("ZoduzUdodu", 1, 0);
     for (int draw = 0; draw < 330; ++draw) {
-        for (const ProblemStruct& drawn : loadProblems(1 + draw % 11)) {
+        const auto problems = loadProblems(1 + draw % 11);
+        ASSERT_NE(problems.at(0).getTarget(), 0.5f) << "the cannon aims there already";
+        for (const ProblemStruct& drawn : problems) {
             int steps = drawn.getTickCount() - 1;
             ASSERT_LE(steps, 20);
             ASSERT_EQ(drawn.getTickText(int(std::lround(drawn.getTarget() * float(steps)))), drawn.answer);

@@ -72,6 +72,7 @@ TEST(CountingLevelsTest, FitTheTable)
             for (const Problem& problem : level.problems) {
                 EXPECT_TRUE(problem.groupSize >= 10 || problem.count % problem.groupSize == 0) << "packs are full";
                 EXPECT_LE(problem.count, level.arrangement == Arrangement::inFrames ? 30 : 999);
+                EXPECT_TRUE(problem.groupSize < 100 || problem.count % 100 < 60) << "a row is left for the ones";
                 for (const Place& place : arrange(problem, level.arrangement, {190, 210}))
                     EXPECT_TRUE(panel.contains(place.position)) << problem.count << " in " << problem.groupSize;
             }

@@ -27,7 +27,7 @@ TEST(MatchGameCards, EveryStageIsFourTruePairs)
 TEST(MatchGameCards, NumbersInWords)
 {
     const std::map<int, std::string> words{
-        {13, "Thirteen"}, {40, "Forty"}, {300, "Three Hundred"}, {345, "Three Hundred and\n Forty Five"}};
+        {13, "Thirteen"}, {40, "Forty"}, {300, "Three Hundred"}, {345, "Three Hundred and\n Forty-Five"}};
     for (const auto& [number, word] : words) EXPECT_EQ(numberToWord(number), word);
 }
 

@@ -53,6 +53,17 @@ TEST_F(TalliesLabTest, AnEmptyJarTakesAnyGroupAndGivesItBack)
     EXPECT_TRUE(game->isSolving());
 }
 
+TEST_F(TalliesLabTest, TheRightGroupIsTakenInAfterAWrongOne)
+{
+    start("TalliesLab", "1\t1\t\t0\t3\t4,2,3\n");
+    driver->wait(1.5);
+    drop(1, place(1));
+    drop(2, place(2));
+    EXPECT_EQ(game->getCount(), 2) << "the four have made room";
+    drop(3, {1024, 572});
+    EXPECT_TRUE(game->isSolving());
+}
+
 TEST(TalliesLabLevelsTest, HaveOneGroupThatFillsTheJar)
 {
     ParamManager::getInstance()->sheetPath = "games/tallieslab/levels.tsv";

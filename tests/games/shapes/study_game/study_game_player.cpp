@@ -44,8 +44,8 @@ struct StudyGamePlayer : PlayerOf<MathStudyGameScene> {
         const auto* blank = view->getTypedBlank();
         if (!blank) return tap(view->findNextBlank()->box);
         if (!blank->box->getAnswerString().empty()) return tap("#delete");
-        for (char digit : std::to_string(rightly ? blank->value : blank->value / 2 + 1))
-            tap(std::string("#key") + digit);
+        const int wrong = blank->value > 2 ? blank->value / 2 + 1 : 3 - blank->value;
+        for (char digit : std::to_string(rightly ? blank->value : wrong)) tap(std::string("#key") + digit);
         tap("#confirm");
     }
 
