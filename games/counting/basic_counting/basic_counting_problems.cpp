@@ -62,7 +62,7 @@ static Vec2 placeInFrames(int index)
 static Vec2 scatter(int index, int count)
 {
     constexpr Vec2 kInset{40, 42};
-    constexpr float kBelowTitleBar = 1320;
+    constexpr float kBelowTheRim = 1290;
     bool isFew = count < 5;
     int width = isFew ? 824 : 904, height = isFew ? 668 : 638;
     int left = 204 + index % 2 * width, right = left + width - 220;
@@ -73,7 +73,7 @@ static Vec2 scatter(int index, int count)
     int y = isFew      ? randomInt(low, high - height / 4)
             : part < 3 ? randomInt(low, high - height / 2)
                        : randomInt(low + height / 2, high);
-    return {float(x) + kInset.x, std::min(768 + (float(y) + kInset.y) / 2, kBelowTitleBar)};
+    return {float(x) + kInset.x, std::min(768 + (float(y) + kInset.y) / 2, kBelowTheRim)};
 }
 
 bool hasFrames(int count, Layout layout)

@@ -25,8 +25,8 @@ constexpr float kHubHeight = 820;
 constexpr Vec2 kPlacePoints[kPlaces] = {{263, 412},   {462, 230},   {522, -32},  {455, -280}, {273, -482}, {0, -563},
                                         {-273, -482}, {-455, -280}, {-522, -32}, {-462, 230}, {-263, 412}, {0, 482}};
 constexpr Vec2 kSpokes[] = {{232, 276}, {262, -215}, {-232, -250}, {-262, 232}};
-constexpr Vec2 kParking[] = {{-822, -607}, {772, -590}, {-692, -593}, {807, -593}};
-constexpr Vec2 kNextParkingRow{50, 0}, kToHook{0, 63.3f};
+constexpr Vec2 kParking[] = {{-890, -607}, {652, -590}, {-694, -593}, {848, -593}}; // four numbers can be read
+constexpr Vec2 kNextParkingRow{35, 0}, kToHook{0, 63.3f};
 constexpr Rect kReach{-1000, -724, 2000, 1344};
 enum { kHanging = 1, kHeld };
 

@@ -172,6 +172,11 @@ void PlayArea::scatter()
 
 // --- With a ruler to move
 
+float PlayArea::getKeypadEdge() const
+{
+    return (getContentSize().width + setting_.window.width) / 2 - setting_.pad->getWidthAside();
+}
+
 void PlayArea::hangRuler(float left)
 {
     put(ruler_, {left, setting_.questionBottom - 90}, anchor::topLeft);
@@ -194,12 +199,14 @@ void PlayArea::laySingleLine()
 void PlayArea::laySideBySide()
 {
     constexpr Vec2 kFirst{-620, 90}, kToNext{706, 0}, kToAnswer{10, -485};
-    constexpr float kGap = 12, kAnswerWidth = 560;
+    constexpr float kGap = 12, kAnswerWidth = 560, kLongest = 600;
+    Vec2 first = getMiddle(this) + kFirst;
+    first.x = std::min(first.x, getKeypadEdge() - kLongest - kToNext.x);
     hangRuler(margin_);
     float tallest = 0;
     for (const Measured& thing : things_) tallest = std::max(tallest, thing.node->getContentSize().height);
     for (size_t i = 0; i < things_.size(); ++i) {
-        Vec2 corner = getMiddle(this) + kFirst + kToNext * float(i);
+        Vec2 corner = first + kToNext * float(i);
         Rect name = place(this, createName(i), corner + Vec2(kGap, 0), anchor::topLeft)->getBoundingBox();
         put(getThing(i), {corner.x, name.minY() - kGap - tallest}, anchor::bottomLeft);
         ProblemSubNode* answer = createAnswer(i, kAnswerWidth, kLargeBox);
@@ -211,9 +218,9 @@ void PlayArea::laySideBySide()
 std::pair<float, float> PlayArea::findRowEnds() const
 {
     constexpr float kLongest = 1770, kEdge = 50; // of a row with its box, and left of it
-    const float width = getContentSize().width, pad = setting_.pad->getWidthAside();
-    const float end = (width + setting_.window.width) / 2 - pad, right = width - margin_;
-    if (setting_.window.width - pad < kEdge + kLongest || end > right) return {margin_, right};
+    const float end = getKeypadEdge(), right = getContentSize().width - margin_;
+    if (setting_.window.width - setting_.pad->getWidthAside() < kEdge + kLongest || end > right)
+        return {margin_, right};
     return {std::min(margin_, end - kLongest), end};
 }
 

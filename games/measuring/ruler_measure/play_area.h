@@ -49,6 +49,7 @@ private:
     ProblemSubNode* createAnswer(size_t thing, float width, Size box);
     Rect addSingleAnswer();
     Label* createName(size_t thing) const;
+    float getKeypadEdge() const; // where it begins, at the right
     void hangRuler(float left);
     std::pair<float, float> findRowEnds() const;
 

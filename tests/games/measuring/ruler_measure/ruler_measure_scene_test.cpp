@@ -125,20 +125,23 @@ TEST_F(RulerMeasureSceneTest, EveryLevelIsWonInInchesToo)
     }
 }
 
-TEST_F(RulerMeasureSceneTest, OnAPhoneTheKeypadHidesNeitherItsBoxNorTheThing)
+TEST_F(RulerMeasureSceneTest, TheKeypadHidesNeitherItsBoxNorTheThing)
 {
-    for (float width : {2400.f, 1920.f})
-        for (int level : {1, 6, 7}) {
-            SCOPED_TRACE(testing::Message() << width << ", level " << level);
-            launch({.size = {width, 1080}, .dpi = 420, .leftHanded = level == 6});
+    for (const Driver::Options& device : {Driver::Options{},
+                                          {.size = {1920, 1080}, .dpi = 420, .leftHanded = true},
+                                          {.size = {2400, 1080}, .dpi = 420}})
+        for (int level : {1, 4, 6, 7}) {
+            SCOPED_TRACE(testing::Message() << device.size.width << ", level " << level);
+            launch(device);
             driver->startGame("RulerMeasure", level);
             PlayArea* area = all<PlayArea>().at(0);
-            Node* box = area->getAnswers()[0]->getAnswerBox();
+            size_t last = area->getAnswers().size() - 1;
+            Node* box = area->getAnswers()[last]->getAnswerBox();
             driver->tap(at(box));
             driver->wait(0.3f);
             Rect pad = StageView::getWorldBox(named("key5")->getParent());
             EXPECT_FALSE(pad.intersects(StageView::getWorldBox(box)));
-            EXPECT_FALSE(pad.intersects(StageView::getWorldBox(area->getThing(0))));
+            EXPECT_FALSE(pad.intersects(StageView::getWorldBox(area->getThing(last))));
         }
 }
 
