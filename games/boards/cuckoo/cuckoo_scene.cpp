@@ -95,10 +95,13 @@ Button* CuckooScene::addButton(const std::string& name)
 void CuckooScene::addButtons()
 {
     static constexpr Color kTitle{50, 71, 39}, kPressedTitle{109, 153, 89};
+    constexpr float kFontSize = 120, kRoom = 480;
     readyButton_ = addButton("ready");
     readyButton_->setTitleFontName(ParamManager::getInstance()->fontPath);
-    readyButton_->setTitleFontSize(120);
+    readyButton_->setTitleFontSize(kFontSize);
     readyButton_->setTitleText(HalvoGameController::getInstance()->getStringForKey("Game_cuckoo_ready"));
+    float width = readyButton_->getTitleRenderer()->getContentSize().width;
+    if (width > kRoom) readyButton_->setTitleFontSize(kFontSize * kRoom / width);
     readyButton_->setTitleColor(kTitle);
     readyButton_->setTouchEventListener([this](Widget* button, TouchEvent event) {
         bool isPressed = event == TouchEvent::began || (event == TouchEvent::moved && button->isHighlighted());
