@@ -132,6 +132,11 @@ void ParentsScene4::openRemoteAccess()
 {
     tabChosen(Profile);
     VeskAnalytics::trackEvent("vmRemoteAccessSignIn");
+    askForConsent([this] { showRemoteAccess(); });
+}
+
+void ParentsScene4::showRemoteAccess()
+{
     auto* popup = RemoteAccessPopup::create(this);
     popup->completion = getRebuild();
     popup->setState(AccountManagerCC::getInstance()->isSignedIn() ? RemoteAccessPopup::AccountInUse

@@ -35,8 +35,11 @@ private:
     void createTabBar();
     void tabChosen(Tab tab);
     void openRemoteAccess();
+    void showRemoteAccess();
 
     // --- parents_scene4_pages.cpp
+    void askForConsent(std::function<void()> agreed); // when data collection is off, which an account needs
+    void signIn();
     ScrollView* addPage(Tab tab, Node* content, Color color);
     void createProfilePage();
     void createSettingsPage();

@@ -10,6 +10,7 @@
 #include "menus/home/expansion_download_popup.h"
 #include "net/account_manager_cc.h"
 #include "onboarding/onboarding_scene.h"
+#include "parents/common/account_rules.h"
 #include "parents/common/looks.h"
 #include "parents/common/privacy_popup.h"
 #include "parents/help_page.h"
@@ -60,18 +61,25 @@ static Node* createFollowBox(float width)
     return box;
 }
 
-static void signIn(VeskLayer* screen)
+void ParentsScene4::askForConsent(std::function<void()> agreed)
 {
-    auto goOn = [] {
-        if (!Analytics::isDataCollecting()) return;
-        AppController::getInstance()->replaceSceneSlideInR(
-            [] { return Onboarding201910::OnboardingScene::createScene("selectAccountType", "parent"); });
-    };
-    VeskAnalytics::trackEvent("vmProfileSignin");
-    if (Analytics::isDataCollecting()) return goOn();
+    if (isDataCollectionOn()) return agreed();
     auto* notice = PrivacyPopup::create(nullptr);
     notice->setStage(PrivacyPopupEnum::GDPR_Signup_Notice);
-    notice->show(screen, true, goOn);
+    notice->show(this, true, [this, agreed = std::move(agreed)] {
+        if (!Analytics::isDataCollecting()) return;
+        createAll(); // the settings' switch has turned
+        agreed();
+    });
+}
+
+void ParentsScene4::signIn()
+{
+    VeskAnalytics::trackEvent("vmProfileSignin");
+    askForConsent([] {
+        AppController::getInstance()->replaceSceneSlideInR(
+            [] { return Onboarding201910::OnboardingScene::createScene("selectAccountType", "parent"); });
+    });
 }
 
 void ParentsScene4::createProfilePage()
@@ -88,7 +96,7 @@ void ParentsScene4::createProfilePage()
     pushChildView(page, children, scale);
 
     auto* account = ParentsAccountView2::create();
-    account->signInCallback = [this] { signIn(this); };
+    account->signInCallback = [this] { signIn(); };
     account->changePasswordCallback = [this] { ParentsPasswordChangeView::create(this)->show(this, true); };
     account->changeEmailCallback = [this] { ParentsEmailChangeView::create(this)->show(this, true, getRebuild()); };
     account->refreshCallback = getRebuild();

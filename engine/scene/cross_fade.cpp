@@ -17,12 +17,12 @@ public:
     {
         TransitionScene::onEnter();
         Size size = getContentSize();
-        if (const View* view = Director::getInstance()->getView()) scale_ = view->getPixelsPerPoint();
-        picture_ = RenderTexture::create(int(size.width * scale_), int(size.height * scale_));
+        if (const View* view = Director::getInstance()->getView()) pixelsPerPoint_ = view->getPixelsPerPoint();
+        picture_ = RenderTexture::create(int(size.width * pixelsPerPoint_), int(size.height * pixelsPerPoint_));
         if (picture_) {
             picture_->getSprite()->runAction(act::fadeOut(getDuration()));
             picture_->setPosition(size.width / 2, size.height / 2);
-            picture_->setScale(1 / scale_);
+            picture_->setScale(1 / pixelsPerPoint_);
             addChild(picture_);
         }
         runAction(act::sequence({act::delay(getDuration()), act::call([this] { finish(); })}));
@@ -33,7 +33,7 @@ protected:
     {
         if (picture_ && outgoing_) {
             picture_->beginWithClear(Color::transparent);
-            outgoing_->visit(renderer, Affine::scaling(scale_, scale_));
+            outgoing_->visit(renderer, Affine::scaling(pixelsPerPoint_, pixelsPerPoint_));
             picture_->end();
         }
         incoming_->visit(renderer, toWorld);
@@ -41,7 +41,7 @@ protected:
 
 private:
     Ref<RenderTexture> picture_;
-    float scale_ = 1; // a pixel of the picture is one of the screen
+    float pixelsPerPoint_ = 1; // a pixel of the picture is one of the screen
 };
 
 } // namespace

@@ -3,6 +3,7 @@
 #include <list>
 #include <mutex>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 namespace engine
@@ -136,14 +137,16 @@ void Scheduler::performOnMainThread(std::function<void()> function)
     state_->queued.push_back(std::move(function));
 }
 
+// Outside the lock: what they hold may queue again when it goes.
+static std::vector<std::function<void()>> take(std::mutex& mutex, std::vector<std::function<void()>>& queued)
+{
+    std::lock_guard lock(mutex);
+    return std::exchange(queued, {});
+}
+
 void Scheduler::runQueued()
 {
-    std::vector<std::function<void()>> functions;
-    {
-        std::lock_guard lock(state_->mutex);
-        functions.swap(state_->queued);
-    }
-    for (auto& function : functions) function();
+    for (auto& function : take(state_->mutex, state_->queued)) function();
 }
 
 // Interval timers catch up after a long frame, one call an interval, and the
@@ -189,8 +192,7 @@ void Scheduler::clear()
     for (auto& timer : state_->timers) timer.dead = true;
     state_->byTarget.clear();
     if (!state_->updating) state_->timers.clear();
-    std::lock_guard lock(state_->mutex);
-    state_->queued.clear();
+    take(state_->mutex, state_->queued);
 }
 
 } // namespace engine

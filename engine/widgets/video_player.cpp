@@ -83,7 +83,7 @@ void VideoPlayer::end()
     sound_ = kNoSound;
     film_ = nullptr;
     begun_ = false;
-    position_ = 0;
+    played_ = 0;
     state_ = State::stopped;
 }
 
@@ -113,10 +113,10 @@ void VideoPlayer::update(float)
     auto* clock = Clock::getInstance();
     double now = clock->getSeconds(), passed = now - lastTime_;
     lastTime_ = now;
-    position_ += clock->isSimulated() ? passed : std::min(passed, kLongestFrame);
+    played_ += clock->isSimulated() ? passed : std::min(passed, kLongestFrame);
 
-    if (film_ && film_->goTo(position_)) showPicture();
-    if (film_ && (position_ < soundLength_ || !film_->isOver(position_))) return;
+    if (film_ && film_->goTo(played_)) showPicture();
+    if (film_ && (played_ < soundLength_ || !film_->isOver(played_))) return;
     end();
     send(Event::completed);
 }

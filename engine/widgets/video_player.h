@@ -24,7 +24,7 @@ public:
     void pause();
     void resume();
     void stop();
-    int getPositionMilliseconds() const { return int(position_ * 1000); }
+    int getPositionMilliseconds() const { return int(played_ * 1000); }
     void setKeepAspectRatio(bool keep) { keepAspect_ = keep; }
     void setEventListener(std::function<void(VideoPlayer*, Event)> listener) { onEvent_ = std::move(listener); }
 
@@ -52,7 +52,7 @@ private:
     std::unique_ptr<Film> film_;
     Ref<Texture> picture_;
     int sound_ = kNoSound;
-    double position_ = 0, lastTime_ = 0, soundLength_ = 0;
+    double played_ = 0, lastTime_ = 0, soundLength_ = 0;
     bool begun_ = false, keepAspect_ = false;
     std::function<void(VideoPlayer*, Event)> onEvent_;
 };

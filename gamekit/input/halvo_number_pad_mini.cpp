@@ -123,7 +123,7 @@ bool HalvoNumberPadMini::init()
 {
     constexpr float kMost = 1.4f, kCanvas = 2048; // on a phone it is larger, for fingers, as far as that is wide
     const float width = Director::getInstance()->getWinSize().width;
-    scale_ = HalvoGameController::getInstance()->isPhone() ? std::clamp(width / kCanvas, 1.f, kMost) : 1;
+    bodyScale_ = HalvoGameController::getInstance()->isPhone() ? std::clamp(width / kCanvas, 1.f, kMost) : 1;
     setCascadeOpacity(true);
     body_ = Node::create();
     body_->setContentSize(kBodySize);
@@ -187,7 +187,7 @@ void HalvoNumberPadMini::finishBy(Touch* touch, bool isLifted)
 
 Vec2 HalvoNumberPadMini::findPlace(Rect target, Rect bounds, Direction direction) const
 {
-    Size body = kBodySize * scale_;
+    Size body = kBodySize * bodyScale_;
     Vec2 room = (Vec2(body) + Vec2(target.size)) / 2 + Vec2(margin_, margin_); // between the middles
     if (direction == BELOW_OR_ABOVE) direction = target.minY() >= body.height + margin_ + kBorder ? BELOW : ABOVE;
     int inLine = (direction - ABOVE) % 3; // with nothing, the left or lower edge, the right or upper one
@@ -210,7 +210,7 @@ Vec2 HalvoNumberPadMini::findPlace(Rect target, Rect bounds, Direction direction
 bool HalvoNumberPadMini::hides(Rect target, Vec2 place) const
 {
     constexpr Vec2 kRim{1, 1}; // side by side they may touch
-    Size inner(Vec2(kBodySize * scale_) - kRim * 2);
+    Size inner(Vec2(kBodySize * bodyScale_) - kRim * 2);
     return Rect(place - Vec2(inner) / 2, inner).intersects(target);
 }
 
@@ -224,7 +224,7 @@ void HalvoNumberPadMini::show(Rect target, Rect bounds, Direction direction)
         Rect area{{}, getContentSize()};
         place = findPlace(target, area, RIGHT_TOP);
         if (hides(target, place)) place = findPlace(target, area, LEFT_TOP);
-        float height = kBodySize.height * scale_;
+        float height = kBodySize.height * bodyScale_;
         place.y = std::max(target.maxY(), height) - height / 2; // into the border, if need be
     }
     openAt(place);
@@ -246,7 +246,7 @@ void HalvoNumberPadMini::showAside(Rect target, Rect bounds, bool byWritingHand)
 
 float HalvoNumberPadMini::getWidthAside() const
 {
-    return kBorder + kBodySize.width * scale_;
+    return kBorder + kBodySize.width * bodyScale_;
 }
 
 void HalvoNumberPadMini::openAt(Vec2 place)
@@ -257,7 +257,7 @@ void HalvoNumberPadMini::openAt(Vec2 place)
     setOpacity(kAlmostOpaque);
     body_->stopAllActions();
     body_->setScale(0);
-    body_->runAction(ease::in(act::scaleTo(0.15f, scale_), 3));
+    body_->runAction(ease::in(act::scaleTo(0.15f, bodyScale_), 3));
     confirmKey_->setEnabled(false);
     playSound("sfx_numberpad.mp3");
 }

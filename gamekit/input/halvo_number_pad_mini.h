@@ -69,7 +69,7 @@ private:
     Key* confirmKey_ = nullptr;
     Rect target_;
     std::set<int> besideIt_; // fingers that haven't moved, lifted or come to rest
-    float margin_ = 18, scale_ = 1;
+    float margin_ = 18, bodyScale_ = 1;
 };
 
 } // namespace HalvoGameCommon

@@ -4,14 +4,15 @@
 
 #include "art/workshop/files.h"
 #include "art/workshop/workshop.h"
+#include "tests/art/temporary_folder.h"
 
 using namespace art;
 namespace fs = std::filesystem;
 
 TEST(GameFolders, TheirFilesGoWhereTheCodeAsks)
 {
-    fs::path project = fs::path(testing::TempDir()) / "game_folders_test";
-    fs::remove_all(project);
+    TemporaryFolder folder;
+    const fs::path& project = folder.path;
     const char* drawing = R"(<svg viewBox="0 0 9 9"><rect width="9" height="9"/></svg>)";
     const std::pair<const char*, const char*> files[] = {
         {"bundle/fonts.tsv", ""},

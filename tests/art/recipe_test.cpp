@@ -2,6 +2,7 @@
 
 #include "art/pictures/studio.h"
 #include "art/workshop/files.h"
+#include "tests/art/temporary_folder.h"
 
 using namespace art;
 namespace fs = std::filesystem;
@@ -12,11 +13,11 @@ namespace
 class RecipeTest : public testing::Test
 {
 protected:
-    fs::path _project = fs::path(testing::TempDir()) / "recipe_test";
+    TemporaryFolder _folder;
+    fs::path _project = _folder.path;
 
     void SetUp() override
     {
-        fs::remove_all(_project);
         fs::path package = _project / "node_modules/@iconify-json/fluent-emoji-flat";
         fs::create_directories(package);
         fs::create_directories(_project / "art/pictures");

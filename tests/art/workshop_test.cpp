@@ -2,6 +2,7 @@
 
 #include "art/workshop/files.h"
 #include "art/workshop/workshop.h"
+#include "tests/art/temporary_folder.h"
 
 using namespace art;
 namespace fs = std::filesystem;
@@ -35,14 +36,11 @@ private:
 };
 
 struct WorkshopTest : testing::Test {
-    fs::path folder = fs::path(testing::TempDir()) / "workshop_test";
+    TemporaryFolder project;
+    fs::path folder = project.path;
     std::vector<Note> notes;
 
-    void SetUp() override
-    {
-        fs::remove_all(folder);
-        fs::create_directories(folder / "code");
-    }
+    void SetUp() override { fs::create_directories(folder / "code"); }
     Workshop::Result run()
     {
         std::vector<std::unique_ptr<Maker>> makers;

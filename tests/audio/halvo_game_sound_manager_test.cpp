@@ -13,6 +13,8 @@ class GameSoundsTest : public GameFiles
 protected:
     GameSoundsTest()
     {
+        HalvoGameSoundManager::_numberFormat = "voice/en/number/c_%03d.mp3"; // an app may have left its own
+        HalvoGameSoundManager::_voiceFormat = "voice/en/%s";
         for (auto file : {"sounds/x.mp3", "Bell.mp3", "ñu.mp3", "voice/en/number/c_007.mp3", "voice/en/plus.mp3"})
             pack(file, makeWave(0.5));
         zip_t* bank = zip_open((files->getBundlePath() + "sounds/game.bank").c_str(), ZIP_CREATE, nullptr);

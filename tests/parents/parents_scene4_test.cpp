@@ -90,6 +90,15 @@ TEST_F(ParentsArea, AGuestSignsInOnlyWithConsent)
     enter();
     touch("#signIn");
     EXPECT_EQ(getScene(), "ParentsScene4");
+    enter();
+    touch("#remoteAccess");
+    EXPECT_FALSE(sees("#code"));
+    touch("Agree");
+    touch("Close");
+    EXPECT_TRUE(sees("#code"));
+    touch("#close");
+    touch("#settingTab");
+    EXPECT_TRUE(sees("On"));
 
     Analytics::agreeDataCollecting();
     enter();

@@ -27,7 +27,7 @@ protected:
         NetworkManagerCC::getInstance()->setServerAddress(serverBefore_);
         FileWriter::getInstance()->finish();
         std::filesystem::remove_all(files->getWritablePath());
-        files->setWritablePath(writableBefore_);
+        if (std::filesystem::exists(writableBefore_)) files->setWritablePath(writableBefore_); // an app's may be gone
         KeyValueStore::getInstance()->reload();
     }
 

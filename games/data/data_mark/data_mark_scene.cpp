@@ -7,6 +7,7 @@
 #include "gamekit/kit_game.h"
 #include "gamekit/simple_util.h"
 #include "games/data/data_mark/data_mark_problems.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 
@@ -97,7 +98,7 @@ void DataMarkScene::addColumn(Vec2 firstDot, bool narrow)
 
 void DataMarkScene::addLines()
 {
-    constexpr float kPadding = 56, kTextTop = 1210, kTextHeight = 880, kGap = 30;
+    constexpr float kPadding = 56, kTextTop = 1210, kTextHeight = 880, kGap = 30, kSize = 60, kSpare = 0.98f;
     auto* picture = Sprite::create(getImagePath("data_image_writable-bg_yellow.png"));
     Rect board = place(sideHalf_, picture, {getMiddle(sideHalf_).x, getContentSize().height - kTop}, anchor::top)
                      ->getBoundingBox();
@@ -106,10 +107,12 @@ void DataMarkScene::addLines()
     auto lines = SimpleUtil::split(HalvoGameController::getInstance()->getStringForKey(getProblem().questionText), '#');
     auto links = SimpleUtil::split(getProblem().lineColumns, '/');
     links.resize(lines.size());
-    float height = 0;
+    const float width = board.size.width - 2 * kPadding;
+    float height = 0, size = kSize * getPhoneScale({2048, 1}); // larger on a phone, unless that made a line wrap
+    for (const std::string& line : lines)
+        size = std::min(size, kSize * kSpare * width / write(line, kSize, kInk)->getContentSize().width);
     for (size_t i = 0; i < lines.size(); ++i) {
-        Label* line =
-            place(text, write(lines[i], 60, kInk, board.size.width - 2 * kPadding), {0, -height}, anchor::topLeft);
+        Label* line = place(text, write(lines[i], std::max(size, kSize), kInk, width), {0, -height}, anchor::topLeft);
         height += line->getContentSize().height + kGap;
         for (char digit : links[i])
             if (auto column = size_t(digit - '1'); column < fields_.size()) fields_[column].lines.push_back(line);

@@ -84,7 +84,11 @@ void LineMatchingScene::setProblem()
     whiteLine_ = place(board_, DrawNode::create(), {}, {}, kWhiteLine);
     std::vector<int> slots{0, 1, 2, 3};
     while (objects_.size() < sets_[set_].pictures.size()) {
-        if (sets_[set_].isShuffled) shuffle(slots);
+        if (sets_[set_].isShuffled) {
+            const std::vector<int> before = slots;
+            shuffle(slots);
+            if (slots == before) std::ranges::rotate(slots, slots.begin() + 1); // partners don't all stand face to face
+        }
         for (int slot : slots) addObject(slot);
     }
     missed_ = false;

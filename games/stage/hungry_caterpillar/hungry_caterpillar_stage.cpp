@@ -6,6 +6,7 @@ namespace HalvoGameCommon::HungryCaterpillar
 {
 
 static constexpr float kFirstHintDelay = 1, kHintDelay = 4, kHandSpeed = 800, kHighlightPeriod = 1.6667f;
+static constexpr float kBelowTheNumber = 0.3f; // the hand holds a part there
 static constexpr int kFruitTrack = 1;
 enum { kHighlightTag = 1, kHandTag, kDragSoundTag };
 
@@ -181,7 +182,7 @@ void HungryCaterpillar_stage::showHandguide()
     auto misplaced = row_->getMisplaced();
     if (misplaced.empty()) return;
     if (!hintedPart_ || row_->isInPlace(hintedPart_)) hintedPart_ = pick(misplaced);
-    Vec2 from = hintedPart_->getPosition();
+    Vec2 from = hintedPart_->getPosition() - Vec2(0, kBelowTheNumber * hintedPart_->getWidth());
     Vec2 to(row_->getParts()[size_t(hintedPart_->getIndex())]->slotPosition.x, from.y);
 
     hintedPart_->showAnim("hint");

@@ -7,6 +7,7 @@
 #include "art/workshop/files.h"
 #include "engine/animation/atlas.h"
 #include "engine/animation/skeleton_data.h"
+#include "tests/art/temporary_folder.h"
 
 using namespace art;
 namespace fs = std::filesystem;
@@ -16,7 +17,8 @@ namespace
 
 std::vector<Figure> read(const std::string& recipe)
 {
-    fs::path file = fs::path(testing::TempDir()) / "figure_reader_test.recipe";
+    TemporaryFolder folder;
+    fs::path file = folder.path / "try.recipe";
     writeFile(file, recipe);
     FigureReader reader;
     reader.add(file, "try.recipe");

@@ -5,6 +5,7 @@
 #include "art/figures/figure_reader.h"
 #include "art/workshop/files.h"
 #include "engine/animation/scene_file.h"
+#include "tests/art/temporary_folder.h"
 
 using namespace art;
 namespace fs = std::filesystem;
@@ -29,7 +30,8 @@ class SceneWriterTest : public testing::Test
 protected:
     void SetUp() override
     {
-        fs::path file = fs::path(testing::TempDir()) / "scene_writer_test.recipe";
+        TemporaryFolder folder;
+        fs::path file = folder.path / "try.recipe";
         writeFile(file, kRecipe);
         FigureReader reader;
         reader.add(file, "try.recipe");

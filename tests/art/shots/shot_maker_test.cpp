@@ -5,6 +5,7 @@
 #include "art/workshop/workshop.h"
 #include "engine/drawing/particles.h"
 #include "engine/drawing/sprite_frame.h"
+#include "tests/art/temporary_folder.h"
 #include "tests/engine/scene/stage.h"
 
 using namespace art;
@@ -15,7 +16,8 @@ namespace
 
 // A project of one recipe
 struct LittleProject : SceneStage {
-    fs::path folder = fs::path(testing::TempDir()) / "shot_maker_test", bundle = folder / "bundle";
+    TemporaryFolder project;
+    fs::path folder = project.path, bundle = folder / "bundle";
 
     std::vector<std::string> make(const std::string& file, const std::string& recipe)
     {

@@ -8,6 +8,7 @@
 #include "art/workshop/files.h"
 #include "art/workshop/game_folders.h"
 #include "art/workshop/recipe_mistake.h"
+#include "tests/art/temporary_folder.h"
 
 using namespace art::sound;
 
@@ -80,7 +81,8 @@ TEST(Music, ALoopKeepsItsLengthAndItsEndsInTheFile)
     Clip hum(1, Signal(samples(1.2345)));
     for (size_t i = 0; i < hum[0].size(); ++i)
         hum[0][i] = float(0.3 * std::sin(2 * M_PI * 300 * double(i) / double(hum[0].size())));
-    auto file = std::filesystem::path(testing::TempDir()) / "hum.mp3";
+    TemporaryFolder folder;
+    auto file = folder.path / "hum.mp3";
     writeMusic(file, hum);
     Clip read = readSound(file).clip;
     ASSERT_EQ(read[0].size(), hum[0].size());

@@ -7,6 +7,7 @@
 #include "art/sounds/voices/speaker.h"
 #include "art/sounds/voices/voice_table.h"
 #include "art/workshop/recipe_mistake.h"
+#include "tests/art/temporary_folder.h"
 
 using namespace art::sound;
 
@@ -80,7 +81,8 @@ TEST(Voices, EveryLanguageIsHeardCalmlyAndEquallyLoud)
 TEST(Voices, SpeechKeepsItsLengthInTheFile)
 {
     Clip clip = speak("seven", "en");
-    auto file = std::filesystem::path(testing::TempDir()) / "seven.mp3";
+    TemporaryFolder folder;
+    auto file = folder.path / "seven.mp3";
     writeSpeech(file, clip);
     EXPECT_LT(std::filesystem::file_size(file), 4000U);
     Clip read = readSound(file).clip;
@@ -90,7 +92,8 @@ TEST(Voices, SpeechKeepsItsLengthInTheFile)
 
 TEST(Voices, NoWordBeginsWithABang)
 {
-    auto file = std::filesystem::path(testing::TempDir()) / "number.mp3";
+    TemporaryFolder folder;
+    auto file = folder.path / "number.mp3";
     for (int number : {130, 140, 149, 230, 237}) {
         Clip clip = speak(numberInWords(number, "zh"), "zh");
         writeSpeech(file, clip);

@@ -74,3 +74,14 @@ TEST_F(SchedulerTest, QueuedFunctionsNeverRunInsideTheCall)
     frame();
     EXPECT_EQ(story, "abc");
 }
+
+TEST_F(SchedulerTest, WhatAForgottenFunctionHeldMayQueueAnotherAsItGoes)
+{
+    auto* scheduler = director->getScheduler();
+    bool ran = false;
+    std::shared_ptr<void> held(nullptr, [&](void*) { scheduler->performOnMainThread([&] { ran = true; }); });
+    scheduler->performOnMainThread([held = std::move(held)] {});
+    scheduler->clear();
+    frame();
+    EXPECT_TRUE(ran);
+}

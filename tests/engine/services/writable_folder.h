@@ -25,7 +25,7 @@ protected:
         engine::FileWriter::getInstance()->finish();
         std::filesystem::remove_all(std::filesystem::path(files->getWritablePath()).parent_path().parent_path());
         files->setBundlePath(bundleBefore_);
-        files->setWritablePath(writableBefore_);
+        if (std::filesystem::exists(writableBefore_)) files->setWritablePath(writableBefore_); // an app's may be gone
         files->setSearchPaths(pathsBefore_);
     }
 

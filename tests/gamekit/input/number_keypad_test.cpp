@@ -77,9 +77,9 @@ TEST_F(NumberKeypadTest, AnswersTheGamesResponderWithoutACallback)
     } responder;
     auto* pad = show(HalvoNumberPad::create());
     pad->_answerCallback = nullptr;
-    GameController::getInstance()->responder = &responder;
+    auto* appsResponder = std::exchange(GameController::getInstance()->responder, &responder);
     press(pad, {3, kConfirm});
-    GameController::getInstance()->responder = nullptr;
+    GameController::getInstance()->responder = appsResponder;
     EXPECT_EQ(responder.heard, "3");
 }
 

@@ -2,6 +2,7 @@
 
 #include "audio/halvo_game_sound_manager.h"
 #include "engine/animation/skeleton.h"
+#include "gamekit/param_manager.h"
 #include "gamekit/speech/animation_speaker_button.h"
 #include "tests/ui/screen.h"
 
@@ -144,6 +145,7 @@ TEST_F(SpeakerButtonTest, LeavingTheStageEndsIt)
 
 TEST_F(SpeakerButtonTest, VoicesOfNumbers)
 {
+    ParamManager::getInstance()->setupDavaDadeOptions({.language = "en"});
     const std::pair<int, const char*> cases[] = {
         {7, "voice/en/number/c_007.mp3"},
         {300, "voice/en/number/c_300.mp3"},
