@@ -140,6 +140,7 @@ int AlertDialog::find(Vec2 point) const
 void AlertDialog::listen()
 {
     auto show = [this](int opacity) {
+        if (touched_ < 0) return; // beside the buttons
         if (auto button = getChildByTag(touched_)) button->setOpacity(opacity);
     };
     auto touch = TouchListener::create();

@@ -58,6 +58,21 @@ TEST_F(AlertViewTest, TheSameNewsShowsOnceAndAnswersAllWhoToldIt)
     EXPECT_FALSE(director->getOverlay());
 }
 
+TEST_F(AlertViewTest, OnlyAButtonLooksPressed)
+{
+    show("Saved", "OK");
+    auto press = [&](Vec2 point) {
+        director->getEventDispatcher()->dispatchTouches(EventDispatcher::Phase::began, {Touch::create(0, point)});
+        std::vector<int> seeThrough;
+        for (Node* part : AlertView::getAlerts().back().dialog->getChildren())
+            if (part->getOpacity() < 255) seeThrough.push_back(part->getTag());
+        director->getEventDispatcher()->dispatchTouches(EventDispatcher::Phase::cancelled, {Touch::create(0, point)});
+        return seeThrough;
+    };
+    EXPECT_EQ(press({1, 1}), std::vector<int>());
+    EXPECT_EQ(press(button(0)), std::vector{0});
+}
+
 TEST_F(AlertViewTest, KeepsTouchesFromTheSceneAndOutlivesIt)
 {
     int touches = 0;
