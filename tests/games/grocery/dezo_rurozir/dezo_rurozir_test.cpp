@@ -90,8 +90,10 @@ TEST(GroceryShelves, JustWhatFitsTheRequestIsWanted)
         for (int draw = 0; draw < 50; ++draw) {
             auto stock = stockShelves(level, spec);
             ASSERT_TRUE(stock) << spec;
-            for (const Property& goods : stock->goods)
+            for (const Property& goods : stock->goods) {
                 ASSERT_EQ(goods.isAnswer, fits(goods, *stock)) << spec << ": " << goods.getPath();
+                ASSERT_NE(goods.item, "tomato") << spec << ": some call it a fruit";
+            }
         }
 }
 
