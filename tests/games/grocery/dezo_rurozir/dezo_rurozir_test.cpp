@@ -57,6 +57,7 @@ TEST(GroceryShelves, JustWhatFitsTheRequestIsWanted)
         {2, "Give_me_all_of_the_circles", either(is("circle"), is("oval"))},
         {3, "Give_me_the_green_pear", is("pear", colored("green"))},
         {4, "I_need_2_potatoes", is("potato")},
+        {4, "I_need_3_circles", either(is("circle"), is("oval"))},
         {5, "I_need_2_toy_cars_and_1_lemon", either(is("car"), is("lemon"))},
         {6, "Give_me_all_of_the_pink_figures", is("figure", colored("pink"))},
         {7, "Give_me_the_smallest_square", is("square", sized(kSmall))},
