@@ -107,10 +107,12 @@ void PracticeProblemViewBase::addScratchPad(Node* markedArea)
     scratchPad_ = HalvoGameCommon::SimpleJotPlane::create();
     scratchPad_->setup(getContentSize(), HalvoGameCommon::SimpleJotPlane::kRedPencil);
     addChild(scratchPad_, 0, "scratchPad");
-    Rect mark = place(markedArea, Sprite::create(Text::getArt("data_image_writable_mark.png")),
-                      {markedArea->getContentSize().width - kMargin, kMargin}, anchor::bottomRight)
-                    ->getBoundingBox();
-    Label* label = VeskLabel::createLabelToFitWidth(getAppText("WRITABLE"), 30, {160, 40},
+    float scale = std::clamp(getContentSize().width / 2400, 1.f, 1.5f); // a phone has room beside the answers
+    Node* pencil = place(markedArea, Sprite::create(Text::getArt("data_image_writable_mark.png")),
+                         {markedArea->getContentSize().width - kMargin, kMargin}, anchor::bottomRight);
+    pencil->setScale(scale);
+    Rect mark = pencil->getBoundingBox();
+    Label* label = VeskLabel::createLabelToFitWidth(getAppText("WRITABLE"), 30 * scale, {160 * scale, 40 * scale},
                                                     VeskFontManager::getInstance()->getVeskRoundFontName(), Text::kRed);
     place(markedArea, label, {mark.minX() - kMargin, mark.midY()}, anchor::right);
 }

@@ -140,7 +140,7 @@ void WordKickerScene::read(Reader reader)
 
 bool WordKickerScene::showHint()
 {
-    if (!cards_->getCorrectCard()) return false;
+    if (!inputEnabled_) return false;
     cards_->dimWrongOnes();
     return true;
 }
