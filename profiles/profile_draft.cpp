@@ -35,7 +35,7 @@ ProfileDraft ProfileDraft::load()
 
 void ProfileDraft::shareBirthday() const
 {
-    if (!isNew_) return;
+    if (isName(child_->getScreenName())) return;
     child_->user.birthYear = birthYear;
     child_->user.birthMonth = birthMonth;
 }

@@ -26,7 +26,7 @@ public:
     static int getCurrentYear();
 
     bool isNew() const { return isNew_; }
-    void shareBirthday() const; // with the level choice, which proposes a new child's level by it
+    void shareBirthday() const; // with the level choice, which proposes a level by it to who has no name yet
     void reloadLevel();         // the level choice writes straight into the record
 
     void save();          // into the record and its files, marked for upload

@@ -248,7 +248,7 @@ Node* UserProfileScene2::createNameSection()
 Node* UserProfileScene2::createBirthdaySection()
 {
     Node* section = createSection(getMeasures().box.sectionHeight);
-    if (!yearBox_) hasYear_ = hasMonth_ = !draft.isNew();
+    if (!yearBox_) hasYear_ = hasMonth_ = ProfileDraft::isName(draft.name);
     auto addNumberBox = [&](float x, const std::string& captionKey, const std::string& placeholderKey, int digits,
                             const std::string& text) {
         addCaption(section, captionKey, x);

@@ -41,6 +41,6 @@ private:
 
     ScrollView* scrollView_ = nullptr;
     VeskEditBox *yearBox_ = nullptr, *monthBox_ = nullptr;
-    bool hasYear_ = true, hasMonth_ = true; // a new child's boxes begin empty
+    bool hasYear_ = true, hasMonth_ = true; // the boxes of a child without a name begin empty
     float margin_ = 0, columnWidth_ = 0;
 };

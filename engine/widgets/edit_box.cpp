@@ -79,7 +79,7 @@ void EditBox::show()
     fitPictures();
 }
 
-// A text that is too long shows its start, and its end while it is being typed.
+// A text that is too long shows its end while it is being typed, and shrinks when it has been.
 void EditBox::fitPictures()
 {
     if (!cursor_) return;
@@ -93,6 +93,7 @@ void EditBox::fitPictures()
         left = editing_ ? spare : 0;
     else if (align_ != Align::left)
         left = align_ == Align::center ? (width - text) / 2 : width - text;
+    label_->setScale(spare < 0 && !editing_ ? std::max(0.f, text + spare) / std::max(1.f, text) : 1);
     label_->setAnchorPoint({0, 0.5f});
     label_->setPosition(left, height / 2);
     cursor_->setContentSize({kCursorWidth, label_->getFontSize()});
@@ -102,7 +103,7 @@ void EditBox::fitPictures()
 
 void EditBox::visit(Renderer& renderer, const Affine& parentToWorld)
 {
-    bool fits = label_->getContentSize().width <= getContentSize().width;
+    bool fits = label_->getBoundingBox().size.width <= getContentSize().width;
     if (fits || !isVisible()) return Widget::visit(renderer, parentToWorld);
     renderer.pushClipRect({Vec2(), getContentSize()}, parentToWorld * getNodeToParentTransform());
     Widget::visit(renderer, parentToWorld);

@@ -123,7 +123,7 @@ void ParentsAccountView2::addAccount(Node* view, Node* title)
           createLine(getAppText(phone.empty() ? "[onboard]signup_email" : "[signin]phone_number"),
                      {bold, 24, palette::grey}),
           {kLeft, 120}, anchor::topLeft);
-    place(view, createLine(value, {bold, 36, hasEmail ? palette::blue : palette::orange}, kButton),
+    place(view, createLine(value, {bold, 36, hasEmail ? palette::blue : palette::orange}, {1400, 0}),
           {kLeft, kButton.height / 2}, anchor::left);
     if (isDeveloperAccount())
         place(view, createLink("Debug mode", {regular, 28}, [] { switchDebugMode(!AppKVSManager::isDebugEnabled()); }),

@@ -16,6 +16,12 @@ TEST_F(ProfileDraftTest, ANewChildsBirthdayDecidesWhichLevelIsProposed)
     draft.birthYear = 2020;
     draft.shareBirthday();
     EXPECT_EQ(users->getCurrentUserInfo()->user.birthYear, 2020);
+
+    users->createDefaultUser();
+    draft = ProfileDraft::load();
+    draft.birthYear = 2019;
+    draft.shareBirthday();
+    EXPECT_EQ(users->getCurrentUserInfo()->user.birthYear, 2019) << "of the device's first child";
 }
 
 TEST_F(ProfileDraftTest, ReachesTheChildThatItWasLoadedFromWhoeverIsCurrentByThen)

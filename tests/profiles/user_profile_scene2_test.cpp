@@ -57,6 +57,18 @@ TEST_F(ProfileEditorTest, SaysWhatIsMissing)
     EXPECT_TRUE(takeRequests("user/create").empty());
 }
 
+TEST_F(ProfileEditorTest, TheDevicesFirstChildIsYetToGetItsBirthday)
+{
+    users->createDefaultUser();
+    slideIn(UserProfileScene2::createScene());
+    EXPECT_EQ(getBox("year")->getString() + getBox("month")->getString(), "");
+    fillIn("Leo");
+    chooseLevel(2);
+    submit();
+    EXPECT_TRUE(hasLeft());
+    EXPECT_EQ(users->getCurrentUserInfo()->user.birthYear, 2020);
+}
+
 TEST_F(ProfileEditorTest, ANewChildKeepsItsFormThroughAChangeOfFont)
 {
     openNew();

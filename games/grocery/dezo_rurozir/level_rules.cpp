@@ -342,7 +342,8 @@ void byRelation(Stock& stock, const Spec& spec)
         target.row = findRow(spec);
         target.column = relation == "end" ? 3 : 1;
         stock.put(wanted(target));
-        putSeveral(stock, 3, twinOf(target));
+        putSeveral(stock, 3, twinOf(target), // none at the row's other end
+                   [&](const Property& twin) { return twin.row != target.row || twin.column == 2; });
         return fillWithOtherFoods(stock);
     }
 

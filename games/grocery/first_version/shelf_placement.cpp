@@ -141,9 +141,10 @@ void Placement::byRelation()
 {
     Location relation = stage_.location;
     if (relation >= kBeginning) {
-        put(takeWanted(), [&](Cell cell) {
-            return cell == Cell{getRuledRow(), relation == kEnd ? level_.columns - 1 : 0};
-        });
+        int row = getRuledRow(), last = level_.columns - 1;
+        put(takeWanted(), [&](Cell cell) { return cell == Cell{row, relation == kEnd ? last : 0}; });
+        put(takeAlike(stage_.wanted[0], &Object::name), // not at the row's other end
+            [&](Cell cell) { return cell.row != row || (cell.column > 0 && cell.column < last); });
         return;
     }
     int down = (relation == kBelow) - (relation == kAbove), across = (relation == kRightOf) - (relation == kLeftOf);

@@ -106,7 +106,9 @@ TEST_F(EditBoxTest, TextStandsAsAlignedAndItsEndShowsWhileTyped)
     }
     first->setText("a very long address@somewhere.example");
     EXPECT_FLOAT_EQ(first->getLabel()->getBoundingBox().minX(), 0);
+    EXPECT_LE(first->getLabel()->getBoundingBox().maxX(), 400);
     first->openKeyboard();
+    EXPECT_EQ(first->getLabel()->getScale(), 1);
     EXPECT_NEAR(first->getLabel()->getBoundingBox().maxX(), 400, 10);
 }
 

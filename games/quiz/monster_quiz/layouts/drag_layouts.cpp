@@ -37,7 +37,9 @@ static void createDragFigure(Board& board)
 
 static void createDragMultiple(Board& board)
 {
-    board.addQuestion(getAppText("Order the numbers."), kLowerQuestionY);
+    Words items = getItems(board.problem.question);
+    bool showsWay = items.size() != 3 || items[1] == "?"; // "?,21,?" doesn't
+    board.addQuestion(getAppText(showsWay ? "Order the numbers." : "question_126"), kLowerQuestionY);
     addSequence(board, Tiles(board));
 }
 

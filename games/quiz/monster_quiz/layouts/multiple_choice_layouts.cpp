@@ -246,7 +246,7 @@ static void createRuler(Board& board)
     place(&board, createStretched("img_line_yellow", {float(board.getAnswerNumber() * (inInches ? 200 : 100)), 40}),
           {kZeroX, 841}, anchor::bottomLeft);
     addOptions(board, {496}, [=](const std::string& length) {
-        std::string text = inInches ? getAppText(length + (length == "1" ? " inch" : " inches")) : length + "cm";
+        std::string text = inInches ? getAppText(length + (length == "1" ? " inch" : " inches")) : length + " cm";
         return createText(text, inInches ? 80 : 120, colorLightGrey, {420, 0});
     });
 }

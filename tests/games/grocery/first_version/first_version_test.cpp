@@ -62,6 +62,19 @@ TEST_F(FirstGrocery, OnlyTheWantedGoodStandsInTheRelationToAnotherGood)
     });
 }
 
+TEST_F(FirstGrocery, OnlyTheWantedGoodStandsAtAnEndOfTheRow)
+{
+    launch();
+    forEachStage(12, [](const Stage& stage, const Level&) {
+        if (stage.location < kBeginning) return;
+        size_t first = 3 * size_t(stage.rowRule - kTopRow);
+        for (size_t cell : {first, first + 2}) {
+            const DezoRurozirObject& good = *stage.cells[cell];
+            ASSERT_EQ(good.answerGroup == 0, good.name == stage.wanted[0].name);
+        }
+    });
+}
+
 TEST_F(FirstGrocery, NoDistractorIsJustLikeAGoodThatIsAskedForByItsLook)
 {
     launch();

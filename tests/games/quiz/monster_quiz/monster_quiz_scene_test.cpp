@@ -86,6 +86,15 @@ INSTANTIATE_TEST_SUITE_P(
         Kind{"keypad", 303, ""}, Kind{"basic_arithmetics", 404, ""}, Kind{"double_digit", 704, ""}),
     [](const auto& info) { return info.param.type; });
 
+TEST_F(QuizTest, WhereTheNumbersDoNotShowTheWayTheQuestionTellsIt)
+{
+    launch({.language = "en"});
+    startWith(109, "drag,109,multiple,1_?_?,,2_3,,\ndrag,109,multiple,?_2_?,,1_3,,\n");
+    driver->see("Order the numbers.");
+    driver->getSolver().solve();
+    driver->see("Order the numbers from small to big.");
+}
+
 static const std::string kTwoChoices = "click,100,compare,larger,\"1,2\",,,\nclick,100,compare,larger,\"3,4\",,,\n";
 
 TEST_F(QuizTest, OnlyTheRightChoiceWearsATick)
