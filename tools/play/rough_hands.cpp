@@ -112,6 +112,7 @@ std::string RoughHands::describePlaces() const
 void RoughHands::play(int steps)
 {
     constexpr int kBetweenWishes = 150;
+    hasGrownUp_ = StageView::getScreenName().starts_with("Parents"); // led there by the script
     try {
         for (int last = step_ + steps; step_ < last && !driver_.isEnded();) {
             ++step_;
