@@ -42,6 +42,7 @@ TEST_F(QuizBankTest, EveryQuizDrawsWithoutFallbackAndEveryLayoutOccurs)
             for (const Problem& p : MProblemBank::loadData(type, level, round % 2)) {
                 ASSERT_TRUE(findLayout(p)) << level;
                 reached.insert(findLayout(p));
+                EXPECT_FALSE(p.question == "whole" && p.answer == "triangle") << "half of it is a triangle, too";
                 bool offersAnswer = p.subType != "table_graph" &&
                                     (type == "multiple_choice" || (type == "click" && p.subType == "counting"));
                 if (!offersAnswer) continue;
