@@ -1,5 +1,5 @@
 // Problems on shapes, places, patterns and fractions. Each export gives a function that draws one.
-const {between, range, pick, some} = require('./draws');
+const {between, range, pick, some, until} = require('./draws');
 const {picture, large, choose, chooseNumber, inColumn} = require('./formats');
 const {things} = require('./numbers');
 const {ask, option} = require('./sentences');
@@ -78,8 +78,9 @@ exports.onlyFlatFaces = () => () =>
 const fractions = ['1_2', '1_3', '1_4', '2_3', '3_4'];
 const part = (fraction, form = pick(['circle', 'bar'])) => large(`part_${form}_${fraction}`, {Category: 'shape partition'});
 
+// Where two thirds are colored, one third is white: the two never meet.
 exports.findPart = () => () => {
-    const [right, ...wrong] = some(fractions, 3);
+    const [right, ...wrong] = until(() => some(fractions, 3), ([first, ...rest]) => rest.every(other => other.slice(-1) !== first.slice(-1)));
     return choose('Text and Image', {body: ask('find_part', right)}, part(right), wrong.map(other => part(other)));
 };
 

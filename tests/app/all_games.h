@@ -85,6 +85,7 @@ private:
 class GameCatalogue : public Device, protected StandInGames
 {
 protected:
+    ~GameCatalogue() override { useBuiltBundle(); } // the app's own games are read from it again
     // The lists that the catalogue reads: all kit games, and the levels of some.
     void packGames(const std::string& levels = "")
     {

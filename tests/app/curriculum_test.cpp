@@ -41,6 +41,16 @@ TEST_F(Curriculum, EveryGameHasItsLevels)
     for (const auto& [name, row] : rows) complain("game_info.tsv: there is no game " + name);
 }
 
+TEST_F(Curriculum, MenusCanShowEveryGame)
+{
+    for (const auto* game : games->getAllGameInfo()) {
+        for (const std::string& text : {game->title, game->description})
+            if (text.starts_with("[")) complain(game->gameName + ": no text for " + text);
+        for (const std::string& picture : {game->freeChoiceThumbnail, game->thinkingThumbnail})
+            if (!picture.empty() && !files->exists(picture)) complain(game->gameName + " lacks " + picture);
+    }
+}
+
 TEST_F(Curriculum, KitGamesAreListedWithTheirFiles)
 {
     auto* params = HalvoGameCommon::ParamManager::getInstance();

@@ -1,6 +1,7 @@
 #include "app/splash_scene.h"
 
 #include <future>
+#include <mutex>
 
 #include "engine/services/key_value_store.h"
 #include "foundation/analytics.h"
@@ -33,6 +34,7 @@ protected:
 
     std::string reply(const std::string& request)
     {
+        std::lock_guard lock(saying); // several servers are asked at once
         said += request;
         if (request.find(" /" + good + "/service/time ") == std::string::npos)
             return LocalServer::answer("{\"result\":false}");
@@ -42,6 +44,7 @@ protected:
     NetworkManagerCC* network = NetworkManagerCC::getInstance();
     VeskDeviceDataCC* device = VeskDeviceDataCC::getInstance();
     std::string good, said;
+    std::mutex saying;
     LocalServer server{[this](const std::string& request) { return reply(request); }};
 
 private:
@@ -71,7 +74,7 @@ TEST_F(SplashTest, TellsNothingOfTheDeviceBeforeTheFirstAnswer)
 
     Analytics::agreeToPolicy();
     director->replaceScene(SplashScene::createScene());
-    settle();
+    for (int i = 0; i < 5 && said.find("installId") == std::string::npos; ++i) settle();
     EXPECT_NE(said.find("installId"), std::string::npos);
 }
 

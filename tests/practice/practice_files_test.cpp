@@ -95,6 +95,12 @@ TEST_F(PracticeFilesTest, RegularProblemsHaveTheirAnswersPicturesAndSentences)
             checkSentence(problem.questionBody);
             std::ranges::for_each(problem.images, checkPicture);
 
+            if (problem.questionBody.find("find_part") != std::string::npos) {
+                std::string end = std::string("_") + problem.questionBody.back() + ".png";
+                auto isCutAlike = [&](const auto& choice) { return choice.image.fileName.ends_with(end); };
+                EXPECT_EQ(std::ranges::count_if(problem.choices, isCutAlike), 1) << "the white part fits, too";
+            }
+
             std::map<std::string, bool> answers;
             if (format < PracticeFormat::keypadRightImage) {
                 EXPECT_THAT(problem.choices, Contains(Field(&PracticeChoiceUnitInfo::isCorrect, true)));

@@ -132,6 +132,6 @@ TEST(Killed, AtAnyFileOperationOfASessionItLosesNothingThatWasThere)
         fs::remove_all(folder);
     }
     EXPECT_EQ(games, 1);
-    files->setWritablePath(before);
+    if (fs::exists(before)) files->setWritablePath(before); // an app's may be gone
     children->restore();
 }

@@ -80,7 +80,7 @@ Words Catalogue::getItems(const std::string& category)
 {
     Words names;
     for (const Item& item : kItems)
-        if (item.category == category) names.push_back(item.name);
+        if (item.category == category && item.name != "tomato") names.push_back(item.name);
     return names;
 }
 

@@ -8,6 +8,7 @@ namespace
 {
 
 const Words kFoods = {"fruit", "vegetable", "cookie", "cupcake", "drink"};
+const Words kConfusingFigures = {"oval", "hexagon"}; // taken for a circle
 
 // The words of a goods spec; beyond its ends they are empty.
 struct Spec {
@@ -93,8 +94,10 @@ std::string drawOtherFood(const std::string& category)
 std::string drawOtherItem(const Property& goods)
 {
     Words others = Catalogue::getItems(goods.category);
-    std::erase_if(others,
-                  [&](const std::string& item) { return item == goods.item || Catalogue::getColors(item).size() < 2; });
+    std::erase_if(others, [&](const std::string& item) {
+        return item == goods.item || Catalogue::getColors(item).size() < 2 ||
+               VeskUtil::vectorIn(kConfusingFigures, item);
+    });
     return drawFrom(others);
 }
 
@@ -105,7 +108,7 @@ void putSeveral(Stock& stock, int count, const Property& wish, const Stock::Test
 
 void excludeConfusingFigures(Stock& stock, const std::string& asked)
 {
-    stock.excludedItems.insert(stock.excludedItems.end(), {"oval", "hexagon"});
+    stock.excludedItems.insert(stock.excludedItems.end(), kConfusingFigures.begin(), kConfusingFigures.end());
     if (asked == "oval") stock.excludedItems.push_back("circle");
     if (asked == "rectangle") stock.excludedItems.push_back("square");
 }

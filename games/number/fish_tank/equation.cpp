@@ -40,13 +40,19 @@ Equation::Equation(const Level& level, const Problem& problem)
     const std::vector<std::string> tokens = {std::to_string(problem.left), level.layout == Layout::minus ? "−" : "+",
                                              std::to_string(problem.right), "=", std::to_string(problem.answer)};
     std::vector<size_t> order = {kLeft, kSign, kRight, kEquals, kAnswer};
-    if (level.layout == Layout::split) order = {kAnswer, kEquals, kLeft, kSign, kRight};
+    std::vector<size_t> turned = {kAnswer, kEquals, kLeft, kSign, kRight};
+    bool isMinus = level.layout == Layout::minus;
+    if (level.layout == Layout::split) std::swap(order, turned);
+    std::vector<std::vector<size_t>> orders{order};
+    if (!isMinus) orders.push_back(turned);
 
-    for (size_t token : order) {
-        Slot slot{{tokens[token]}, "", level.layout != Layout::minus && (token == kLeft || token == kRight)};
-        if (slot.isPart) slot.accepted.push_back(tokens[token == kLeft ? kRight : kLeft]);
-        slots_.push_back(slot);
-    }
+    for (const auto& way : orders)
+        for (bool exchanges : {false, true}) {
+            std::vector<std::string> texts = tokens, &slots = ways_.emplace_back();
+            if (exchanges) std::swap(texts[kRight], texts[isMinus ? kAnswer : kLeft]);
+            for (size_t token : way) slots.push_back(texts[token]);
+        }
+    slots_.resize(kTokens);
     cards_ = drawWrongCards(level, tokens);
     for (size_t slot = 0; slot < kTokens; ++slot) {
         if (isGiven(level, problem, order[slot]))
@@ -59,21 +65,18 @@ Equation::Equation(const Level& level, const Problem& problem)
 
 bool Equation::accepts(size_t slot, const std::string& text) const
 {
-    return slots_[slot].text.empty() && VeskUtil::vectorIn(slots_[slot].accepted, text);
+    return slots_[slot].empty() && std::ranges::any_of(ways_, [&](const auto& way) { return way[slot] == text; });
 }
 
-void Equation::fill(size_t slot, std::string text)
+void Equation::fill(size_t slot, const std::string& text)
 {
-    slots_[slot].text = text;
-    if (!slots_[slot].isPart) return;
-    for (Slot& part : slots_)
-        if (auto used = std::ranges::find(part.accepted, text); part.isPart && used != part.accepted.end())
-            part.accepted.erase(used);
+    slots_[slot] = text;
+    std::erase_if(ways_, [&](const auto& way) { return way[slot] != text; });
 }
 
 size_t Equation::findOpenSlot() const
 {
-    return size_t(std::ranges::find(slots_, "", &Slot::text) - slots_.begin());
+    return size_t(std::ranges::find(slots_, "") - slots_.begin());
 }
 
 } // namespace FishTank

@@ -25,29 +25,25 @@ struct Problem {
     bool isLeftHidden = false; // or else the right part, where the level hides one
 };
 
-// The five slots of a problem's equation, and the cards for them. The parts of a sum may change places.
+// The five slots of a problem's equation, and the cards for them. Whatever tells truly of the fish is right: the parts
+// of a sum may change places, and so may its sides; of all fish, those in the net or those that stay may be taken away.
 class Equation
 {
 public:
-    struct Slot {
-        std::vector<std::string> accepted;
-        std::string text; // empty while it is open
-        bool isPart = false;
-    };
-
     Equation() = default;
     Equation(const Level& level, const Problem& problem);
 
-    const std::vector<Slot>& getSlots() const { return slots_; }        // as they are read
+    const std::vector<std::string>& getSlots() const { return slots_; } // as they are read; "" is open
     const std::vector<std::string>& getCards() const { return cards_; } // of the tray, shuffled
     bool accepts(size_t slot, const std::string& text) const;
-    void fill(size_t slot, std::string text);
+    void fill(size_t slot, const std::string& text);
+    const std::string& getRightText(size_t slot) const { return ways_[0][slot]; } // with what is laid already
     size_t findOpenSlot() const; // the first; behind the last when there is none
     bool isComplete() const { return findOpenSlot() == slots_.size(); }
 
 private:
-    std::vector<Slot> slots_;
-    std::vector<std::string> cards_;
+    std::vector<std::string> slots_, cards_;
+    std::vector<std::vector<std::string>> ways_; // in which it can still be completed
 };
 
 } // namespace FishTank

@@ -46,8 +46,8 @@ void EquationBoard::addSlots()
         slot->setName("slot" + std::to_string(i + 1));
         slots_.push_back(place(this, slot, position));
         fadeInTurn(slot, i);
-        if (slots[i].text.empty()) continue;
-        fadeInTurn(place(this, EquationCard::create(slots[i].text, EquationCard::Face::placed), position), i);
+        if (slots[i].empty()) continue;
+        fadeInTurn(place(this, EquationCard::create(slots[i], EquationCard::Face::placed), position), i);
     }
 }
 
@@ -106,14 +106,11 @@ void EquationBoard::snap(EquationCard* card)
 void EquationBoard::readAloud()
 {
     constexpr float kBefore = 0.5f, kBetween = 0.1f, kAfter = 0.4f;
-    std::vector<std::string> tokens;
-    for (const Equation::Slot& slot : equation_.getSlots()) tokens.push_back(slot.text);
-
     auto* voice = HalvoGameCommon::ClipChain::create();
     addChild(voice);
     voice->pause = kBetween;
     auto end = [this] { runAfter(this, kAfter, [this] { onRead(); }); };
-    runAfter(this, kBefore, [=] { voice->play(HalvoGameCommon::getEquationClips(tokens), end); });
+    runAfter(this, kBefore, [=, this] { voice->play(HalvoGameCommon::getEquationClips(equation_.getSlots()), end); });
 }
 
 bool EquationBoard::showHint()
@@ -121,7 +118,7 @@ bool EquationBoard::showHint()
     hideHint();
     if (equation_.isComplete()) return false;
     size_t slot = equation_.findOpenSlot();
-    auto* card = EquationCard::create(equation_.getSlots()[slot].accepted[0], EquationCard::Face::placed);
+    auto* card = EquationCard::create(equation_.getRightText(slot), EquationCard::Face::placed);
     place(this, card, slots_[slot]->getPosition())->setName(kHint);
     return true;
 }

@@ -59,16 +59,17 @@ void Equation::allowOtherOrders()
         int sign, number;
         auto operator<=>(const Term&) const = default;
     };
-    std::vector<Term> terms{{own[1], own[0]}};
+    std::vector<Term> terms{{own[1] == kMinus ? int(kPlus) : own[1], own[0]}};
     for (size_t i = 1; i + 2 < own.size(); i += 2) terms.push_back({own[i], own[i + 1]});
-    auto moving = terms.begin() + (std::ranges::count(own, kMinus) > 0); // a number goes with its sign
-    std::sort(moving, terms.end());
-    do {
+    std::ranges::sort(terms);
+    do {                                                                               // a number goes with its sign
+        bool takesMore = terms[1].sign == kMinus && terms[1].number > terms[0].number; // than there is
+        if (terms[0].sign == kMinus || takesMore) continue;
         std::vector<int> order{terms[0].number};
         for (size_t i = 1; i < terms.size(); ++i) order.insert(order.end(), {terms[i].sign, terms[i].number});
         order.insert(order.end(), own.end() - 2, own.end());
         orders_.push_back(order);
-    } while (std::next_permutation(moving, terms.end()));
+    } while (std::next_permutation(terms.begin(), terms.end()));
 
     // What is left or differs makes up the whole again: 10 - 4 = 6 is told by 4 + 6 = 10, too.
     if (own.size() == kOneOperator && own[1] == kMinus)

@@ -57,6 +57,7 @@ TEST(GroceryShelves, JustWhatFitsTheRequestIsWanted)
         {2, "Give_me_all_of_the_circles", either(is("circle"), is("oval"))},
         {3, "Give_me_the_green_pear", is("pear", colored("green"))},
         {4, "I_need_2_potatoes", is("potato")},
+        {4, "I_need_3_circles", either(is("circle"), is("oval"))},
         {5, "I_need_2_toy_cars_and_1_lemon", either(is("car"), is("lemon"))},
         {6, "Give_me_all_of_the_pink_figures", is("figure", colored("pink"))},
         {7, "Give_me_the_smallest_square", is("square", sized(kSmall))},
@@ -90,8 +91,10 @@ TEST(GroceryShelves, JustWhatFitsTheRequestIsWanted)
         for (int draw = 0; draw < 50; ++draw) {
             auto stock = stockShelves(level, spec);
             ASSERT_TRUE(stock) << spec;
-            for (const Property& goods : stock->goods)
+            for (const Property& goods : stock->goods) {
                 ASSERT_EQ(goods.isAnswer, fits(goods, *stock)) << spec << ": " << goods.getPath();
+                ASSERT_NE(goods.item, "tomato") << spec << ": some call it a fruit";
+            }
         }
 }
 

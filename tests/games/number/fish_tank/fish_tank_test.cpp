@@ -10,7 +10,7 @@ using testing::IsSupersetOf;
 static std::string show(const Equation& equation)
 {
     std::string text;
-    for (const Equation::Slot& slot : equation.getSlots()) text += slot.text.empty() ? "?" : slot.text;
+    for (const std::string& slot : equation.getSlots()) text += slot.empty() ? "?" : slot;
     return text;
 }
 
@@ -34,7 +34,7 @@ TEST(FishEquation, BeginsAsItsLevelSays)
     }
 }
 
-TEST(FishEquation, ThePartsOfASumMayChangePlacesButNotThoseOfADifference)
+TEST(FishEquation, ThePartsMayChangePlaces)
 {
     Equation sum({Layout::join, false, false, "emptyAll", 5}, {3, 4, 7, false});
     ASSERT_TRUE(sum.accepts(0, "4"));
@@ -44,7 +44,29 @@ TEST(FishEquation, ThePartsOfASumMayChangePlacesButNotThoseOfADifference)
 
     Equation twins({Layout::join, false, false, "a+?=?", 2}, {3, 3, 6, false});
     EXPECT_TRUE(twins.accepts(2, "3"));
-    EXPECT_FALSE(Equation({Layout::minus, false, false, "emptyAll", 5}, {9, 4, 5, false}).accepts(0, "4"));
+
+    Equation difference({Layout::minus, false, false, "emptyAll", 5}, {9, 4, 5, false});
+    EXPECT_FALSE(difference.accepts(0, "4"));
+    difference.fill(2, "5");
+    EXPECT_EQ(difference.getRightText(4), "4");
+    EXPECT_FALSE(difference.accepts(4, "5"));
+}
+
+TEST(FishEquation, TheWholeOfItMayBeLaidFromEitherSide)
+{
+    for (Layout layout : {Layout::split, Layout::join})
+        for (std::vector<std::string> way :
+             {std::vector<std::string>{"3", "+", "4", "=", "7"}, {"7", "=", "4", "+", "3"}}) {
+            Equation equation({layout, false, false, "emptyAll", 7}, {3, 4, 7, false});
+            for (size_t slot : {1, 0, 4, 3, 2}) {
+                ASSERT_TRUE(equation.accepts(slot, way[slot])) << slot;
+                equation.fill(slot, way[slot]);
+            }
+        }
+    Equation begun({Layout::split, false, false, "emptyAll", 7}, {3, 4, 7, false});
+    begun.fill(1, "+");
+    EXPECT_FALSE(begun.accepts(0, "7"));
+    EXPECT_EQ(begun.getRightText(4), "7");
 }
 
 TEST(FishEquation, AGivenPartIsUsedUp)

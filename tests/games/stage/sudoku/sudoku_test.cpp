@@ -38,6 +38,24 @@ struct SudokuGame : PlayedGame {
     }
 };
 
+// By rows and columns alone, of which the game's words tell
+static int countSolutions(const Puzzle& puzzle, std::vector<int> values, int cell = 0)
+{
+    if (cell == puzzle.countCells()) return 1;
+    if (!puzzle.blankCells[cell]) return countSolutions(puzzle, values, cell + 1);
+    int solutions = 0;
+    for (int value = 1; value <= puzzle.gridSize; ++value) {
+        auto holdsValue = [&](int other) { return values[other] == value; };
+        if (std::ranges::any_of(puzzle.getRowCells(cell), holdsValue) ||
+            std::ranges::any_of(puzzle.getColumnCells(cell), holdsValue))
+            continue;
+        values[cell] = value;
+        solutions += countSolutions(puzzle, values, cell + 1);
+        values[cell] = 0;
+    }
+    return solutions;
+}
+
 // Deductions that lead to the stored solution leave room for no other.
 TEST_F(SudokuGame, EveryPuzzleIsTrueAndCanBeWorkedOut)
 {
@@ -57,6 +75,10 @@ TEST_F(SudokuGame, EveryPuzzleIsTrueAndCanBeWorkedOut)
                     for (int other : group) values.insert(puzzle.cellValues[other]);
                     ASSERT_EQ(int(values.size()), puzzle.gridSize);
                 }
+            std::vector<int> shown = puzzle.cellValues;
+            for (int cell = 0; cell < puzzle.countCells(); ++cell)
+                if (puzzle.blankCells[cell]) shown[cell] = 0;
+            EXPECT_EQ(countSolutions(puzzle, shown), 1);
             for (int round = 0; round < puzzle.countCells(); ++round)
                 for (int cell = 0; cell < puzzle.countCells(); ++cell)
                     if (puzzle.isDeducible(cell)) puzzle.blankCells[cell] = false;

@@ -51,7 +51,7 @@ TEST(EquationRules, OtherOrdersAreAcceptedWhereTheyAreTrue)
     EXPECT_THAT(getAccepted("3*4", 7), UnorderedElementsAre("3*4=12", "4*3=12"));
     EXPECT_THAT(getAccepted("7-2", 7), UnorderedElementsAre("7-2=5", "2+5=7", "5+2=7"));
     EXPECT_THAT(getAccepted("2+2+4", 12), UnorderedElementsAre("2+2+4=8", "2+4+2=8", "4+2+2=8"));
-    EXPECT_THAT(getAccepted("9-3+2", 13), UnorderedElementsAre("9-3+2=8", "9+2-3=8"));
+    EXPECT_THAT(getAccepted("9-3+2", 13), UnorderedElementsAre("9-3+2=8", "9+2-3=8", "2+9-3=8"));
     EXPECT_THAT(getAccepted("9-3-2", 13), UnorderedElementsAre("9-3-2=4", "9-2-3=4"));
     EXPECT_THAT(getAccepted("3+3-3", 13), UnorderedElementsAre("3+3-3=3", "3-3+3=3"));
 }
