@@ -279,13 +279,16 @@ void RoughHands::passGate()
         driver_.wait(kHold);
         return driver_.release();
     }
-    int a = 0, b = 0;
-    for (Label* label : Finger::findAll<Label>(findGate()))
-        if (std::sscanf(label->getString().c_str(), "%d x %d", &a, &b) == 2) break;
-    for (char digit : std::to_string(a * b)) {
-        auto labels = Finger::findAll<Label>(findGate());
-        auto asked = std::ranges::find(labels, std::string(1, digit), &Label::getString);
-        if (asked != labels.end()) driver_.tap(getPointOf(*asked));
+    auto findLabels = [] { return Finger::findAll<Label>(findGate()); }; // of a word each
+    auto labels = findLabels();
+    auto times = std::ranges::find(labels, "x", &Label::getString);
+    if (times == labels.end()) return;
+    int product = std::stoi(times[-1]->getString()) * std::stoi(times[1]->getString());
+    for (char digit : std::to_string(product)) {
+        labels = findLabels();
+        auto isAsked = [=](Label* label) { return label->getString() == std::string(1, digit); };
+        auto key = std::find_if(labels.rbegin(), labels.rend(), isAsked); // before them stands what has been typed
+        if (key != labels.rend()) driver_.tap(getPointOf(*key));
     }
 }
 
