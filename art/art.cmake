@@ -10,7 +10,7 @@ target_link_libraries(art PUBLIC PkgConfig::WORKSHOP PkgConfig::SOUNDS mecab
 
 add_executable(workshop art/main.cpp)
 target_link_libraries(workshop PRIVATE art)
-add_dependencies(engine workshop) # its work takes longest, so it begins before hundreds of files queue for the compiler
+add_dependencies(app workshop) # whose work takes long and would otherwise wait behind hundreds of files
 
 # The problems of the practice units. The file named here is the last one written.
 set(practice_folder ${CMAKE_BINARY_DIR}/bundle/Practice/PracticeProblemFiles)

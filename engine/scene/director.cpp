@@ -247,15 +247,16 @@ void Director::visitAll()
     if (overlay_) overlay_->visit(*renderer_, {});
 }
 
-void Director::drawIfChanged()
+bool Director::drawIfChanged()
 {
-    if (!view_) return;
+    if (!view_) return true;
     size_t picture = renderer_->rehearse([this] { visitAll(); });
-    // What is new to it comes in the next frames; until then the last picture stays.
-    if (picture == picture_ || !FileTextures::getInstance()->bring()) return;
+    if (picture == picture_) return true;
+    if (!FileTextures::getInstance()->bring()) return false;
     if (picture_) ScreenPicture::getInstance()->keep();
     drawNow();
     picture_ = picture;
+    return true;
 }
 
 void Director::drawNow()

@@ -62,6 +62,8 @@ public:
     // Off: frames go on undrawn, for those who only look now and then.
     void setDrawing(bool drawing) { drawing_ = drawing; }
     void drawNow();
+    // False when pictures for it are still being read; until then the last one stays.
+    bool drawIfChanged();
     // A frame that would equal the last isn't drawn, unless the window has lost that one.
     void forgetPicture() { picture_.reset(); }
 
@@ -79,7 +81,6 @@ private:
     Director();
     ~Director();
     void visitAll();
-    void drawIfChanged();
     void switchScene();
     void leave(Scene* scene);
     void endTransition(TransitionScene* transition);

@@ -72,7 +72,7 @@ void FilmingDriver::takePicture()
     std::vector<std::function<void()>> restore;
     if (Scene* scene = director->getRunningScene()) prepare(scene, restore);
     director->setOverlay(hand_); // only now, or it would take the touches
-    director->drawNow();
+    if (!director->drawIfChanged()) director->drawNow();
     film_.takePicture();
     director->setOverlay(nullptr);
     for (const auto& undo : restore) undo();
