@@ -31,6 +31,14 @@ TEST_F(FeedingTest, TheAnimalEatsTheGreaterSideOrBoth)
     }
 }
 
+TEST_F(FeedingTest, NoLevelHasProductsWhichAreTaughtLater)
+{
+    start("DizedaVezod", 1, 0);
+    for (int draw = 0; draw < 120; ++draw)
+        for (const auto& [left, right] : loadProblems(1 + draw % 12))
+            EXPECT_TRUE(left.formula.sign() != 'x' && right.formula.sign() != 'x') << "level " << 1 + draw % 12;
+}
+
 TEST_F(FeedingTest, TheHandTouchesTheRightBubbleBelowItsSign)
 {
     start("DizedaVezod", 1, 6);
