@@ -76,6 +76,7 @@ void spellFractions(Text& text, const std::string& language)
         if (isOne && language == "de") count = L"ein";
         if (isOne && language == "es") count = L"un";
         if (!isOne && part == L"half") return count + L" halves";
+        if (!isOne && part == L"halb") return count + L" Halbe";
         return count + L" " + part + (isOne || language == "de" ? L"" : L"s");
     });
 }
@@ -123,6 +124,7 @@ void spellWords(Text& text, const std::string& language)
           {L"(^|[^0-9])1 (?=fois|heure)", L"$1une "},
           {L"(^|[^0-9])9 (?=heures)", L"$1neuf "}}},
         {"de", {{L"(^|[^0-9])1 (?=mal|Uhr)", L"$1ein "}, {L"\\bAugust\\b", L"[[aUg'Ust]]"}}},
+        {"pt", {{L"(^|[^0-9])2 (?=(?!dias|problemas)([^ .,?!]*[aã]s|flores|faces|e meia)([ .,?!]|$))", L"$1duas "}}},
         {"ja",
          {{L"(^|[^0-9])4(?=じ(?!ゅ))", L"$1よ"},
           {L"(^|[^0-9])7(?=じ(?!ゅ))", L"$1しち"},
