@@ -43,6 +43,13 @@ std::vector<std::string> getTextClips(const std::string& text)
     std::vector<std::string> clips;
     for (std::sregex_iterator part(line.begin(), line.end(), kPart), end; part != end; ++part) {
         std::string words = part->str();
+        auto next = std::next(part);
+        auto joined = next == end ? known.end() : known.find(words + next->str()); // "2 horas" isn't "dois horas"
+        if (joined != known.end()) {
+            clips.push_back(joined->second);
+            part = next;
+            continue;
+        }
         auto clip = known.find(words);
         if (clip == known.end()) {
             bool isNumber = words.size() <= kDigits && VeskUtil::isNumber(words);

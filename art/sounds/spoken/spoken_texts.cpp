@@ -49,15 +49,17 @@ bool isSilent(const std::string& words)
     return std::regex_match(words, std::regex("([ .,:!?]|\u00A0|¿|¡|。|？|！|、|，|：)*"));
 }
 
-// Whether they leave the number before them as it is: three cats are 세 마리 in Korean, but the number 3 is 삼.
-bool leaveNumbersAlone(const std::string& words, const std::string& language)
+// The numbers that they change: "2" is "dois" in Portuguese, but two apples are "duas maçãs".
+std::vector<std::string> findChangedNumbers(const std::string& words, const std::string& language)
 {
     auto join = [](const std::string& text) { return std::regex_replace(text, std::regex(" "), ""); };
+    std::vector<std::string> changed;
     for (int number = 1; number < 10; ++number) {
         std::string digit = std::to_string(number);
-        if (join(spell(digit + words, language)) != join(spell(digit, language) + spell(words, language))) return false;
+        if (join(spell(digit + words, language)) != join(spell(digit, language) + spell(words, language)))
+            changed.push_back(digit);
     }
-    return true;
+    return changed;
 }
 
 // What one language's clips say.
@@ -75,10 +77,7 @@ public:
         std::vector<std::pair<std::string, std::string>> clips; // a file and what it says
         for (const auto& [key, text] : findTexts(place, recipe)) {
             std::vector<Words> parts = cut(text);
-            bool canBeJoined = std::ranges::all_of(parts, [&](const Words& part) {
-                return part.isFirst || leaveNumbersAlone(part.text, language_.substr(0, 2));
-            });
-            if (!canBeJoined) continue;
+            if (!joinChangedNumbers(parts)) continue;
             for (const auto& [words, isFirst, isLast] : parts) {
                 if (!known_.insert(words).second) continue;
                 std::string file = isSilent(words) ? "" : nameFile(key);
@@ -104,6 +103,21 @@ public:
     }
 
 private:
+    // A single number that the words behind it change gets a clip together with them. Where they change more, as in
+    // Korean, the text can't be put together.
+    bool joinChangedNumbers(std::vector<Words>& parts) const
+    {
+        std::vector<Words> joined;
+        for (const Words& part : parts) {
+            if (part.isFirst) continue;
+            std::vector<std::string> changed = findChangedNumbers(part.text, language_.substr(0, 2));
+            if (changed.size() > 1) return false;
+            if (!changed.empty()) joined.push_back({changed[0] + part.text, false, part.isLast});
+        }
+        parts.insert(parts.end(), joined.begin(), joined.end());
+        return true;
+    }
+
     std::vector<std::pair<std::string, std::string>> findTexts(const std::string& place, const std::string& recipe)
     {
         std::vector<std::pair<std::string, std::string>> found;

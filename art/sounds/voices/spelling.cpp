@@ -76,6 +76,7 @@ void spellFractions(Text& text, const std::string& language)
         if (isOne && language == "de") count = L"ein";
         if (isOne && language == "es") count = L"un";
         if (!isOne && part == L"half") return count + L" halves";
+        if (!isOne && part == L"halb") return count + L" Halbe";
         return count + L" " + part + (isOne || language == "de" ? L"" : L"s");
     });
 }
@@ -123,6 +124,7 @@ void spellWords(Text& text, const std::string& language)
           {L"(^|[^0-9])1 (?=fois|heure)", L"$1une "},
           {L"(^|[^0-9])9 (?=heures)", L"$1neuf "}}},
         {"de", {{L"(^|[^0-9])1 (?=mal|Uhr)", L"$1ein "}, {L"\\bAugust\\b", L"[[aUg'Ust]]"}}},
+        {"pt", {{L"(^|[^0-9])2 (?=(?!dias|problemas)([^ .,?!]*[aã]s|flores|faces|e meia)([ .,?!]|$))", L"$1duas "}}},
         {"ja",
          {{L"(^|[^0-9])4(?=じ(?!ゅ))", L"$1よ"},
           {L"(^|[^0-9])7(?=じ(?!ゅ))", L"$1しち"},
@@ -154,9 +156,10 @@ void spellChinese(Text& text)
         {L"不(?=[够是对要见会用在再到放错动变算正])", L" bu2 "},
         {L"([" + numeral + L"少这那每哪]|yi4 )只", L"$1 zhi1 "},
         {L"([" + numeral + L"少每看]|yi4 )行", L"$1 hang2 "},
-        {L"得(?=[到分])", L" de2 "},
+        {L"得(?=[到分数奖])", L" de2 "},
         {L"([" + numeral + L"获赢加减乘除])得", L"$1 de2 "},
         {L"数(?=[数到])", L" shu3 "},
+        {L"([地着])数(?=[，。])", L"$1 shu3 "},
         {L"(^|[^耳])朵", L"$1 duo3 "},
         {L"地(?=[图址上里方板])", L" di4 "},
         {L"测量", L"测 liang2 "},
@@ -225,6 +228,8 @@ void spellJapanese(Text& text)
 {
     if (hasKanji(text)) text = readKanji(text);
     replace(text, L"は(?=[ 、。？！]|$)", L"わ");
+    replace(text, L"へ(?=[ 、。？！]|$)", L"え");
+    replace(text, L"りょ", L"りよ"); // else it is りゃお
     replace(text,
             L"([0-9]+)(?: "
             L"?(こ(?!たえ|[れのこ])|かい|[ひぴ]き|[ほぽふぷ]ん|はい(?![っりる])|さ[つい]|にん|つ(?![ぎかく])))?",
@@ -237,12 +242,13 @@ void spellJapanese(Text& text)
 void spellKorean(Text& text)
 {
     // Things are counted in other words than numbers are read.
-    replace(text, L"([0-9]+) ?(마리|개|명|권|살|번|장|송이|그루|시)", [](const Match& match) {
-        static const Text kOnes[] = {L"", L"한", L"두", L"세", L"네", L"다섯", L"여섯", L"일곱", L"여덟", L"아홉"};
-        int count = match[1].length() <= 2 ? std::stoi(match[1]) : 0;
-        if (count < 1 || count > 20) return match.str();
-        return (count == 20 ? L"스무" : (count >= 10 ? L"열" : L"") + kOnes[count % 10]) + L" " + match[2].str();
-    });
+    replace(
+        text, L"([0-9]+) ?(마리|개|명|권|살|번|장|송이|그루|시|대|척|자루|봉지|줄|묶음|조각)", [](const Match& match) {
+            static const Text kOnes[] = {L"", L"한", L"두", L"세", L"네", L"다섯", L"여섯", L"일곱", L"여덟", L"아홉"};
+            int count = match[1].length() <= 2 ? std::stoi(match[1]) : 0;
+            if (count < 1 || count > 20) return match.str();
+            return (count == 20 ? L"스무" : (count >= 10 ? L"열" : L"") + kOnes[count % 10]) + L" " + match[2].str();
+        });
     replace(text, L"[0-9]+", [](const Match& match) { return inWords(match.str(), "ko"); });
     const std::pair<Text, Text> readings[] = {
         {L"십일", L"시빌"}, {L"십이", L"시비"}, {L"십오", L"시보"},     {L"십육", L"심뉵"},

@@ -39,7 +39,7 @@ bool DizedaVezodScene::init()
     addPond();
     addBubbles();
     addChild(idle_ = IdleTimer::create(kIdle, [this] { nudge(); }));
-    hand_ = place(pond_, ClickHand::create(), {}, anchor::middle, kHand);
+    hand_ = place(pond_, ClickHand::create(), {}, anchor::topLeft, kHand);
     hand_->setVisible(false);
     idle_->onTouched = [this] { hand_->setVisible(false); };
 

@@ -110,7 +110,7 @@ bool RazozaridIvuvevuveScene::pickUp(Touch* touch)
 void RazozaridIvuvevuveScene::drag(Touch* touch)
 {
     dragged_->setPosition(dragged_->getPosition() + touch->getDelta());
-    if (Slot* slot = board_->findPlateSlotUnder(dragged_)) land(slot);
+    if (Slot* slot = board_->findPlateSlotUnder(dragged_); slot && !slot->getBox()) land(slot);
 }
 
 void RazozaridIvuvevuveScene::land(Slot* slot)
@@ -124,11 +124,19 @@ void RazozaridIvuvevuveScene::land(Slot* slot)
     playEffect(isSign(box->getText()) ? "sign_placed_1.mp3" : "weight_placed_3.mp3");
 }
 
-// What is dropped off a plate falls into the tray.
+// What is dropped off a plate falls into the tray, and so does a box that another is laid on.
 void RazozaridIvuvevuveScene::letGo()
 {
     playEffect("sign_fall_1.mp3");
-    if (Slot* free = board_->findFreeTraySlot(); free && !dragged_->slot->isInTray) free->hold(dragged_);
+    Slot *free = board_->findFreeTraySlot(), *taken = board_->findPlateSlotUnder(dragged_);
+    if (free && taken) {
+        Box* other = taken->getBox();
+        free->hold(other);
+        other->rest();
+        other->glideToSlot();
+        return land(taken);
+    }
+    if (free && !dragged_->slot->isInTray) free->hold(dragged_);
     cancelDrag();
 }
 

@@ -91,10 +91,11 @@ float Cannon::getAngleFor(float x)
     return degrees(std::atan(x / kRange));
 }
 
-void Cannon::turnUpright()
+void Cannon::turnTo(float angle)
 {
-    angle_ = 0;
-    for (Node* part : {barrel_, ball_}) part->runAction(act::rotateTo(1, 0));
+    angle_ = angle;
+    barrel_->runAction(act::rotateTo(1, angle));
+    ball_->runAction(act::rotateTo(1, -angle));
 }
 
 void Cannon::charge()

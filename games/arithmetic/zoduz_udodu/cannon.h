@@ -26,8 +26,8 @@ public:
     bool init(const TallyColorSet& colors);
 
     void setColors(const TallyColorSet& colors);
-    void turnUpright();
-    void charge(); // and show the aim
+    void turnTo(float angle); // 0 is upright
+    void charge();            // and show the aim
     void hideAim();
 
     bool isCharged() const { return isCharged_; }

@@ -24,7 +24,7 @@ constexpr Vec2 kQuestionPlace{220, 1349}, kSpeaker{165, 1349};
 constexpr Vec2 kDoor{0, -48}, kBehindTheWall{280, 24}; // from the middle
 constexpr Size kDoorSize{280, 350};
 constexpr float kBandHeight = 278, kHidingY = 1000, kAnswerY = Ruler::kY + 100;
-constexpr float kNearEnough = 80, kSliding = 1.5f;
+constexpr float kNearEnough = 80, kSliding = 1.5f, kAside = 20;
 enum { kMarker = 3, kTally = 5, kWall = 7, kCannon, kNumbers = 12, kWords };
 
 // --- Set-up
@@ -94,7 +94,7 @@ void ZoduzUdoduScene::setProblem()
     controlReady();
     problem_ == 0 ? openDoor() : runAway();
     ++colorSet_;
-    cannon_->turnUpright();
+    cannon_->turnTo(std::abs(getTargetX()) < kNearEnough ? kAside : 0); // so that it never aims at the tally by itself
     slideOn(problem_ == 0 ? Tally::kTeasing : Tally::kFretting);
 }
 

@@ -132,7 +132,7 @@ void CuckooScene::startStage(float delay)
     if (stage_ == level_.stageCount) return controlGameComplete(kEnd);
     progress_ = 0;
     hesitation_ = 0;
-    sequence_ = drawSequence(level_.sequenceLength);
+    sequence_ = drawSequence(level_.sequenceLength, sequence_);
     for (CuckooHole* hole : holes_) {
         auto found = std::ranges::find(sequence_, hole->getNumber());
         hole->solved = false;

@@ -23,13 +23,16 @@ Level readLevel(int number)
     return level;
 }
 
-std::vector<int> drawSequence(int length)
+std::vector<int> drawSequence(int length, const std::vector<int>& last)
 {
-    int span = kHoles / length;
-    int start = randomInt(1, span), step = randomInt(1, span);
-    std::vector<int> holes;
-    for (int i = 0; i < length; ++i) holes.push_back(start + i * step);
-    return holes;
+    const int span = kHoles / length;
+    std::vector<std::vector<int>> sequences;
+    for (int start = 1; start <= span; ++start)
+        for (int step = 1; step <= span; ++step)
+            for (auto& holes = sequences.emplace_back(); std::ssize(holes) < length;)
+                holes.push_back(start + int(holes.size()) * step);
+    if (span > 1) std::erase(sequences, last);
+    return pick(sequences);
 }
 
 } // namespace HalvoGameCommon::Cuckoo

@@ -16,7 +16,7 @@ struct Level {
 
 Level readLevel(int level); // without stages when the sheet lacks it
 
-// Holes in even steps, clockwise: 2, 5, 8, 11.
-std::vector<int> drawSequence(int length);
+// Holes in even steps, clockwise: 2, 5, 8, 11. Others than the last ones, if there are others.
+std::vector<int> drawSequence(int length, const std::vector<int>& last = {});
 
 } // namespace HalvoGameCommon::Cuckoo

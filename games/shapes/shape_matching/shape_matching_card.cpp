@@ -57,7 +57,7 @@ void ShapeMatchingCard::addCount(const std::string& content, const std::string& 
     addSprite(this, "matchinggame_numbers_type1_" + std::to_string(count) + ".png", getMiddle(this) + kNumber)
         ->setScale(kPictureScale);
     std::string key = getSetting("key_" + thing + (isPlural(count) ? "s" : ""));
-    place(this, createCaption(key, 72, kInk, {getContentSize().width - 10, 100}), getMiddle(this) + kWord);
+    place(this, createCaption(key, 72, kInk, {getContentSize().width - 60, 100}), getMiddle(this) + kWord);
 }
 
 void ShapeMatchingCard::addName()

@@ -204,16 +204,19 @@ static Origami_item* pickOne(std::vector<Origami_item*> items, Test isWanted)
     return items.empty() ? nullptr : pick(items);
 }
 
+// Where there is something to guess, the hand only shows that shapes are dragged.
 void Origami_stage::startHintTimer()
 {
-    auto isOfUse = [this](Origami_item* item) {
-        return !item->inSlot && std::ranges::any_of(slots_, [&](Origami_slot* slot) { return takes(slot, item); });
+    auto findPlace = [this](Origami_item* item) {
+        auto found = std::ranges::find_if(slots_, [=, this](Origami_slot* slot) { return takes(slot, item); });
+        return found == slots_.end() || item->inSlot ? nullptr : *found;
     };
     repeatEvery(this, kHintTag, kIdleSeconds, [=, this] {
-        Origami_item* item = pickOne(items_, isOfUse);
+        Origami_item* item = pickOne(items_, findPlace);
         if (!item) return;
         Vec2 from = convertPoint(item, item->hitArea->getPosition(), this);
-        guideHand_->dragOnce(from, from - Vec2(kHintReach, 0));
+        if (problem_.isGuess) return guideHand_->dragOnce(from, from - Vec2(kHintReach, 0));
+        guideHand_->dragAlong({from, from + findPlace(item)->getTarget() - convertPoint(item, {}, this)});
     });
 }
 

@@ -114,6 +114,8 @@ static std::string tellStory(const std::string& object, int first, bool adds, in
         adds ? (isAnimal ? "There are %@ %@, and %@ more join them." : "There are %@ %@, and %@ more are added.")
              : (isAnimal ? "There are %@ %@, and %@ walk away." : "There are %@ %@, and you buy %@.");
     Words values = {std::to_string(first), getThings(object, first), std::to_string(second)};
+    std::string things = getThings(object, second);
+    if (size_t end = things.find("の "); end != std::string::npos) values[2] += things.substr(0, end); // "2ひき"
     if (LanguageManager::getInstance()->getAppLanguageCode() == "ko") std::swap(values[0], values[1]);
     return fillIn(getAppText(event), values) + "\n" + getAppText(pick(adds ? questionPlusV : questionMinusV));
 }

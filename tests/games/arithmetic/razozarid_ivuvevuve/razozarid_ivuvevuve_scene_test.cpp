@@ -61,6 +61,27 @@ TEST_F(BalanceTest, TheHeavierSideSinksWithoutAMissAndTheHintLevelsIt)
     EXPECT_EQ(look(), problem.plates);
 }
 
+TEST_F(BalanceTest, TheRightBoxTakesAWrongOnesPlace)
+{
+    start("RazozaridIvuvevuve", 1, 4);
+    auto slots = game()->getBoard()->getPlateSlots();
+    const Slot* open = *std::ranges::find(slots, nullptr, &Slot::getBox);
+    const std::string& answer = game()->getProblem().answer[open->place];
+    auto lay = [&](bool right) {
+        for (Box* box : game()->getBoard()->getBoxes())
+            if (box->slot->isInTray && (box->getText() == answer) == right)
+                return driver->drag(box->getPosition(), open->getPosition());
+    };
+    lay(false);
+    driver->wait(3);
+    Box* wrong = open->getBox();
+    lay(true);
+    EXPECT_TRUE(wrong->slot->isInTray);
+    EXPECT_EQ(open->getBox()->getText(), answer);
+    EXPECT_FALSE(game()->takesTouches()) << "it is solved";
+    EXPECT_EQ(misses(), 1);
+}
+
 TEST_F(BalanceTest, ADroppedBoxFallsIntoTheTrayButAnInterruptedOneGoesBack)
 {
     start("RazozaridIvuvevuve", kRearranging, 4);

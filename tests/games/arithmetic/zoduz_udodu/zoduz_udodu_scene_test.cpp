@@ -33,9 +33,7 @@ TEST_F(TallyCatchTest, EveryTargetLiesOnATickThatNoShotAtANeighbourHits)
 {
     start("ZoduzUdodu", 1, 0);
     for (int draw = 0; draw < 330; ++draw) {
-        const auto problems = loadProblems(1 + draw % 11);
-        ASSERT_NE(problems.at(0).getTarget(), 0.5f) << "the cannon aims there already";
-        for (const ProblemStruct& drawn : problems) {
+        for (const ProblemStruct& drawn : loadProblems(1 + draw % 11)) {
             int steps = drawn.getTickCount() - 1;
             ASSERT_LE(steps, 20);
             ASSERT_EQ(drawn.getTickText(int(std::lround(drawn.getTarget() * float(steps)))), drawn.answer);
@@ -44,6 +42,19 @@ TEST_F(TallyCatchTest, EveryTargetLiesOnATickThatNoShotAtANeighbourHits)
                         drawn.baseNumber < drawn.rulerMax);
         }
     }
+}
+
+TEST_F(TallyCatchTest, TheCannonDoesNotAimAtTheTallyByItself)
+{
+    launch();
+    replace("games/zoduzudodu/levels.tsv", "1\t1\tTRUE\t0\t10\t1\tfind\t\t\t5\n");
+    driver->startGame("ZoduzUdodu", 1);
+    driver->wait(kUntilCharged);
+    driver->tap(at(named("cannon")));
+    driver->wait(1);
+    EXPECT_EQ(misses(), 1);
+    shootAt(0);
+    EXPECT_TRUE(named("tally"));
 }
 
 TEST_F(TallyCatchTest, ANearMissShowsItsNeighboursAndANearHitTheTally)

@@ -14,6 +14,17 @@ TEST(CuckooSequence, GoesInEvenStepsOnTheDial)
     EXPECT_EQ(seen, (std::set<std::vector<int>>{{1, 2, 3, 4, 5}, {2, 3, 4, 5, 6}, {1, 3, 5, 7, 9}, {2, 4, 6, 8, 10}}));
 }
 
+TEST(CuckooSequence, IsAnotherOneEachTime)
+{
+    std::vector<int> last;
+    for (int stage = 0; stage < 100; ++stage) {
+        std::vector<int> next = drawSequence(4, last);
+        ASSERT_NE(next, last);
+        last = next;
+    }
+    EXPECT_EQ(drawSequence(12, drawSequence(12)).size(), 12u) << "there is no other";
+}
+
 class CuckooTest : public PlayedGame
 {
 protected:

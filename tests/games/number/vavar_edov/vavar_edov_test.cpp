@@ -46,6 +46,17 @@ protected:
     void moveFruit(Box* from, Box* to) { drag(from->slots[size_t(from->countFruit() - 1)].fruit, to); }
 };
 
+TEST_F(FruitStandGame, NoAnswerComesTwiceRunning)
+{
+    start("VavarEdov", 1);
+    for (int level = 1; level <= 11; ++level)
+        for (int round = 0; round < 20; ++round) {
+            auto problems = loadProblems(level);
+            ASSERT_EQ(problems.size(), 5u);
+            EXPECT_EQ(std::ranges::adjacent_find(problems, {}, &Problem::getAnswer), problems.end()) << level;
+        }
+}
+
 TEST_F(FruitStandGame, ANewcomerGathersTheFruitBeforeTheCardsCome)
 {
     start("VavarEdov", 1);

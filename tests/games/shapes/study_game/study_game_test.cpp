@@ -107,6 +107,20 @@ TEST_F(StudyGameTest, EveryCardHasItsAnimationAndCountsRight)
     }
 }
 
+TEST_F(StudyGameTest, TheTablesHaveAllThatTheLevelsName)
+{
+    for (const char* game : {"StudyGameAddSub", "StudyGameDivision", "StudyGameShapes"}) {
+        start(game, 1, 0);
+        StudyData data;
+        data.loadTables(getSetting("dataPath"));
+        for (int level = 1; level <= 5; ++level)
+            for (const SheetRow& row : readLevelRows(level)) {
+                EXPECT_TRUE(data.findKeypadProblemData(row[2]) || data.findMultipleChoiceProblemData(row[2])) << row[2];
+                EXPECT_TRUE(data.findConceptCardData(row[4])) << row[4];
+            }
+    }
+}
+
 TEST_F(StudyGameTest, BoxesExpectTheStepsOfTheirForm)
 {
     using enum KeypadProblemType;

@@ -5,6 +5,7 @@
 #include "games/stage/origami/origami_scene.h"
 #include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
+#include "tests/games/stage/common/copy_the_hand.h"
 
 namespace HalvoGameCommon::Origami
 {
@@ -174,6 +175,9 @@ TEST_F(OrigamiGame, TheHandOnlyTakesShapesThatAFreePlaceAccepts)
                   1);
         driver->wait(2);
     }
+    StageKit::copyTheHand(*driver, root());
+    driver->wait(0.3f);
+    EXPECT_TRUE(stage()->getSlots()[0]->placedItem);
 }
 
 TEST_F(OrigamiGame, SwappedHolesGoBackToTheTrayWithoutAMiss)
