@@ -129,10 +129,10 @@ TEST_F(OrigamiGame, ThePaperFoldsOnlyAtTheEndOfTheLine)
     start("Origami", 1, 5);
     EXPECT_TRUE(named("guideHand"));
     SegmentDrag* fold = all<SegmentDrag>()[0];
-    driver->drag(at(fold), at(fold) - Vec2(0, 700));
+    driver->drag(at(fold), at(fold) - Vec2(0, 600));
     driver->drag(at(fold) + Vec2(150, 0), at(fold) - Vec2(0, 900));
     EXPECT_TRUE(fold->isAwaiting());
-    driver->drag(at(fold), at(fold) - Vec2(300, 800));
+    driver->drag(at(fold), at(fold) - Vec2(300, 700));
     EXPECT_FALSE(fold->isAwaiting());
 }
 
