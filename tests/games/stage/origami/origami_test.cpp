@@ -143,9 +143,9 @@ TEST_F(OrigamiGame, ShapesSnapWhenNearAndCanBeTakenBackUntilTheFirstCut)
     driver->see("#guideHand", 6);
     Origami_item* item = stage()->getItems()[0];
     Origami_slot* slot = stage()->getSlots()[0];
-    lay(item, slot, {104, 0});
+    lay(item, slot, {154, 0});
     EXPECT_FALSE(slot->placedItem);
-    lay(item, slot, {96, 0});
+    lay(item, slot, {146, 0});
     EXPECT_TRUE(item->waitsForCut());
     driver->tap("#undoButton");
     driver->wait(0.3f);
