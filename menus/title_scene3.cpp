@@ -130,10 +130,8 @@ void TitleScene3::onEnter()
     } else if (isBreakTime_) {
         showRestScreen();
     } else {
-        syncAccount([this] {
-            checkStatus();
-            drawNameButton();
-            drawGoButton();
+        syncAccount([this](auto&) {
+            showChild();
             banners.manageBanner();
             managePopup();
             if (isLaunching_) VeskUtil::setTouchEnabledAll(this, false); // of what is new too

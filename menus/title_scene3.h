@@ -48,6 +48,7 @@ private:
     void drawParentsButton();
     void drawNameButton();
     void drawGoButton();
+    void showChild(); // who has come, or gone, meanwhile
     void drawDebugView();
 
     // home/title_scene3_roads.cpp
@@ -59,9 +60,12 @@ private:
     void offerLanguage(int type);
     bool checkMigrationProfile(); // true: it has taken the road over
     void finishMigration(const std::vector<std::string>& sentIds, const std::string& processedIds);
+    bool awaitsChildren() const; // those of the account are still to come from the server
+    void fetchChildren();
 
     // home/title_scene3_sync.cpp
-    void syncAccount(std::function<void()> done);
+    static constexpr char kAccountRefused[] = "CA99"; // has a notice of its own
+    void syncAccount(std::function<void(const std::string& error)> done);
     void queuePopups(bool downloaded);
     void showAccountRefused();
     void managePopup();
@@ -76,4 +80,5 @@ private:
     bool isSignedIn_ = false, isUsedInSchool_ = false, isUsedInClassroom_ = false, isSchoolOrClassroom_ = false;
     bool isRemoteAccess_ = false, isDownloadRequired_ = false, isBreakTime_ = false;
     bool hasNoUsers_ = false, wantsSignIn_ = false;
+    bool isDownloaded_ = false; // the account, since this scene opened
 };

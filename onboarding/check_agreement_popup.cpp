@@ -201,7 +201,7 @@ void CheckAgreementPopup::addKoreanToggles(Node* card)
 
 // --- Signing up
 
-static std::string getFailureKey(const std::string& code)
+static std::string describeFailure(const std::string& code)
 {
     static const std::map<std::string, std::string> keys = {
         {"CA00", "Internal server error"},
@@ -215,7 +215,8 @@ static std::string getFailureKey(const std::string& code)
         {"CA20", "error_ca18"},
     };
     auto found = keys.find(code);
-    return found == keys.end() ? "alert_internet_connection_desc" : found->second;
+    return found == keys.end() ? LocalizationManager::getInstance()->getErrorMessageForKey(code)
+                               : getAppText(found->second);
 }
 
 // It needs no popup: an account that was made is signed in, also after the back key.
@@ -227,7 +228,7 @@ static NetworkManagerCC::Completion finishSignUp(const std::string& accountType)
                                                     fields::getText(reply, "accountId"),
                                                     fields::getText(reply, "groupId"), accountType, true);
         else
-            showError(getAppText(getFailureKey(fields::getText(reply, "errorCode"))));
+            showError(describeFailure(fields::getText(reply, "errorCode")));
         AppController::getInstance()->handleTransitionToTitlePage();
     };
 }

@@ -228,7 +228,11 @@ void Classroom::dimConfirmButton(bool dim)
 
 void Classroom::confirmSite()
 {
-    if (!codeEntered_ || siteConfirmed_) return;
+    if (codeEntered_ && !siteConfirmed_) askForClasses();
+}
+
+void Classroom::askForClasses()
+{
     TextInput::getInstance()->close();
     std::string code = codeBox_->getString();
     if (code.empty()) return GeneralPopupV2::alert(getAppText("[newclass]enter_sitecode"), {});
@@ -262,6 +266,7 @@ void Classroom::showClasses()
 
 void Classroom::signInClass(const std::string& password)
 {
+    if (!siteConfirmed_) return askForClasses(); // none has been chosen yet
     std::string classCode = selector_->getClassCode();
     NetworkManagerCC::getInstance()->classroomClassSignin(
         siteCode_, classCode, password, replies_.guard([this, classCode](bool succeeded, Json::Value& data) {

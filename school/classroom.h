@@ -43,6 +43,7 @@ private:
     // --- A class's way in
     void dimConfirmButton(bool dim);
     void confirmSite();
+    void askForClasses();
     void takeSite(const Json::Value& site);
     void showClasses();
     void signInClass(const std::string& password);

@@ -102,9 +102,17 @@ void TitleScene3::drawGoButton()
     removeChild(goButton_);
     goButton_ = VeskShiftButtonCC::create(kGo, 14, 11, palette::yellow, palette::darkInk, palette::ink);
     goButton_->setName("go");
-    setTitle(goButton_, getAppText(hasNoUsers_ && !wantsSignIn_ ? "Create Profile" : "[button]GO"), 178);
+    setTitle(goButton_, getAppText(hasNoUsers_ && !wantsSignIn_ && !awaitsChildren() ? "Create Profile" : "[button]GO"),
+             178);
     goButton_->addPressedCallback([this] { go(); });
     place(this, goButton_, {getMiddle(this).x, kGoY}, anchor::middle, kMiddleZ);
+}
+
+void TitleScene3::showChild()
+{
+    checkStatus();
+    drawNameButton();
+    drawGoButton();
 }
 
 // --- For developers

@@ -46,19 +46,32 @@ void TitleScene3::go()
         return VeskAnalytics::trackEvent("vmOnboardingGo");
     }
 
+    if (awaitsChildren()) return fetchChildren();
     auto* users = UserManagerCC::getInstance();
-    if (isRemoteAccess_ && users->currentUserId != AccountManagerCC::getInstance()->getRemoteAccessUserId()) {
-        // The student hasn't been downloaded, and nobody else may play in its place.
-        auto* popup = GeneralPopup::create(this);
-        popup->setState(GeneralPopup::NoInternet);
-        return popup->show(this, true);
-    }
     VeskAnalytics::trackEvent("vmGo");
     if (users->numLocalUsers + users->numSyncUsers == 0) {
         users->createDefaultUser();
         KeyValueStore::getInstance()->flush();
     }
     app()->startPlay();
+}
+
+bool TitleScene3::awaitsChildren() const
+{
+    const auto* account = AccountManagerCC::getInstance();
+    if (!isRemoteAccess_) return isSignedIn_ && hasNoUsers_ && !isDownloaded_;
+    // Nobody else may play in the student's place.
+    return UserManagerCC::getInstance()->currentUserId != account->getRemoteAccessUserId();
+}
+
+void TitleScene3::fetchChildren()
+{
+    syncAccount([this](const std::string& error) {
+        if (error == kAccountRefused) return;
+        showChild();
+        if (awaitsChildren()) return GeneralPopupV2::getErrorMessageAndAlert(isDownloaded_ ? "CU02" : error);
+        if (isRemoteAccess_ || hasNoUsers_) go(); // else the name tells first who is to play
+    });
 }
 
 void TitleScene3::chooseStudent()

@@ -15,15 +15,16 @@
 #include "users/erasure.h"
 #include "users/sync_manager_cc.h"
 
-void TitleScene3::syncAccount(std::function<void()> done)
+void TitleScene3::syncAccount(std::function<void(const std::string& error)> done)
 {
     SyncManagerCC::getInstance()->userDownload(
         [self = Ref<TitleScene3>(this), done = std::move(done)](bool succeeded, const std::string& error) {
             if (!self->isRunning()) return;
+            self->isDownloaded_ = succeeded;
             if (self->isSignedIn_) self->saveState_->showSyncStatus(succeeded);
             self->queuePopups(succeeded);
-            if (!succeeded && error == "CA99") self->showAccountRefused();
-            done();
+            if (!succeeded && error == kAccountRefused) self->showAccountRefused();
+            done(error);
         });
 }
 

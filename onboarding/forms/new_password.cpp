@@ -1,5 +1,6 @@
 #include "onboarding/forms/new_password.h"
 
+#include "foundation/fields.h"
 #include "foundation/localization_manager.h"
 #include "onboarding/forms/credential_checks.h"
 #include "ui/buttons/vesk_push_button.h"
@@ -44,8 +45,10 @@ void NewPassword::setWrong() const
     repeat_->setWrong();
 }
 
-void NewPassword::showRules(VeskLayer* screen) const
+void NewPassword::reportRefusal(const Json::Value& reply, VeskLayer* screen) const
 {
+    std::string code = fields::getText(reply, "errorCode");
+    if (!code.empty() && !code.starts_with("CA")) return reportFailure(reply);
     setWrong();
     auto* rules = GeneralPopup::create(screen);
     rules->setState(GeneralPopup::PasswordRules);

@@ -20,7 +20,8 @@ public:
     std::string getString() const;
     bool checkRepeat() const; // when they differ: marks both and says so
     void setWrong() const;
-    void showRules(VeskLayer* screen) const;           // and marks both
+    // Of the server's check: shows the rules and marks both, or says what kept the server from checking.
+    void reportRefusal(const Json::Value& reply, VeskLayer* screen) const;
     std::vector<KnownFailure> getRuleFailures() const; // the codes of a refused password
 
 private:

@@ -82,8 +82,8 @@ void OnboardingScene::showSignUp()
     email->setEmailEnabled();
     email->setReturnTarget(passwordBox);
 
-    auto onPasswordChecked = [this, password](bool accepted, Json::Value&) {
-        if (!accepted) return password.showRules(this);
+    auto onPasswordChecked = [this, password](bool accepted, Json::Value& reply) {
+        if (!accepted) return password.reportRefusal(reply, this);
         auto* agreement = CheckAgreementPopup::create(this);
         agreement->_signupType = "email";
         agreement->_signupEmail = accountEmail_;
@@ -91,7 +91,7 @@ void OnboardingScene::showSignUp()
         agreement->show(this, true);
     };
     auto onEmailChecked = [this, password, onPasswordChecked](bool succeeded, Json::Value& reply) {
-        if (!succeeded) return showNotice(getAppText("alert_internet_connection_desc"));
+        if (!succeeded) return reportFailure(reply);
         if (fields::getText(reply, "status") != "AccountNotFound") return showNotice(getAppText("[err]CA04"));
         NetworkManagerCC::getInstance()->checkPasswordRequirement(password.getString(),
                                                                   pageReplies_.guard(onPasswordChecked));

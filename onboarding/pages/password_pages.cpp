@@ -112,8 +112,8 @@ void OnboardingScene::showChangePassword()
         password.setWrong();
         VeskErrorViewCC::showAlertWithErrorCode(fields::getText(reply, "errorCode"));
     };
-    auto onChecked = [this, password, onChanged](bool accepted, Json::Value&) {
-        if (!accepted) return password.showRules(this);
+    auto onChecked = [this, password, onChanged](bool accepted, Json::Value& reply) {
+        if (!accepted) return password.reportRefusal(reply, this);
         NetworkManagerCC::getInstance()->accountChangePassword(password_, password.getString(),
                                                                pageReplies_.guard(onChanged));
     };

@@ -139,8 +139,8 @@ void OnboardingScene::showSignUpWithPhone2()
     NewPassword password{addBox("password", "[onboard]signup_password", 944),
                          addBox("repeat", "[onboarding]confirm_password", 713)};
 
-    auto onReply = [this, password](bool accepted, Json::Value&) {
-        accepted ? signUpWithPhone(password.getString()) : password.showRules(this);
+    auto onReply = [this, password](bool accepted, Json::Value& reply) {
+        accepted ? signUpWithPhone(password.getString()) : password.reportRefusal(reply, this);
     };
     password.enableWhenRepeated(addMainButton("[button]OK", 477, [this, password, onReply] {
         VeskAnalytics::trackEvent("vmPhoneSignupConfirm");

@@ -99,6 +99,27 @@ TEST_F(HomeTest, NobodyPlaysInPlaceOfARemoteStudent)
     account->setRemoteAccessInfo("student", "school", "teacher");
     goHome();
     EXPECT_EQ(tapForScene("#go"), "TitleScene3");
+    driver->tap("OK");
+
+    reply("user/download", R"({"result":true,"data":{"user":[{"userId":"student","dailyInfo":{"dailyLevel":2}}]}})");
+    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "it has come now";
+}
+
+TEST_F(HomeTest, NoChildIsAddedWhileThoseOfTheAccountAreStillToCome)
+{
+    signIn();
+    users->removeAllUsers();
+    goHome();
+    EXPECT_TRUE(sees("Go")) << "as if there were some";
+    EXPECT_EQ(tapForScene("#go"), "TitleScene3");
+    EXPECT_EQ(users->getUserInfoList().size(), 0u);
+    driver->tap("OK");
+
+    reply("user/download",
+          R"({"result":true,"data":{"user":[{"userId":"ann","name":"Ann","dailyInfo":{"dailyLevel":2}}]}})");
+    EXPECT_EQ(tapForScene("#go"), "TitleScene3") << "who plays is to be seen first";
+    EXPECT_TRUE(sees("Ann"));
+    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3");
 }
 
 TEST_F(HomeTest, WhenTheOnlyChildIsDeletedElsewhereAnotherCanStart)

@@ -6,14 +6,14 @@
 class Agreement : public Parent
 {
 protected:
-    void show(const std::string& language)
+    void show(const std::string& language, const std::string& email = kEmail)
     {
         setLanguage(language);
         open("signUp");
         auto* page = Director::getInstance()->getRunningScene()->getChildByName<VeskLayer>("layer");
         auto* popup = Onboarding201910::CheckAgreementPopup::create(page);
         popup->_signupType = "email";
-        popup->_signupEmail = kEmail;
+        popup->_signupEmail = email;
         popup->_signupPassword = kPassword;
         popup->show(page, false);
     }
@@ -81,9 +81,12 @@ TEST_F(Agreement, InChineseAndKoreanToo)
 TEST_F(Agreement, AFailedSignUpSaysWhyAndEndsAtHome)
 {
     makeEmailAccount();
-    show("en");
-    tap("#agree");
-    EXPECT_EQ(readAlert(), getAppText("[msg]existing_account"));
-    expectHome();
-    EXPECT_FALSE(accounts()->isSignedIn());
+    for (auto [email, reason] : {std::pair<std::string, std::string>{kEmail, getAppText("[msg]existing_account")},
+                                 {"nobody", describeError("CA10")}}) {
+        show("en", email);
+        tap("#agree");
+        EXPECT_EQ(readAlert(), reason);
+        expectHome();
+        EXPECT_FALSE(accounts()->isSignedIn());
+    }
 }

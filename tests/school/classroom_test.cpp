@@ -13,6 +13,8 @@ TEST_F(SchoolSignIn, AClassNeedsTheSchoolsCodeAndItsOwnPassword)
     tap("#confirm");
     tap("Choose a class");
     EXPECT_FALSE(sees("#closeClasses"));
+    tap("#signIn");
+    expectAlert("Please enter the school code.");
     fill("#schoolCode", "  ");
     tap("#confirm");
     expectAlert("Please enter the school code.");
@@ -21,7 +23,7 @@ TEST_F(SchoolSignIn, AClassNeedsTheSchoolsCodeAndItsOwnPassword)
     expectAlert("We don't know this school code. Please check it.");
 
     fill("#schoolCode", " maple ");
-    tap("#confirm");
+    tap("#signIn"); // asks for the classes first
     tap("#schoolCode");
     EXPECT_FALSE(TextInput::getInstance()->isAttached()) << "the code is settled";
     tap("Bees");

@@ -10,6 +10,20 @@ static bool hasShrunkWords(const VeskLabelV2* label)
     return std::any_of(words.begin(), words.end(), [](const auto& word) { return word->getScale() < 1; });
 }
 
+// All of it a little smaller, where a single long word would have been.
+static void evenOutWords(VeskLabelV2* label, const std::string& text, VeskLabelV2::Property& style)
+{
+    constexpr float kLeast = 0.7f;
+    const VeskLabelV2::Property full = style;
+    while (hasShrunkWords(label) && style.fontSize > kLeast * full.fontSize) {
+        style.fontSize -= 2;
+        label->drawWithProperty(text, style);
+    }
+    if (!hasShrunkWords(label)) return;
+    style = full;
+    label->drawWithProperty(text, style);
+}
+
 // The narrowest width that takes no further line, so that no line is left with a single word.
 static void evenOutLines(VeskLabelV2* label, const std::string& text, VeskLabelV2::Property style)
 {
@@ -41,6 +55,7 @@ VeskLabelV2* createFittedText(const std::string& text, VeskLabelV2::Property sty
         style.fontSize -= 2;
         label->drawWithProperty(text, style);
     }
+    if (!style.shrinkToFit && style.size.width > 0) evenOutWords(label, text, style);
     if (style.alignment == 1 && !style.shrinkToFit && style.size.width > 0) evenOutLines(label, text, style);
     return label;
 }

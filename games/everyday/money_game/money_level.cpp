@@ -159,8 +159,9 @@ static Question drawPlateQuestion(const MoneyLevel& level, int number, const Jso
             "MoneyGame",
             [&] { return hasLimitedTray ? drawAllKinds(coinList, count) : drawTwoKinds(coinList, count, number != 8); },
             [&](const Offer& drawn) {
-                return drawn.target < toHundredths(info["minLimitAmount"].asDouble()) ||
-                       drawn.target > toHundredths(info["maxLimitAmount"].asDouble());
+                bool isOutside = drawn.target < toHundredths(info["minLimitAmount"].asDouble()) ||
+                                 drawn.target > toHundredths(info["maxLimitAmount"].asDouble());
+                return 2 * isOutside + int(std::ranges::count(level.questions, drawn.target, &Question::target));
             });
     }
     Question question{

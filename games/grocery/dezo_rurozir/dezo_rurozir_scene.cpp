@@ -167,11 +167,23 @@ bool DezoRurozirScene::isStillWanted(size_t index) const
 {
     const Stock& stock = getStock();
     const Property& goods = stock.goods[index];
-    if (!goods.isAnswer || goods_[index]->isInCart) return false;
+    if (goods_[index]->isInCart || !(goods.isAnswer || isAskedAmongRest(goods))) return false;
     if (stock.requiredCounts.empty()) return true;
     int bought = 0;
     for (size_t i = 0; i < goods_.size(); ++i) bought += goods_[i]->isInCart && stock.goods[i].item == goods.item;
     return bought < stock.requiredCounts.at(goods.item);
+}
+
+// Who has put the 1st apple into the cart may count the 3rd among those that are left.
+bool DezoRurozirScene::isAskedAmongRest(const Property& goods) const
+{
+    const Stock& stock = getStock();
+    int place = goods.column;
+    for (size_t i = 0; i < goods_.size(); ++i) place -= goods_[i]->isInCart && stock.goods[i].column < goods.column;
+    for (size_t i = 0; i < goods_.size(); ++i)
+        if (stock.asksForPlaces && stock.goods[i].isAnswer && !goods_[i]->isInCart && stock.goods[i].column == place)
+            return true;
+    return false;
 }
 
 void DezoRurozirScene::takeIntoCart(size_t index)
@@ -185,9 +197,7 @@ void DezoRurozirScene::takeIntoCart(size_t index)
     });
     log_.addAnswer(isRight);
     if (!isRight) return sendBack(goods);
-    for (size_t i = 0; i < goods_.size(); ++i)
-        if (isStillWanted(i)) return;
-    onSolved();
+    if (std::ranges::count(goods_, true, &Goods::isInCart) == getStock().countWanted()) onSolved();
 }
 
 void DezoRurozirScene::sendBack(Goods* goods)

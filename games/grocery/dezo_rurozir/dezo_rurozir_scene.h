@@ -39,6 +39,7 @@ private:
     void askForGoods();
 
     HalvoGameCommon::DragHint::Way findMove() const;
+    bool isAskedAmongRest(const Property& goods) const;
     void takeIntoCart(size_t index);
     void sendBack(Goods* goods);
     void onSolved();

@@ -32,10 +32,12 @@ static Words drawThree(const std::string& range)
     return shuffled(drawLots(toNumber(getItem(range, 0, '~')), toNumber(getItem(range, 1, '~')), 3));
 }
 
-static std::string drawChoices(const std::string& answer, const std::string& candidates, size_t count)
+static std::string drawChoices(const std::string& answer, const std::string& candidates, size_t count,
+                               const std::string& first = "")
 {
-    Words choices = {answer};
-    for (const auto& other : shuffled(getItems(candidates)))
+    Words choices = {answer}, others = shuffled(getItems(candidates));
+    std::ranges::stable_partition(others, [&](const auto& other) { return other.starts_with(first); });
+    for (const auto& other : others)
         if (choices.size() < count && other != answer) choices.push_back(other);
     return join(shuffled(choices));
 }
@@ -155,7 +157,8 @@ static bool drawClick(Problem& p)
     } else if (p.subType == "division") {
         p.extra = candidates;
         p.answer = p.question;
-        p.optionProperty = drawChoices(p.answer, candidates, 3);
+        std::string shape = p.answer.substr(0, p.answer.find_first_of("0123456789"));
+        p.optionProperty = drawChoices(p.answer, candidates, 3, shape); // the shape alone doesn't tell the answer
     }
     return true;
 }

@@ -75,6 +75,12 @@ void Equation::allowOtherOrders()
     if (own.size() == kOneOperator && own[1] == kMinus)
         orders_.insert(orders_.end(),
                        {{own[2], kPlus, own[4], kEquals, own[0]}, {own[4], kPlus, own[2], kEquals, own[0]}});
+
+    for (std::vector<int> order : std::vector(orders_)) { // 6 = 10 - 4
+        std::ranges::rotate(order, order.end() - 2);
+        std::swap(order[0], order[1]);
+        orders_.push_back(order);
+    }
 }
 
 bool Equation::accepts(size_t slot, int value) const

@@ -140,4 +140,11 @@ TEST_F(PhonePages, AChosenPasswordMustPassTheRulesBeforeTheAgreement)
         EXPECT_EQ(sees("#agree"), password == kPassword);
         EXPECT_EQ(sees(getAppText("Warning")), password != kPassword);
     }
+
+    open("signUpWithPhone2");
+    fill("#password", kPassword);
+    fill("#repeat", kPassword);
+    goOffline();
+    tap("#ok");
+    EXPECT_EQ(readAlert(), describeError("Internet Connection Failed")) << "the password isn't to blame";
 }

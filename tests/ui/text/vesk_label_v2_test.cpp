@@ -2,6 +2,7 @@
 
 #include "engine/base/utf8.h"
 #include "tests/ui/screen.h"
+#include "ui/text/fitted_text.h"
 
 class VeskLabelV2Test : public Screen
 {
@@ -153,4 +154,17 @@ TEST_F(VeskLabelV2Test, MarkedRunsCanBeTouched)
         EXPECT_FLOAT_EQ(area.midY(), word.minY());
     }
     for (int none : {-1, 2}) EXPECT_EQ(label->getHLArea(none), Rect());
+}
+
+TEST_F(VeskLabelV2Test, AFittedTextHasLettersOfOneSizeUnlessAWordIsFarTooLong)
+{
+    property.size.width = 400;
+    property.alignment = 1;
+    for (auto [text, isEven] : {std::pair{"Hier steht Geschwindigkeitsmessung.", true},
+                                {"Hier steht Donaudampfschifffahrtsgesellschaftskapitaen.", false}}) {
+        label = createFittedText(text, property);
+        std::vector<Word> words = getWords();
+        EXPECT_EQ(words.front().place.size.height == words.back().place.size.height, isEven) << text;
+        EXPECT_EQ(label->getChildren().front()->getScale(), 1) << text;
+    }
 }

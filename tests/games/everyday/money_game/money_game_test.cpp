@@ -24,7 +24,7 @@ struct MoneyGamePlay : PlayedGame {
     }
 };
 
-TEST_F(MoneyGamePlay, EveryAmountCanBePaidFromTheCoinsThatComeUp)
+TEST_F(MoneyGamePlay, EveryAmountIsAskedOnceAndCanBePaidFromTheCoinsThatComeUp)
 {
     launch();
     for (int currency = 0; currency < 4; ++currency)
@@ -34,7 +34,9 @@ TEST_F(MoneyGamePlay, EveryAmountCanBePaidFromTheCoinsThatComeUp)
             SCOPED_TRACE(level.gameName + " " + std::to_string(number));
             ASSERT_EQ(level.questions.size(), number < 4 ? 3u : 4u);
             if (level.task == Task::pouches) continue;
+            std::set<int> targets;
             for (const Question& question : level.questions) {
+                EXPECT_TRUE(targets.insert(question.target).second) << question.target;
                 std::set<int> sums{0};
                 for (size_t i = 0; i < question.shown; ++i)
                     for (int sum : std::set(sums)) sums.insert(sum + question.coins.at(i).money.value);

@@ -194,6 +194,28 @@ TEST_F(WordGrocery, WhatIsBoughtCanBeCountedInTheCart)
     EXPECT_EQ(state().perfectCount, 1);
 }
 
+TEST_F(WordGrocery, AfterTheFirstOfARowTheThirdMayBeCountedAmongTheRest)
+{
+    for (size_t third : {2, 3}) {
+        play(14, "14\tGive_me_the_1st_apple_and_the_3rd_apple\tThe 1st and the 3rd apple\n");
+        auto row = scene->getGoods();
+        std::ranges::sort(row, {}, &Node::getPositionX);
+        auto take = [&](size_t index) {
+            driver->drag(at(row[index]), at(named("cart")));
+            driver->wait(1.5);
+        };
+        take(3);
+        EXPECT_EQ(misses(), 1);
+        take(0);
+        EXPECT_TRUE(scene->isPlaying());
+        take(1);
+        EXPECT_FALSE(row[1]->isInCart);
+        take(third);
+        EXPECT_TRUE(row[third]->isInCart);
+        EXPECT_FALSE(scene->isPlaying());
+    }
+}
+
 TEST_F(WordGrocery, TheHintFadesWhatIsNotAskedFor)
 {
     play(1, "1\tGive_me_the_apple\tThe apple\n");

@@ -58,6 +58,17 @@ TEST(QuizRulesTest, InchesOnlyForThoseWhoUseThem)
     }
 }
 
+TEST(QuizRulesTest, AShapeCutInPartsIsOfferedInBothWays)
+{
+    for (const auto& p :
+         drawOften({"click", 1, "division", "circle_1_2,circle_1_4,square_1_2,square_1_4", "", "", "", "", ""})) {
+        Words choices = getItems(p.optionProperty);
+        EXPECT_EQ(choices.size(), 3u);
+        EXPECT_TRUE(has(choices, p.answer));
+        EXPECT_EQ(std::ranges::count(choices, p.answer[0], [](const auto& choice) { return choice[0]; }), 2);
+    }
+}
+
 TEST(QuizFiguresTest, NoWrongFigureCouldBeCalledRight)
 {
     for (const auto& [asked, alike] : std::map<std::string, std::string>{
