@@ -8,7 +8,7 @@ namespace HalvoGameCommon::Origami
 {
 
 static constexpr Size kTraySize{600, 1410}; // up to the level's badge
-static constexpr float kTraySlide = 342, kSnapDistance = 100, kFlightTime = 0.15f, kIdleSeconds = 5, kHintReach = 400;
+static constexpr float kTraySlide = 342, kSnapDistance = 150, kFlightTime = 0.15f, kIdleSeconds = 5, kHintReach = 400;
 enum { kHintTag = 3763276, kScissorsTag };
 
 // --- Building
@@ -116,13 +116,21 @@ bool Origami_stage::pickUp(Touch* touch)
     return true;
 }
 
+Origami_slot* Origami_stage::findSlotUnder(const Origami_item* item) const
+{
+    auto getDistance = [=, this](Origami_slot* slot) {
+        return convertPoint(this, slot->getTarget(), tray_).distance(item->getPosition());
+    };
+    auto taking = slots_;
+    std::erase_if(taking, [&](Origami_slot* slot) { return !takes(slot, item) || getDistance(slot) > kSnapDistance; });
+    return taking.empty() ? nullptr : std::ranges::min(taking, {}, getDistance);
+}
+
 void Origami_stage::drop()
 {
-    for (Origami_slot* slot : slots_) {
-        Vec2 target = convertPoint(this, slot->getTarget(), tray_);
-        if (!takes(slot, draggedItem_) || target.distance(draggedItem_->getPosition()) > kSnapDistance) continue;
+    if (Origami_slot* slot = findSlotUnder(draggedItem_)) {
         playEffect("sfx_origami_cutshape_select.mp3");
-        return flyTo(target, [this, slot](Origami_item* item) {
+        return flyTo(convertPoint(this, slot->getTarget(), tray_), [this, slot](Origami_item* item) {
             item->inSlot = true;
             slot->placedItem = item;
             if (!areSlotsFilled()) startHintTimer();

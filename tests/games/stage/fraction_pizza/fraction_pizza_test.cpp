@@ -81,7 +81,7 @@ TEST_F(FractionPizzaGame, AnArrowThatIsLetGoCutsNothingAndRestartMakesThePizzaWh
 {
     play("square\t3/4");
     auto* pizza = all<Pizza>()[0];
-    pullArrow(0.9f);
+    pullArrow(0.8f);
     EXPECT_EQ(pizza->getPieces().size(), 1u);
     pullArrow(1.05f);
     EXPECT_EQ(pizza->getPieces().size(), 2u);

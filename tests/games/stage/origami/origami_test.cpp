@@ -129,10 +129,10 @@ TEST_F(OrigamiGame, ThePaperFoldsOnlyAtTheEndOfTheLine)
     start("Origami", 1, 5);
     EXPECT_TRUE(named("guideHand"));
     SegmentDrag* fold = all<SegmentDrag>()[0];
-    driver->drag(at(fold), at(fold) - Vec2(0, 700));
+    driver->drag(at(fold), at(fold) - Vec2(0, 600));
     driver->drag(at(fold) + Vec2(150, 0), at(fold) - Vec2(0, 900));
     EXPECT_TRUE(fold->isAwaiting());
-    driver->drag(at(fold), at(fold) - Vec2(300, 800));
+    driver->drag(at(fold), at(fold) - Vec2(300, 700));
     EXPECT_FALSE(fold->isAwaiting());
 }
 
@@ -143,9 +143,9 @@ TEST_F(OrigamiGame, ShapesSnapWhenNearAndCanBeTakenBackUntilTheFirstCut)
     driver->see("#guideHand", 6);
     Origami_item* item = stage()->getItems()[0];
     Origami_slot* slot = stage()->getSlots()[0];
-    lay(item, slot, {104, 0});
+    lay(item, slot, {154, 0});
     EXPECT_FALSE(slot->placedItem);
-    lay(item, slot, {96, 0});
+    lay(item, slot, {146, 0});
     EXPECT_TRUE(item->waitsForCut());
     driver->tap("#undoButton");
     driver->wait(0.3f);
