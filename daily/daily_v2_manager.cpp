@@ -5,6 +5,7 @@
 #include "engine/services/key_value_store.h"
 #include "engine/services/random.h"
 #include "foundation/app_kvs_manager.h"
+#include "foundation/format_text.h"
 #include "foundation/local_date.h"
 #include "rewards/mission_sheet.h"
 #include "tables/monster_collection_cc.h"
@@ -169,9 +170,11 @@ static bool isMet(const Unit& unit)
     return unit.status == UnitStatus::Captured || unit.status == UnitStatus::Missed;
 }
 
-// Opens the unit to play next; when all have been played, points to the first that was missed.
+// Opens the unit to play next; when all have been played, points to the first that was missed. Before `first` lies only
+// the tutorial, where the level's map doesn't show it.
 static void openNextUnit(std::vector<Unit>& units, size_t first)
 {
+    auto shown = units.begin() + std::ptrdiff_t(std::min(first, units.size()));
     for (size_t i = 1; i < units.size(); ++i)
         if (!isMet(units[i]) && isMet(units[i - 1])) units[i].status = UnitStatus::Open;
     if (first < units.size() && units[first].status == UnitStatus::Locked) {
@@ -179,15 +182,16 @@ static void openNextUnit(std::vector<Unit>& units, size_t first)
     } else if (auto open = std::ranges::find(units, UnitStatus::Open, &Unit::status); open != units.end()) {
         for (auto later = open + 1; later != units.end(); ++later)
             if (later->status == UnitStatus::Open) later->status = UnitStatus::Locked;
-    } else if (auto missed = std::ranges::find(units, UnitStatus::Missed, &Unit::status); missed != units.end()) {
-        for (Unit& unit : units) unit.isFirstMissed = unit.monsterId == missed->monsterId;
+    } else if (auto missed = std::ranges::find(shown, units.end(), UnitStatus::Missed, &Unit::status);
+               missed != units.end()) {
+        missed->isFirstMissed = true;
     }
 }
 
 std::vector<Unit> DailyV2Manager::getUnitV(int level) const
 {
-    size_t first = level == dailyLevelForTutorial() ? 0 : 1;
     if (level < 0) level = getChild() ? getChild()->user.dailyInfo.dailyLevel : 0;
+    size_t first = level == dailyLevelForTutorial() ? 0 : 1;
     std::vector<Unit> units;
     for (const DailyUnit& planned : DailyCollection::collection()->getDailyCourse(level - 1).units) {
         Unit& unit = units.emplace_back();
@@ -224,9 +228,16 @@ std::string DailyV2Manager::getUnitDateCapturedLocal(const Unit& unit)
     return formatLocalDate(unit.dateCaptured.empty() ? UserManagerCC::serverTimestamp() : unit.dateCaptured, '-');
 }
 
+void DailyV2Manager::showLevel(int level)
+{
+    Progress progress = getProgressPerLevel(level);
+    shownLevel = level;
+    progressText = formatText("{%d}/%d", progress.captured, progress.total);
+}
+
 void DailyV2Manager::prepareToMoveUnitMap(int level, const Unit& unit)
 {
-    shownLevel = level;
+    showLevel(level);
     currentUnit = unit;
 }
 

@@ -73,6 +73,7 @@ public:
     std::string getUnitLabel() const { return getUnitLabel(currentUnit); }
     static std::string getUnitDateCapturedLocal(const Unit& unit);
     std::vector<Item> getItemV(const std::string& unitId) const;
+    void showLevel(int level); // the maps are about to
     void prepareToMoveUnitMap(int level, const Unit& unit);
     void itemCleared();
     void unitCleared(bool monsterCaptured);

@@ -12,7 +12,6 @@
 #include "daily/tile.h"
 #include "daily/unit_map.h"
 #include "foundation/app_kvs_manager.h"
-#include "foundation/format_text.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_font_manager.h"
@@ -139,9 +138,9 @@ void LevelMap::holdTouches(float seconds)
 
 void LevelMap::drawIsland(float xOffset)
 {
-    plan()->shownLevel = shownLevel_;
+    plan()->showLevel(shownLevel_);
     std::vector<Unit> units = plan()->getUnitV(shownLevel_);
-    int first = shownLevel_ == plan()->dailyLevelForTutorial() ? 0 : 1, captured = 0;
+    int first = shownLevel_ == plan()->dailyLevelForTutorial() ? 0 : 1;
     island_ = place(background_, Node::create(), Vec2(visibleSize_) / 2 + Vec2(xOffset, -kIslandDrop), {}, kIslandZ);
     tiles_.clear();
     for (Vec2 position : getIslandLayout(shownLevel_, first, int(units.size()) - 1)) {
@@ -149,9 +148,7 @@ void LevelMap::drawIsland(float xOffset)
         Tile* tile = Tile::create();
         tile->drawWithUnit(unit, shownLevel_ == getOwnLevel(), [this, unit] { tileTapped(unit); });
         tiles_.push_back(place(island_, tile, position, anchor::middle, int(-position.y)));
-        captured += unit.status == UnitStatus::Captured;
     }
-    plan()->progressText = formatText("{%d}/%d", captured, int(tiles_.size()));
 }
 
 void LevelMap::drawLevel()

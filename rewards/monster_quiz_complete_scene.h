@@ -4,8 +4,7 @@
 
 #include "rewards/result_overlay.h"
 
-// The result of a monster quiz: the monster in its jar, or the gems that weren't enough. The
-// capture is booked when the game is left.
+// The result of a monster quiz: the monster in its jar, or the gems that weren't enough.
 class MonsterQuizCompleteScene : public ResultOverlay
 {
 public:

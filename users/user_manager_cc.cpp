@@ -171,6 +171,7 @@ void UserManagerCC::setCurrentSyncUser()
 
 void UserManagerCC::chooseNewUser()
 {
+    if (currentUserId != UserInfoCC::kNewUserId) formerUserId_ = currentUserId;
     UserInfoCC* child = makeUserInfo(UserInfoCC::kNewUserId);
     child->user.name = UserInfoCC::kDefaultName;
     child->user.userOptions = {{"isUsingNumpad", false},
@@ -297,7 +298,9 @@ void UserManagerCC::removeNewUser()
 {
     if (currentUserId != UserInfoCC::kNewUserId) return;
     std::vector<UserInfoCC*> shown = getUserInfoList();
-    setCurrentUserInfo(shown.empty() ? nullptr : shown.front());
+    auto former = std::ranges::find(shown, formerUserId_, &UserInfoCC::id);
+    if (former == shown.end()) former = shown.begin();
+    setCurrentUserInfo(shown.empty() ? nullptr : *former);
     refreshNumUsers();
     save();
 }

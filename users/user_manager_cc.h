@@ -169,6 +169,7 @@ private:
     void importUser(const std::string& id, const Json::Value& json);
 
     UserInfoCC* current_ = nullptr;
+    std::string formerUserId_; // who was current before the new child
     std::vector<std::function<void()>> childChanged_;
     std::vector<std::unique_ptr<UserInfoCC>> made_;
     std::vector<std::string> unreadIds_; // children who stay in the list's file, as their own may be readable again

@@ -58,7 +58,7 @@ void AccountPopup::drawCancelWarning()
                               getTextStyle(kConsentWidth), kConsent, anchor::left);
 
     addDeletionButtons([this, agreed] {
-        if (!agreed->isEnable()) return showNotice(getAppText("[privacy]gdpr_notice_agree"));
+        if (!agreed->isEnable()) return showNotice(getAppText("[account]cancel_service_unchecked"));
         auto onReply = [this](bool allowed, Json::Value& reply) {
             allowed || AppKVSManager::isInspector() ? beginDeletion() : reportFailure(reply);
         };

@@ -55,6 +55,17 @@ TEST_F(DailyPlan, UnitsOpenOneAfterTheOtherUntilTheLevelIsDone)
     EXPECT_FALSE(plan()->setLevel(9));
 }
 
+TEST_F(DailyPlan, ALaterLevelPointsToItsOwnMissedMonsterNotToTheTutorials)
+{
+    finish(1, 0, false);
+    int units = int(describe(2).size());
+    for (int unit = 1; unit < units; ++unit) finish(2, unit, unit != 3);
+    EXPECT_THAT(describe(2), StartsWith("MCCmC"));
+
+    enter(2, 3);
+    EXPECT_EQ(plan()->progressText, "{" + std::to_string(units - 2) + "}/" + std::to_string(units - 1));
+}
+
 TEST_F(DailyPlan, StopsAreClearedInTurnAndAReplayIsShorter)
 {
     enter(1, 1);

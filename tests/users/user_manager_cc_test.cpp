@@ -28,10 +28,14 @@ TEST_F(Children, NamesAndIdsAreRegisteredOnce)
 TEST_F(Children, TheNewChildIsDroppedUnlessItWasRegistered)
 {
     children->setHiddenLocalUser(true);
-    UserInfoCC* shown = addChild("Ann");
-    children->chooseNewUser();
+    UserInfoCC *ann = addChild("Ann"), *ben = addChild("Ben");
+    for (int time = 0; time < 2; ++time) children->chooseNewUser();
     children->removeNewUser();
-    EXPECT_EQ(child(), shown);
+    EXPECT_EQ(child(), ben) << "another would play in his place";
+    children->chooseNewUser();
+    children->removeUser(ben->id);
+    children->removeNewUser();
+    EXPECT_EQ(child(), ann);
 
     children->chooseNewUser();
     child()->setUserId("from-the-server");

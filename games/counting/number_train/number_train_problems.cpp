@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "gamekit/problems/bounded_draw.h"
 #include "gamekit/problems/problem_sheet.h"
 #include "gamekit/simple_util.h"
 
@@ -74,23 +75,33 @@ std::vector<Problem> drawProblems(int level)
         if (!row[kindCell].empty()) hasShapes = row[kindCell] == "shape";
 
     std::vector<Problem> problems;
-    for (const SheetProblem& alternatives : readProblems(level, problemCell, EmptyNumber::next)) {
-        const SheetRow& row = pick(alternatives.rows);
+    auto draw = [&](const SheetRow& row) {
         Problem problem;
         if (int earlier = SimpleUtil::stoi(row[referenceCell]); earlier >= 1 && earlier <= int(problems.size())) {
             problem.numbers = problems[earlier - 1].numbers;
         } else {
-            if (!row[multiplesCell].empty()) onlyMultiples = SimpleUtil::iCompare(row[multiplesCell], "TRUE");
             problem.numbers = hasShapes ? drawThreeShapes(row) : drawFiveNumbers(row, onlyMultiples);
             shuffle(problem.numbers);
         }
-        if (problem.numbers.empty() || !orders.contains(row[orderCell])) {
-            reportMissing("problem", "NumberTrain, level " + std::to_string(level) + ": a row can't be played");
-            continue;
-        }
+        if (problem.numbers.empty() || !orders.contains(row[orderCell])) return Problem();
         problem.order = pick(orders.at(row[orderCell]));
         problem.answers = getAnswers(problem.order, problem.numbers);
-        problems.push_back(problem);
+        return problem;
+    };
+    auto isAgain = [&](const Problem& drawn) {
+        return int(!drawn.answers.empty() && !problems.empty() && drawn.answers == problems.back().answers);
+    };
+    const std::string name = "NumberTrain, level " + std::to_string(level);
+    for (const SheetProblem& alternatives : readProblems(level, problemCell, EmptyNumber::next)) {
+        const SheetRow& row = pick(alternatives.rows);
+        if (row[referenceCell].empty() && !row[multiplesCell].empty())
+            onlyMultiples = SimpleUtil::iCompare(row[multiplesCell], "TRUE");
+        Problem problem = drawBounded(
+            name, [&] { return draw(row); }, isAgain);
+        if (problem.answers.empty())
+            reportMissing("problem", name + ": a row can't be played");
+        else
+            problems.push_back(problem);
     }
     return problems;
 }

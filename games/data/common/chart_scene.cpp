@@ -16,11 +16,17 @@
 namespace HalvoGameCommon
 {
 
-static constexpr float kOutside = 100, kRightMargin = 84;
+static constexpr float kOutside = 100;
 
 static bool isLeftHanded()
 {
     return ParamManager::getInstance()->options.leftHanded;
+}
+
+// Of the questions. At the left they keep away from the chart's numbers.
+static float getRightMargin()
+{
+    return isLeftHanded() ? 144 : 84;
 }
 
 static std::string getText(const std::string& key)
@@ -151,7 +157,7 @@ ProblemSubNode* ChartScene::addQuestion(const std::string& key, Size button)
     style.choiceGap = look_.choiceGap;
     style.raisedText = 14;
     style.loweredText = 0;
-    style.rightMargin = kRightMargin;
+    style.rightMargin = getRightMargin();
     style.lineStep = 40;
     style.textSize = stage_ == Stage::choice ? getLetterSize(60) : 60; // a phone's keypad would hide more
     style.choiceSize = getLetterSize(50);
@@ -181,7 +187,7 @@ void ChartScene::addChoiceQuestion()
     for (auto* keys : {&choices, &answers})
         for (std::string& key : *keys) key = SimpleUtil::convertFirstLetterToUppercase(getText(key));
     shuffle(choices);
-    addQuestion(question, {panel_->getContentSize().width - kRightMargin, 128})->addChoices(choices, answers);
+    addQuestion(question, {panel_->getContentSize().width - getRightMargin(), 128})->addChoices(choices, answers);
 }
 
 void ChartScene::correctSubProblem()

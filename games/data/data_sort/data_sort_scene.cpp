@@ -72,8 +72,7 @@ void DataSortScene::setProblem()
 
 void DataSortScene::addTable()
 {
-    constexpr float kMostAbove = 328, kBelowTitle = 16, kFirstColumn = 203, kGuideLift = 17, kGuideRim = 30,
-                    kDropInset = 50;
+    constexpr float kMostAbove = 328, kBelowTitle = 16, kFirstColumn = 203, kGuideLift = 17, kGuideRim = 30;
     const size_t columns = getProblem().graphItems.size();
     const int rows = getProblem().rowCount;
     const std::string shape = columns == 2 ? "2x5" : rows <= 5 ? "3x5" : rows <= 7 ? "3x7" : "3x10";
@@ -86,13 +85,14 @@ void DataSortScene::addTable()
 
     for (size_t i = 0; i < columns; ++i) {
         float x = table.minX() + kFirstColumn + getCellSize().width * float(i);
-        addIcon(i, {x, table.minY()}, anchor::top);
+        Rect icon = addIcon(i, {x, table.minY()}, anchor::top)->getBoundingBox();
         auto* guide = Sprite::create(
             getImagePath(rows == 5 ? "data_a_image_smart_guide_5.png" : "data_a_image_smart_guide_7.png"));
         guide->setVisible(false);
         Rect box = place(tableHalf_, guide, {x, table.midY() + kGuideLift})->getBoundingBox();
-        box.origin += tableHalf_->getPosition();
-        fields_.push_back({0, guide, inset(box, kDropInset), {box.midX(), box.minY() + kGuideRim}});
+        Rect column{x - getCellSize().width / 2, icon.minY(), getCellSize().width, table.maxY() - icon.minY()};
+        for (Rect* area : {&box, &column}) area->origin += tableHalf_->getPosition();
+        fields_.push_back({0, guide, column, {box.midX(), box.minY() + kGuideRim}});
     }
 }
 

@@ -40,9 +40,18 @@ static std::vector<CardPlan> planLine(Vec2 first, Vec2 step, Size size, std::vec
     return cards;
 }
 
-static std::vector<CardPlan> planCalendar(int year, int month)
+static std::vector<CardPlan> planWeek(int firstWeekday)
 {
-    const int first = getWeekDay(year, month, 1), days = getDayCount(year, month);
+    std::vector<CardPlan> cards =
+        planLine(kFirstDay, {kDay.width, 0}, kDay,
+                 {{132, -32}, {474, 68}, {734, 58}, {1024, -32}, {1324, 48}, {1592, -22}, {1924, 18}});
+    for (CardPlan& card : cards) card.index = card.column = (card.index + firstWeekday) % 7;
+    return cards;
+}
+
+static std::vector<CardPlan> planCalendar(int year, int month, int firstWeekday)
+{
+    const int first = (getWeekDay(year, month, 1) - firstWeekday + 7) % 7, days = getDayCount(year, month);
     auto getDate = [&](int cell) { return cell >= first && cell < first + days ? cell - first + 1 : 0; };
     std::vector<int> others(kCells);
     std::iota(others.begin(), others.end(), 0);
@@ -53,7 +62,7 @@ static std::vector<CardPlan> planCalendar(int year, int month)
     for (int cell = 0; cell < kCells; ++cell) {
         Vec2 corner = Vec2(float(cell % 7), float(cell / 7)) * kDate.width,
              slot = kFirstDate + Vec2(corner.x, -corner.y);
-        CardPlan card{getDate(cell), cell % 7, slot, slot, {corner, kDate}};
+        CardPlan card{getDate(cell), (cell + firstWeekday) % 7, slot, slot, {corner, kDate}};
         int place = getDate(others[size_t(cell)]) - 1;
         if (card.index > 0 && place >= 0 && randomInt(0, 1) == 1) {
             Vec2 untidy{float(randomInt(0, 19)), float(randomInt(0, 19))};
@@ -65,16 +74,11 @@ static std::vector<CardPlan> planCalendar(int year, int month)
     return cards;
 }
 
-BoardPlan planBoard(int level, int thisYear, int thisMonth)
+BoardPlan planBoard(int level, int thisYear, int thisMonth, int firstWeekday)
 {
     if (level == 1)
-        return {Kind::week,
-                0,
-                kFolder + "Days/days_image_week_" + getSeason(thisMonth) + ".png",
-                "DaysOfTheWeek",
-                {1024, 930},
-                planLine(kFirstDay, {kDay.width, 0}, kDay,
-                         {{132, -32}, {474, 68}, {734, 58}, {1024, -32}, {1324, 48}, {1592, -22}, {1924, 18}})};
+        return {Kind::week,      0,           kFolder + "Days/days_image_week_" + getSeason(thisMonth) + ".png",
+                "DaysOfTheWeek", {1024, 930}, planWeek(firstWeekday)};
     if (level == 2)
         return {Kind::months,
                 0,
@@ -103,7 +107,7 @@ BoardPlan planBoard(int level, int thisYear, int thisMonth)
             name + "_song",
             {650, 632},
             HalvoGameCommon::drawBounded(
-                "DaysAndWeeks", [&] { return planCalendar(thisYear, month); },
+                "DaysAndWeeks", [&] { return planCalendar(thisYear, month, firstWeekday); },
                 [](const auto& cards) { return std::ranges::all_of(cards, &CardPlan::startsInPlace); })};
 }
 

@@ -27,7 +27,7 @@ struct BoardPlan {
     std::vector<CardPlan> cards;
 };
 
-// Level 1 is the week, 2 the year, 3 to 14 a month of this year. Any other has no cards.
-BoardPlan planBoard(int level, int thisYear, int thisMonth);
+// Level 1 is the week, 2 the year, 3 to 14 a month of this year. Any other has no cards. A week begins with that day.
+BoardPlan planBoard(int level, int thisYear, int thisMonth, int firstWeekday = 0);
 
 } // namespace DaysAndWeeks

@@ -5,7 +5,7 @@
 #include "app/level_bank.h"
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
-#include "foundation/language_manager.h"
+#include "foundation/first_weekday.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/stagecraft.h"
@@ -41,7 +41,7 @@ bool DaysAndWeeksScene::init()
 void DaysAndWeeksScene::prepareNewGameWithLevel(const Json::Value& parameters)
 {
     int today = VeskUtil::getCurrentDateInt();
-    board_ = planBoard(parameters["level"].asInt(), today / 10000, today / 100 % 100);
+    board_ = planBoard(parameters["level"].asInt(), today / 10000, today / 100 % 100, getFirstWeekday());
 }
 
 void DaysAndWeeksScene::handleStart()
@@ -98,8 +98,10 @@ void DaysAndWeeksScene::createDayOfMonthUI()
     const Size size = frame_->getContentSize();
     place(frame_, createText(getAppText(kMonthNames[board_.month - 1]), 82, {500, 100}, kTitle),
           {size.width / 2, size.height - 87});
+    std::vector<std::string> days{"SUN", "MON", "TUE", "WED", "THU", "FRI", "SAT"};
+    std::ranges::rotate(days, days.begin() + getFirstWeekday());
     float x = 134;
-    for (std::string day : {"SUN", "MON", "TUE", "WED", "THU", "FRI", "SAT"}) {
+    for (const std::string& day : days) {
         Color ink = day == "SUN" ? Color(212, 95, 63) : day == "SAT" ? Color(76, 148, 194) : Color(209, 130, 33);
         place(frame_, createText(getAppText(day), 50, {134, 104}, ink), {x, size.height - 206});
         x += 160;

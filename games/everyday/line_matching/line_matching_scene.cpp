@@ -150,15 +150,19 @@ void LineMatchingScene::setTutorial()
 bool LineMatchingScene::showHint()
 {
     hideHint();
-    bool isShown = false;
-    for (int i = 0; i < int(objects_.size()); ++i) {
-        if (!belongTogether(i, hinted_)) continue;
-        isShown = true;
-        for (Sprite* sprite : {objects_[size_t(i)].box, objects_[size_t(i)].picture})
+    auto isJoined = [](const GameObject& object) { return std::ranges::none_of(object.dots, &Dot::isFree); };
+    auto isHinted = [this](const GameObject& object) { return belongTogether(object.dots[0].object, hinted_); };
+    auto next = std::ranges::min_element(
+        objects_, {}, [&](const auto& object) { return std::pair(isJoined(object), !isHinted(object)); });
+    if (next == objects_.end() || isJoined(*next)) return false;
+    hinted_ = next->dots[0].object;
+    for (const GameObject& object : objects_) {
+        if (!isHinted(object)) continue;
+        for (Sprite* sprite : {object.box, object.picture})
             sprite->runAction(
                 act::repeatForever(act::sequence({act::scaleBy(0.25f, 1.07f), act::scaleTo(0.25f, getBoxScale())})));
     }
-    return isShown;
+    return true;
 }
 
 void LineMatchingScene::hideHint()

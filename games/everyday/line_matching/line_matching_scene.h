@@ -66,7 +66,7 @@ private:
     std::optional<int> touched_; // the object under the finger
     Dot* start_ = nullptr;
     bool isDrawing_ = false;
-    int hinted_ = 0;
+    int hinted_ = 0; // the object touched last, or one that isn't joined yet
 };
 
 } // namespace LineMatching

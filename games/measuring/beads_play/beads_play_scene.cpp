@@ -280,7 +280,7 @@ void BeadsPlayScene::solve()
 
 void BeadsPlayScene::explain()
 {
-    constexpr float kToTheEnd = 0.5f, kFirstJump = 1, kNextJump = 0.5f, kAll = 7;
+    constexpr float kToTheEnd = 0.5f, kFirstJump = 1, kNextJump = 0.5f, kMomentToRead = 1;
     auto [width, height] = getContentSize();
     bool isFourByThree = width / height > 1.33f && width / height < 1.34f;
     Vec2 end = rope_->target = {(isFourByThree ? 0.95f : 0.85f) * width, height / 2};
@@ -294,7 +294,7 @@ void BeadsPlayScene::explain()
             beads_[i]->jumpNExplain(int(i));
         });
     }
-    runAfter(this, kToTheEnd + kAll, [this] {
+    runAfter(this, kToTheEnd + kFirstJump + kNextJump * float(threaded_) + kMomentToRead, [this] {
         play("se_complete_01");
         initStage();
     });

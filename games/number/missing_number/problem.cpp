@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "foundation/vesk_util.h"
+#include "gamekit/problems/bounded_draw.h"
 
 namespace MissingNumber
 {
@@ -46,9 +47,15 @@ std::vector<Problem> loadProblems(int level)
          HalvoGameCommon::readLevelRows("MissingNumber/stage/missingnumber_stages.tsv", level, kLevel))
         if (Problem problem = parseProblem(row); !VeskUtil::trim(row[kLabel]).empty() && problem.canBeSolved())
             problems.push_back(problem);
-    shuffle(problems);
-    problems.resize(std::min(problems.size(), kProblems));
-    return problems;
+    return HalvoGameCommon::drawBounded(
+        "MissingNumber, level " + std::to_string(level),
+        [&] {
+            shuffle(problems);
+            return std::vector(problems.begin(), problems.begin() + int(std::min(problems.size(), kProblems)));
+        },
+        [](const std::vector<Problem>& drawn) {
+            return int(std::ranges::adjacent_find(drawn, {}, &Problem::answer) != drawn.end());
+        });
 }
 
 } // namespace MissingNumber

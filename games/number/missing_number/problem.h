@@ -19,6 +19,6 @@ struct Problem {
 };
 
 Problem parseProblem(HalvoGameCommon::SheetRow row);
-std::vector<Problem> loadProblems(int level); // five at random
+std::vector<Problem> loadProblems(int level); // five at random, of which no two neighbours have the same answer
 
 } // namespace MissingNumber

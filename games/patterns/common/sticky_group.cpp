@@ -95,7 +95,7 @@ void StickyGroup::regroup()
 bool StickyGroup::breaksAway(StickyBody* member) const
 {
     constexpr float kLongestArm = 640;
-    constexpr Rect kField{60, 216, 1928, 1124};
+    constexpr Rect kField{60, 340, 1928, 1000}; // below it they wait, out of the ring's reach
     return manner_.detachable && member->state == StickyBody::State::inside &&
            (member->getArmLength() > kLongestArm || !kField.contains(member->getPosition()));
 }

@@ -69,8 +69,9 @@ void PatternsScene::showFinger()
 
 bool PatternsScene::showHint()
 {
-    if (page_) page_->setHintShown(true);
-    return page_;
+    if (!page_ || !page_->getLastFreeSlot()) return false;
+    page_->setHintShown(true);
+    return true;
 }
 
 void PatternsScene::hideHint()

@@ -16,7 +16,8 @@ static const KitGame<StickyScene> tallies("Sticky");
 static constexpr float kWidth = 2048, kRowY = 180;
 static constexpr Vec2 kRing{1024, 968}, kTargetBox{240, 1200}, kBar{74, 403};
 static constexpr Vec2 kShownWayIn{1024, 868}, kShownWayOut{1024, 201.5f};
-static constexpr int kRoomInRing = 13; // below the title bar
+static constexpr int kRoomInRing = 13;                    // below the title bar
+static constexpr float kRingReach = 450, kRingTop = 1340; // above that they break away
 
 // --- Set-up
 
@@ -128,10 +129,15 @@ void StickyScene::update(float seconds)
     if (!held_ && !solving_ && count == getTarget()) onSolve();
 }
 
+bool StickyScene::isInRing(const StickyBody* creature)
+{
+    return creature->getPosition().distance(kRing) < kRingReach && creature->getPositionY() < kRingTop;
+}
+
 void StickyScene::tryToJoin(StickyBody* held)
 {
-    if (getMainGroup().getGroupSize() > 0 ? !isNearMainGroup(held) : held->group && held->getPositionY() <= kBar.y)
-        return;
+    bool isAlone = getMainGroup().getGroupSize() == 0;
+    if (isAlone ? held->group && held->getPositionY() <= kBar.y : !isNearMainGroup(held) && !isInRing(held)) return;
     playEffect("stickybonding.mp3");
     for (HomeSlot& slot : homeSlots_)
         if (slot.occupant == held) slot.occupant = nullptr;

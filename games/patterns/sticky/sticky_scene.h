@@ -34,6 +34,7 @@ private:
     void onSolve();
 
     bool canPick(const StickyBody* creature) const override { return !mask_ || creature == guided_; }
+    static bool isInRing(const StickyBody* creature);
     void tryToJoin(StickyBody* held) override;
     void settle(StickyBody* leaver) override;
 

@@ -91,7 +91,7 @@ void TalliesLabScene::tryToJoin(StickyBody* held)
     StickyGroup& jar = getMainGroup();
     int inJar = jar.getGroupSize();
     if (inJar > 0 && inJar + held->group->getGroupSize() == getTarget()) {
-        if (!isNearMainGroup(held)) return;
+        if (!isNearMainGroup(held) && !jar_->getBoundingBox().contains(held->getPosition())) return;
         playEffect("stickybonding.mp3");
         for (StickyBody* member : held->group->getMembers()) member->pickable = false;
         return join(held);

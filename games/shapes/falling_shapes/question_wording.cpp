@@ -44,7 +44,8 @@ static void ask(FallingShapesProblem& problem, const std::string& phrase, const 
 // "red circles": the quality is the question's `kind`, with that value for the voice.
 static void askWith(FallingShapesProblem& problem, const std::string& kind, int value, std::vector<std::string> words)
 {
-    if (speaks("fr") || speaks("es") || speaks("pt")) std::swap(words[0], words[1]); // the noun comes first
+    bool nounComesFirst = speaks("es") || speaks("pt") || (speaks("fr") && kind != "size"); // "petits cercles"
+    if (nounComesFirst) std::swap(words[0], words[1]);
     ask(problem, getText("question_" + kind + "_shape", words), "_" + kind + "_shape");
     problem.voiceParams = {{"shape", float(problem.types.front())}, {kind, float(value)}};
 }

@@ -5,6 +5,8 @@
 namespace HalvoGameCommon::StageKit
 {
 
+static constexpr float kNearEnough = 0.85f; // a finger that took the handle at its front stops short of the end
+
 bool SegmentDrag::init(Size handle)
 {
     setContentSize(handle);
@@ -13,7 +15,11 @@ bool SegmentDrag::init(Size handle)
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) { return grab(touch); };
     listener->onTouchMoved = [this](Touch* touch) { pull(touch); };
-    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) { letGo(); };
+    listener->onTouchEnded = [this](Touch*) {
+        if (held_ && share_ > kNearEnough) return finish();
+        letGo();
+    };
+    listener->onTouchCancelled = [this](Touch*) { letGo(); };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     return true;
 }
@@ -31,6 +37,7 @@ bool SegmentDrag::grab(Touch* touch)
     if (!awaits_ || held_ || !getBoundingBox().contains(getParent()->convertToNodeSpace(touch->getLocation())))
         return false;
     held_ = true;
+    share_ = 0;
     if (onGrabbed) onGrabbed();
     return true;
 }
@@ -41,9 +48,13 @@ void SegmentDrag::pull(Touch* touch)
     Node* parent = getParent();
     Vec2 way = parent->convertToNodeSpace(touch->getLocation()) - parent->convertToNodeSpace(touch->getStartLocation());
     Vec2 line = end_ - getPosition();
-    float share = line == Vec2() ? 1 : std::clamp(way.dot(line) / line.dot(line), 0.f, 1.f);
-    if (onMoved) onMoved(getPosition() + line * share);
-    if (share < 1) return;
+    share_ = line == Vec2() ? 1 : std::clamp(way.dot(line) / line.dot(line), 0.f, 1.f);
+    if (onMoved) onMoved(getPosition() + line * share_);
+    if (share_ == 1) finish();
+}
+
+void SegmentDrag::finish()
+{
     stop();
     if (auto finished = onFinished) finished();
 }

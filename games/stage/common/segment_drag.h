@@ -8,7 +8,7 @@ namespace HalvoGameCommon::StageKit
 {
 
 // A handle that the child takes at the start of a line and pulls to its end. Only the way along the line counts.
-// The node is the unseen handle and stays at the start; places are in its parent.
+// Let go near the end it is there, too. The node is the unseen handle and stays at the start; places are in its parent.
 class SegmentDrag : public Node
 {
 public:
@@ -26,10 +26,12 @@ public:
 private:
     bool grab(Touch* touch);
     void pull(Touch* touch);
+    void finish();
     void letGo();
 
     Vec2 end_;
     bool awaits_ = false, held_ = false;
+    float share_ = 0; // of the line
 };
 
 } // namespace HalvoGameCommon::StageKit

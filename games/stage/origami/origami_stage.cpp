@@ -8,7 +8,7 @@ namespace HalvoGameCommon::Origami
 {
 
 static constexpr Size kTraySize{600, 1410}; // up to the level's badge
-static constexpr float kTraySlide = 342, kSnapDistance = 100, kFlightTime = 0.15f, kIdleSeconds = 5, kHintReach = 400;
+static constexpr float kTraySlide = 342, kSnapDistance = 150, kFlightTime = 0.15f, kIdleSeconds = 5, kHintReach = 400;
 enum { kHintTag = 3763276, kScissorsTag };
 
 // --- Building
@@ -116,13 +116,21 @@ bool Origami_stage::pickUp(Touch* touch)
     return true;
 }
 
+Origami_slot* Origami_stage::findSlotUnder(const Origami_item* item) const
+{
+    auto getDistance = [=, this](Origami_slot* slot) {
+        return convertPoint(this, slot->getTarget(), tray_).distance(item->getPosition());
+    };
+    auto taking = slots_;
+    std::erase_if(taking, [&](Origami_slot* slot) { return !takes(slot, item) || getDistance(slot) > kSnapDistance; });
+    return taking.empty() ? nullptr : std::ranges::min(taking, {}, getDistance);
+}
+
 void Origami_stage::drop()
 {
-    for (Origami_slot* slot : slots_) {
-        Vec2 target = convertPoint(this, slot->getTarget(), tray_);
-        if (!takes(slot, draggedItem_) || target.distance(draggedItem_->getPosition()) > kSnapDistance) continue;
+    if (Origami_slot* slot = findSlotUnder(draggedItem_)) {
         playEffect("sfx_origami_cutshape_select.mp3");
-        return flyTo(target, [this, slot](Origami_item* item) {
+        return flyTo(convertPoint(this, slot->getTarget(), tray_), [this, slot](Origami_item* item) {
             item->inSlot = true;
             slot->placedItem = item;
             if (!areSlotsFilled()) startHintTimer();
@@ -204,16 +212,19 @@ static Origami_item* pickOne(std::vector<Origami_item*> items, Test isWanted)
     return items.empty() ? nullptr : pick(items);
 }
 
+// Where there is something to guess, the hand only shows that shapes are dragged.
 void Origami_stage::startHintTimer()
 {
-    auto isOfUse = [this](Origami_item* item) {
-        return !item->inSlot && std::ranges::any_of(slots_, [&](Origami_slot* slot) { return takes(slot, item); });
+    auto findPlace = [this](Origami_item* item) {
+        auto found = std::ranges::find_if(slots_, [=, this](Origami_slot* slot) { return takes(slot, item); });
+        return found == slots_.end() || item->inSlot ? nullptr : *found;
     };
     repeatEvery(this, kHintTag, kIdleSeconds, [=, this] {
-        Origami_item* item = pickOne(items_, isOfUse);
+        Origami_item* item = pickOne(items_, findPlace);
         if (!item) return;
         Vec2 from = convertPoint(item, item->hitArea->getPosition(), this);
-        guideHand_->dragOnce(from, from - Vec2(kHintReach, 0));
+        if (problem_.isGuess) return guideHand_->dragOnce(from, from - Vec2(kHintReach, 0));
+        guideHand_->dragAlong({from, from + findPlace(item)->getTarget() - convertPoint(item, {}, this)});
     });
 }
 

@@ -53,6 +53,7 @@ private:
         return !slot->placedItem && accepts(slot, item);
     }
     bool pickUp(Touch* touch);
+    Origami_slot* findSlotUnder(const Origami_item* item) const; // the nearest that takes it, or null
     void drop();
     void flyTo(Vec2 place, std::function<void(Origami_item*)> arrived);
     void startHintTimer();

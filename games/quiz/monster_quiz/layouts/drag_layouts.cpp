@@ -1,3 +1,4 @@
+#include "foundation/first_weekday.h"
 #include "foundation/game_log_generator.h"
 #include "gamekit/figures/clock_face.h"
 #include "gamekit/problems/formula.h"
@@ -66,9 +67,10 @@ static void addCalendar(Board& board, const Words& shortNames, const Words& name
 static void createDragDay(Board& board)
 {
     board.addQuestion(getAppText("Order the days of the week."), kLowerQuestionY);
-    addCalendar(board, getItems("SUN,MON,TUE,WED,THU,FRI,SAT"),
-                getItems("Sunday,Monday,Tuesday,Wednesday,Thursday,Friday,Saturday"),
-                [](int day) { return Vec2(kMiddle + spread(day, 7, 280), kRowY); });
+    Words shortNames = getItems("SUN,MON,TUE,WED,THU,FRI,SAT"),
+          names = getItems("Sunday,Monday,Tuesday,Wednesday,Thursday,Friday,Saturday");
+    for (Words* days : {&shortNames, &names}) std::ranges::rotate(*days, days->begin() + getFirstWeekday());
+    addCalendar(board, shortNames, names, [](int day) { return Vec2(kMiddle + spread(day, 7, 280), kRowY); });
 }
 
 static void createDragMonth(Board& board)

@@ -37,4 +37,15 @@ TEST_F(NumberTrainProblems, RowsThatCanNotBePlayedAreLeftOut)
     EXPECT_THAT(drawProblems(1), testing::IsEmpty());
 }
 
+TEST(NumberTrainLevels, NeverHaveTheSameAnswerTwiceRunning)
+{
+    ParamManager::getInstance()->sheetPath = "games/numbertrain/levels.tsv";
+    for (int draw = 0; draw < 400; ++draw) {
+        std::vector<Problem> problems = drawProblems(1 + draw % 10);
+        EXPECT_GE(problems.size(), 3u);
+        EXPECT_EQ(std::ranges::adjacent_find(problems, {}, &Problem::answers), problems.end())
+            << "level " << 1 + draw % 10;
+    }
+}
+
 } // namespace HalvoGameCommon::NumberTrain

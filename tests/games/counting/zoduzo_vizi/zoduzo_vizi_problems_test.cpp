@@ -41,4 +41,16 @@ TEST_F(ZoduzoViziProblems, AFixedNumberComesWithAnotherDominoEachTime)
     EXPECT_THAT(upper, testing::UnorderedElementsAre(4, 5, 6));
 }
 
+TEST(ZoduzoViziLevels, NeverAskForTheSameTwiceRunning)
+{
+    ParamManager::getInstance()->sheetPath = "games/zoduzovizi/levels.tsv";
+    auto getTask = [](const Problem& problem) { return std::pair(problem.question, problem.guide.getValue()); };
+    for (int draw = 0; draw < 400; ++draw) {
+        Level level = drawLevel(1 + draw % 8);
+        EXPECT_EQ(level.problems.size(), 5u);
+        EXPECT_EQ(std::ranges::adjacent_find(level.problems, {}, getTask), level.problems.end())
+            << "level " << 1 + draw % 8;
+    }
+}
+
 } // namespace HalvoGameCommon::ZoduzoVizi

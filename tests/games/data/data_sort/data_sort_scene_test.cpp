@@ -22,7 +22,7 @@ TEST_F(DataSortSceneTest, TheHandShowsTheFirstDragUntilOneHasWorked)
 
     interruptDrag(home, column);
     EXPECT_FALSE(fruit->isPlaced());
-    driver->drag(at(fruit), column);
+    driver->drag(at(fruit), at(named("icon" + std::to_string(fruit->getKind() + 1))));
     driver->wait(4);
     EXPECT_TRUE(fruit->isPlaced());
     EXPECT_FALSE(named("tutorialHand"));

@@ -7,15 +7,17 @@ using namespace DaysAndWeeks;
 TEST(DaysAndWeeksBoard, DatesStandUnderTheirWeekdays)
 {
     struct Month {
-        int year, month, firstCell, days;
+        int year, month, firstCell, days, firstWeekday = 0;
     };
-    for (auto [year, month, first, days] : {Month{2024, 2, 4, 29}, {2100, 2, 1, 28}, {2026, 8, 6, 31}}) {
-        auto cards = planBoard(month + 2, year, 1).cards;
+    for (auto [year, month, first, days, firstWeekday] :
+         {Month{2024, 2, 4, 29}, {2100, 2, 1, 28}, {2026, 8, 6, 31}, {2026, 8, 5, 31, 1}, {2026, 3, 6, 31, 1}}) {
+        auto cards = planBoard(month + 2, year, 1, firstWeekday).cards;
         ASSERT_EQ(cards.size(), 42u);
         for (int cell = 0; cell < 42; ++cell) {
             const CardPlan& card = cards[size_t(cell)];
             bool isDate = cell >= first && cell < first + days;
             EXPECT_EQ(card.index, isDate ? cell - first + 1 : 0);
+            EXPECT_TRUE(!isDate || card.column == getWeekDay(year, month, card.index));
             EXPECT_TRUE(isDate || card.startsInPlace());
         }
     }
@@ -40,6 +42,17 @@ TEST(DaysAndWeeksBoard, NoCardLandsSoThatItHidesAnother)
 }
 
 using DaysAndWeeksPlay = PlayedGame;
+
+TEST_F(DaysAndWeeksPlay, TheWeekBeginsAsInTheChildsCountry)
+{
+    for (const auto& [language, first] : std::map<std::string, std::string>{{"en", "Sunday"}, {"de", "Montag"}}) {
+        launch({.language = language});
+        driver->startGame("DaysAndWeeks", 1);
+        driver->wait(4);
+        auto* card = std::ranges::min(all<DaysAndWeeksCard>(), {}, [](auto* one) { return one->getDestPoint().x; });
+        EXPECT_EQ(Finger::findAll<Label>(card).at(0)->getString(), first);
+    }
+}
 
 TEST_F(DaysAndWeeksPlay, ACardFliesBackFromAWrongPlaceAndWaitsBesideTheBoardForTheNextTouch)
 {

@@ -43,7 +43,7 @@ TEST(LineMatchingSets, CategoriesFillARowUpAndASetWithTooLittleHasNoPictures)
     EXPECT_TRUE(drawPictures(set, 8).empty());
 }
 
-TEST_F(LineMatchingPlay, ALineMayNotSkipTheMiddleASetMissesOnceAndTheHintShowsThePartners)
+TEST_F(LineMatchingPlay, ALineMayNotSkipTheMiddleASetMissesOnceAndTheHintShowsPartnersToJoin)
 {
     start("LineMatching", 7, 5);
     join(1, 9);
@@ -56,6 +56,9 @@ TEST_F(LineMatchingPlay, ALineMayNotSkipTheMiddleASetMissesOnceAndTheHintShowsTh
     join(5, 1);
     EXPECT_FALSE(object(5).dots[0].isFree);
     EXPECT_TRUE(object(5).dots[1].isFree);
+    join(5, 9);
+    dynamic_cast<VeskGameScene*>(root())->showHint();
+    for (size_t i = 0; i < 12; ++i) EXPECT_EQ(object(i).box->getNumberOfRunningActions(), i % 4 == 0) << i;
 }
 
 TEST_F(LineMatchingPlay, ALevelWithAValueOfTheWrongTypeEndsAtOnce)

@@ -42,6 +42,16 @@ TEST_F(MissingNumberGame, EveryRowOfTheSheetStepsEvenly)
         }
 }
 
+TEST_F(MissingNumberGame, NoAnswerComesTwiceRunning)
+{
+    start("MissingNumber", 1);
+    for (int draw = 0; draw < 220; ++draw) {
+        auto problems = loadProblems(1 + draw % 11);
+        ASSERT_EQ(problems.size(), 5u);
+        EXPECT_EQ(std::ranges::adjacent_find(problems, {}, &Problem::answer), problems.end());
+    }
+}
+
 TEST_F(MissingNumberGame, FiveMissesGiveTheOnesAndTheHintDimsTheOtherCards)
 {
     start("MissingNumber", 10);

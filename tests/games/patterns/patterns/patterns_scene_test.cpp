@@ -36,12 +36,13 @@ TEST_F(PatternsTest, AWrongThingGoesBackAndTheRightOneStays)
     EXPECT_LT(at(choice("B")).distance(home), 1);
 
     size_t shown = all<PatternObject>().size();
-    game->showHint();
+    EXPECT_TRUE(game->showHint());
     EXPECT_EQ(all<PatternObject>().size(), shown + 1);
     driver->press(at(choice("A")));
     driver->moveTo(at(blank()));
     EXPECT_EQ(blank(), nullptr) << "it drops without being let go";
     EXPECT_EQ(all<PatternObject>().size(), shown);
+    EXPECT_FALSE(game->showHint()) << "which would cost the star";
     driver->release();
     driver->wait(2.2f);
     EXPECT_EQ(state().getCurrentProblem(), 0) << "five things cheer first";

@@ -33,6 +33,18 @@ protected:
     }
 };
 
+TEST_F(TalliesTest, WhoIsPutAnywhereIntoTheRingOrOutOfItStaysThere)
+{
+    play("1\t1\t\t5\t\t1\t\t5\n");
+    int count = 1;
+    for (Vec2 spot : {Vec2(640, 900), {1400, 1000}, {1024, 560}}) {
+        drop(size_t(count), spot);
+        EXPECT_EQ(game->getCount(), ++count);
+    }
+    drop(1, {1024, 330}); // below the bar
+    EXPECT_EQ(game->getCount(), 3);
+}
+
 TEST_F(TalliesTest, CreaturesJoinWithinArmsReachAndTheRingCountsWhenItIsLetGo)
 {
     play("1\t1\t\t5\t\t2\t\t4\n1\t2\t\t\t\t\t\t3\n1\t3\t\t\t\t\t\t5\n");

@@ -38,6 +38,16 @@ TEST_F(TalliesLabTest, OnlyTheGroupThatMakesTheTargetIsTakenIn)
     EXPECT_EQ(game->getCount(), 7);
 }
 
+TEST_F(TalliesLabTest, TheRightGroupMayBeLetGoAnywhereInTheJar)
+{
+    start("TalliesLab", "1\t1\t\t1\t3\t2,3\n");
+    driver->wait(1.5);
+    drop(2, {720, 280});
+    EXPECT_EQ(game->getCount(), 1);
+    drop(1, {720, 280});
+    EXPECT_EQ(game->getCount(), 3);
+}
+
 TEST_F(TalliesLabTest, AnEmptyJarTakesAnyGroupAndGivesItBack)
 {
     start("TalliesLab", "1\t1\t\t0\t3\t4,1,2\n");

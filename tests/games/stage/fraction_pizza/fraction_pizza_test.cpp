@@ -81,7 +81,7 @@ TEST_F(FractionPizzaGame, AnArrowThatIsLetGoCutsNothingAndRestartMakesThePizzaWh
 {
     play("square\t3/4");
     auto* pizza = all<Pizza>()[0];
-    pullArrow(0.9f);
+    pullArrow(0.8f);
     EXPECT_EQ(pizza->getPieces().size(), 1u);
     pullArrow(1.05f);
     EXPECT_EQ(pizza->getPieces().size(), 2u);
@@ -114,7 +114,7 @@ TEST_F(FractionPizzaGame, OnlyAWrongDigitIsAMissAndARightOneOpensTheOtherBox)
     pullArrow(1.05f);
     driver->wait(4.2f);
     EXPECT_TRUE(named("guideHand"));
-    serve({0, 260});
+    serve({0, 560});
     EXPECT_TRUE(all<PizzaServer>()[0]->isServing());
     serve({});
     keys({"check"});
@@ -140,6 +140,22 @@ TEST_F(FractionPizzaGame, OnlyAWrongDigitIsAMissAndARightOneOpensTheOtherBox)
     driver->wait(0.5f);
     EXPECT_FALSE(screen->isAsking());
     EXPECT_EQ(misses(), 1);
+}
+
+TEST_F(FractionPizzaGame, APieceMayBeLaidOnAnotherOnesPlaceAndSlidesToItsOwn)
+{
+    for (const char* cells : {"rectangle\t1/3", "circle\t1/4"}) {
+        SCOPED_TRACE(cells);
+        play(cells);
+        for (int cuts = 0; cuts < 2; ++cuts) pullArrow(1.05f);
+        driver->wait(1.2f);
+        auto* server = all<PizzaServer>().at(0);
+        auto pieces = server->getUnplaced();
+        Vec2 home = pieces[0]->getPosition();
+        serve(pieces.back()->getGuidePoint() - pieces[0]->getGuidePoint());
+        EXPECT_FALSE(server->isServing());
+        EXPECT_LT(pieces[0]->getPosition().distance(home + server->getWayToThePlate()), 1);
+    }
 }
 
 TEST_F(FractionPizzaGame, APhonesPadLeavesWhatIsLeftInSight)

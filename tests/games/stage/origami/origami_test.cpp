@@ -5,6 +5,7 @@
 #include "games/stage/origami/origami_scene.h"
 #include "tests/gamekit/count_sounds.h"
 #include "tests/gamekit/played_game.h"
+#include "tests/games/stage/common/copy_the_hand.h"
 
 namespace HalvoGameCommon::Origami
 {
@@ -128,10 +129,10 @@ TEST_F(OrigamiGame, ThePaperFoldsOnlyAtTheEndOfTheLine)
     start("Origami", 1, 5);
     EXPECT_TRUE(named("guideHand"));
     SegmentDrag* fold = all<SegmentDrag>()[0];
-    driver->drag(at(fold), at(fold) - Vec2(0, 700));
+    driver->drag(at(fold), at(fold) - Vec2(0, 600));
     driver->drag(at(fold) + Vec2(150, 0), at(fold) - Vec2(0, 900));
     EXPECT_TRUE(fold->isAwaiting());
-    driver->drag(at(fold), at(fold) - Vec2(300, 800));
+    driver->drag(at(fold), at(fold) - Vec2(300, 700));
     EXPECT_FALSE(fold->isAwaiting());
 }
 
@@ -142,9 +143,9 @@ TEST_F(OrigamiGame, ShapesSnapWhenNearAndCanBeTakenBackUntilTheFirstCut)
     driver->see("#guideHand", 6);
     Origami_item* item = stage()->getItems()[0];
     Origami_slot* slot = stage()->getSlots()[0];
-    lay(item, slot, {104, 0});
+    lay(item, slot, {154, 0});
     EXPECT_FALSE(slot->placedItem);
-    lay(item, slot, {96, 0});
+    lay(item, slot, {146, 0});
     EXPECT_TRUE(item->waitsForCut());
     driver->tap("#undoButton");
     driver->wait(0.3f);
@@ -174,6 +175,9 @@ TEST_F(OrigamiGame, TheHandOnlyTakesShapesThatAFreePlaceAccepts)
                   1);
         driver->wait(2);
     }
+    StageKit::copyTheHand(*driver, root());
+    driver->wait(0.3f);
+    EXPECT_TRUE(stage()->getSlots()[0]->placedItem);
 }
 
 TEST_F(OrigamiGame, SwappedHolesGoBackToTheTrayWithoutAMiss)
