@@ -38,9 +38,6 @@ protected:
     {
         silent = false;
         account->signOff(false, true);
-        // What still awaits its reply would cover the next test's home.
-        for (int frame = 0; frame < 500 && HttpClient::getInstance()->getPendingCount() > 0; ++frame)
-            driver->wait(0.02f);
         driver = nullptr;
         unsetenv("DAVADADE_API_ROOT");
         NetworkManagerCC::getInstance()->setServerAddress("http://localhost:1/");

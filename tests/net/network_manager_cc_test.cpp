@@ -22,7 +22,7 @@ protected:
     void TearDown() override
     {
         held = false;
-        HttpClient::getInstance()->shutdown();
+        network->shutdown();
         Screen::TearDown();
     }
 

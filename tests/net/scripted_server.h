@@ -32,7 +32,7 @@ protected:
     void TearDown() override
     {
         held = false;
-        HttpClient::getInstance()->shutdown();
+        NetworkManagerCC::getInstance()->shutdown();
         AppScreen::TearDown();
         FileWriter::getInstance()->finish();
         std::filesystem::remove_all(files->getWritablePath());

@@ -121,8 +121,10 @@ Driver::~Driver()
 void Driver::end()
 {
     fingers_.cancelAll();
+    answerAll();
     KeyValueStore::getInstance()->flush();
     FileWriter::getInstance()->finish();
+    NetworkManagerCC::getInstance()->shutdown();
     Director::getInstance()->reset();
     solver_.reset();
     app_.reset();
@@ -146,6 +148,17 @@ void Driver::waitForThreads()
     int patience = std::max(patience_, kFramePatience);
     for (; patience > 0 && isWorking(); --patience) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     patience_ = isWorking() ? 0 : kPatience;
+}
+
+// What awaits a reply would await it in the next app of this process.
+void Driver::answerAll()
+{
+    constexpr int kRounds = 10; // a reply may bring the next request about
+    for (int round = 0; round < kRounds; ++round) {
+        waitForThreads();
+        Director::getInstance()->getScheduler()->runQueued();
+        if (!isWorking()) break;
+    }
 }
 
 void Driver::act(const std::function<void()>& work)

@@ -103,6 +103,7 @@ private:
     void end();
     void act(const std::function<void()>& work); // what the app does in the next frame
     void waitForThreads();
+    void answerAll();
     std::string listSeenTexts() const;
     void waitUntil(const std::function<bool()>& isSo, const std::string& complaint);
 
