@@ -114,6 +114,7 @@ private:
     bool ownsHome_ = false, hasBeenHome_ = false;
     int patience_; // milliseconds
     bool isServerSilent_ = false;
+    std::string addressWhileOffline_; // the server's, for later
     TestHost* host_ = nullptr;
     long frames_ = 0;
     std::unique_ptr<Habits> habits_;
