@@ -59,8 +59,9 @@ TEST_F(OnboardingSceneTest, GivingUpOnTheChildrensDownloadLeadsHome)
     turnTo(silent, true);
     tap("#back");
     driver->wait(3);
-    turnTo(server);
+    turnTo(server, true);
     tap("#cancel");
+    driver->setServerSilent(false);
     expectHome();
     silent.serve();
     awaitReplies();

@@ -95,8 +95,9 @@ TEST_F(Social, GivingUpTakesTheOverlayAway)
     driver->wait(0); // the sign-in is through, and the children are asked for there
     driver->setServerSilent(true);
     driver->wait(4);
-    turnTo(server);
+    turnTo(server, true);
     tap("#cancel");
+    driver->setServerSilent(false);
     tap("#to-signUp");
     EXPECT_TRUE(sees("#signUp"));
     silent.serve();
