@@ -42,9 +42,10 @@ Workshop::Result Workshop::run(const std::vector<std::unique_ptr<Maker>>& makers
     }
     if (due.empty() && result.removed == 0) return result;
 
-    // A half-made file must never pass for a finished one, even after an interruption.
+    // A half-made file must never pass for a finished one, even after an interruption. It stays on the list, or it
+    // would outlive its recipe.
     for (const Order* order : due)
-        for (const std::string& file : order->job.files) stamps.erase(file);
+        for (const std::string& file : order->job.files) stamps[file] = "";
     fs::create_directories(bundle_);
     writeStamps(stamps);
     makeAll(due, stamps, result);

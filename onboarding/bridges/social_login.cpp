@@ -7,7 +7,6 @@
 #include "foundation/fields.h"
 #include "foundation/json_text.h"
 #include "foundation/localization_manager.h"
-#include "foundation/native_alert.h"
 #include "foundation/vesk_analytics.h"
 #include "host/host.h"
 #include "net/account_manager_cc.h"
@@ -42,11 +41,11 @@ void askDevice(Provider provider, void (*done)(const std::string&))
     if (!Host::getInstance()->signIn(provider, done)) showNotice(getAppText("[signin]not_on_this_device"));
 }
 
-void goHomeSoon(bool succeeded)
+void goHomeSoon(bool succeeded, const Json::Value& reply)
 {
     if (!succeeded) {
         SocialLogin::_kakaoAccessToken.clear();
-        NativeAlert::showError("Internal server error");
+        reportFailure(reply);
     }
     Director::getInstance()->getRunningScene()->runAction(
         act::sequence({act::delay(kSecondsBeforeHome),
@@ -62,9 +61,9 @@ void linkKakao(const Identity& identity)
     if (auto event = events.find(SocialLogin::_kakaoConnectReference); event != events.end())
         VeskAnalytics::trackEvent(event->second);
     NetworkManagerCC::getInstance()->accountConnectKakao(
-        identity.rawId, identity.accessToken, [](bool succeeded, Json::Value&) {
+        identity.rawId, identity.accessToken, [](bool succeeded, Json::Value& reply) {
             if (succeeded) AccountManagerCC::getInstance()->setRecommendConnectKakao(false);
-            goHomeSoon(succeeded);
+            goHomeSoon(succeeded, reply);
         });
 }
 
@@ -83,7 +82,7 @@ void signIn(const Identity& identity)
 {
     auto onReply = [identity](bool succeeded, Json::Value& reply) {
         if (succeeded) adoptAccount(identity, reply);
-        goHomeSoon(succeeded);
+        goHomeSoon(succeeded, reply);
     };
     auto onCancel = [overlay = Ref<Node>(WaitingOverlay::show())] {
         SocialLogin::_kakaoAccessToken.clear();
@@ -200,6 +199,7 @@ void SocialLogin::onSocialSignInSucceededAll(Mode mode, const std::string& id, c
         _signInBusy = false;
         if (succeeded) return onAccountChecked(identity, reply);
         _kakaoAccessToken.clear();
+        reportFailure(reply);
     };
     NetworkManagerCC::getInstance()->accountCheckID(identity.getAccountId(), true, onReply);
 }

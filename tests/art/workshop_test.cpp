@@ -94,6 +94,17 @@ TEST_F(WorkshopTest, NamesTheMistakeUntilItIsMended)
     EXPECT_TRUE(run().mistakes.empty());
 }
 
+TEST_F(WorkshopTest, WhatCouldNotBeMadeAnewStillGoesWithItsRecipe)
+{
+    notes = {{"one", "1", {}}, {"two", "2", {}}};
+    run();
+    notes[1].text = "bad";
+    EXPECT_EQ(run().mistakes.size(), 1u);
+    notes.pop_back();
+    EXPECT_EQ(run().removed, 1u);
+    EXPECT_FALSE(fs::exists(folder / "bundle/two"));
+}
+
 TEST_F(WorkshopTest, TwoRecipesForOneFileAreAMistake)
 {
     notes = {{"same", "1", {}}, {"same", "2", {}}};

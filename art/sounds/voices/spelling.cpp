@@ -121,10 +121,31 @@ void spellWords(Text& text, const std::string& language)
           {L"\\bSaturday\\b", L"Satterday"}}},
         {"fr",
          {{L"(^|[0-9] )plus(?= [0-9]|$)", L"$1plusse"},
+          {L"\\bplus(?=[ \u00A0]?[.,?!])", L"plusse"},
+          {L"\\b(de|en) plus\\b(?! grand| petit| en )", L"$1 plusse"},
           {L"(^|[^0-9])1 (?=fois|heure)", L"$1une "},
           {L"(^|[^0-9])9 (?=heures)", L"$1neuf "}}},
-        {"de", {{L"(^|[^0-9])1 (?=mal|Uhr)", L"$1ein "}, {L"\\bAugust\\b", L"[[aUg'Ust]]"}}},
-        {"pt", {{L"(^|[^0-9])2 (?=(?!dias|problemas)([^ .,?!]*[aã]s|flores|faces|e meia)([ .,?!]|$))", L"$1duas "}}},
+        {"de",
+         {{L"(^|[^0-9])1 (?=mal|Uhr)", L"$1ein "},
+          {L"\\bAugust\\b", L"[[aUg'Ust]]"},
+          {L"\\bOrange(n?)\\b", L"[[or'aNZ@$1]]"},
+          {L"\\borangefarbenen\\b", L"[[or'aNZ@f,arb@n@n]]"},
+          {L"\\bChamäleon(s?)\\b", L"[[kam'E:le:On$1]]"},
+          {L"\\bMarienkäfer\\b", L"[[mar'i:@nk,E:f3]]"},
+          {L"\\bBeeren\\b", L"[[b'e:r@n]]"},
+          {L"\\bErdbeeren\\b", L"[['e:rtb,e:r@n]]"},
+          {L"\\bKarotte(n?)\\b", L"[[kar'Ot@$1]]"},
+          {L"\\bKekse(n?)\\b", L"[[k'e:ks@$1]]"},
+          {L"\\bKaninchen\\b", L"[[kan'i:nC@n]]"},
+          {L"\\bRakete\\b", L"[[rak'e:t@]]"},
+          {L"\\bgrößte(n?)\\b", L"[[gr'Y:st@$1]]"},
+          {L"\\bunterste\\b", L"[['Unt3st@]]"},
+          {L"\\bReihenfolge\\b", L"[[r'aI@nf,Olg@]]"},
+          {L"\\bcm\\b", L"Zentimeter"}}},
+        {"es", {{L"\\bcm\\b", L"centímetros"}}},
+        {"pt",
+         {{L"\\bcm\\b", L"centímetros"},
+          {L"(^|[^0-9])2 (?=(?!dias|problemas)([^ .,?!]*[aã]s|flores|faces|e meia)([ .,?!]|$))", L"$1duas "}}},
         {"ja",
          {{L"(^|[^0-9])4(?=じ(?!ゅ))", L"$1よ"},
           {L"(^|[^0-9])7(?=じ(?!ゅ))", L"$1しち"},
@@ -267,6 +288,7 @@ void spellKorean(Text& text)
 std::string spell(const std::string& text, const std::string& language)
 {
     Text spelt = widen(text);
+    replace(spelt, L"‐", L"-");
     spellFractions(spelt, language);
     spellSigns(spelt, language);
     if (language == "en")

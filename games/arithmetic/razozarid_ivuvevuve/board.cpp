@@ -24,7 +24,7 @@ static T* findFirst(const std::vector<T*>& nodes, Test test)
 
 bool Board::init(const ProblemStruct& problem, const Scale* scale)
 {
-    scale_ = scale;
+    balance_ = scale;
     setContentSize(Director::getInstance()->getWinSize());
     colorOrder_.resize(Box::kColorSets);
     std::iota(colorOrder_.begin(), colorOrder_.end(), 0);
@@ -40,7 +40,7 @@ void Board::layPlates(const ProblemStruct& problem)
     for (size_t i = 0; i < kPlaces; ++i) {
         const std::string& text = problem.plates[i];
         if (text == kNoPlace) continue;
-        Vec2 goal = scale_->getPlace(i);
+        Vec2 goal = balance_->getPlace(i);
         Slot* slot = place(this, Slot::create(), {goal.x, getContentSize().height + kOffScreen});
         slot->setName("plate" + std::to_string(i));
         slot->place = i;
@@ -60,7 +60,7 @@ void Board::layTray(const ProblemStruct& problem)
     float left = (getContentSize().width - kTrayPitch * (float(problem.trayPlaces) - 1)) / 2;
     for (size_t i = 0; i < problem.trayPlaces; ++i) {
         Slot* slot = Slot::create();
-        float y = scale_->getShelfHeight() + slot->getArea().size.height / 2;
+        float y = balance_->getShelfHeight() + slot->getArea().size.height / 2;
         place(this, slot, {-kOffScreen, y});
         slot->isInTray = true;
         slot->showWaiting(false);
@@ -97,7 +97,7 @@ void Board::flyOut()
 void Board::follow(const Box* dragged)
 {
     if (isSettled_)
-        for (Slot* slot : plateSlots_) slot->setPosition(scale_->getPlace(slot->place));
+        for (Slot* slot : plateSlots_) slot->setPosition(balance_->getPlace(slot->place));
     for (Box* box : boxes_)
         if (box != dragged && !box->isGliding())
             box->setPosition((showsAnswer_ && box->hintSlot ? box->hintSlot : box->slot)->getPosition());

@@ -45,7 +45,7 @@ private:
     void fly(Slot* slot, size_t turn, Vec2 goal);
     void chooseHintSlots(const Tokens& answer);
 
-    const Scale* scale_ = nullptr;
+    const Scale* balance_ = nullptr;
     std::vector<Slot*> plateSlots_, traySlots_;
     std::vector<Box*> boxes_;
     std::vector<size_t> colorOrder_;

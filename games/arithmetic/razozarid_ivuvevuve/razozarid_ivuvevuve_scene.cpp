@@ -28,7 +28,7 @@ bool RazozaridIvuvevuveScene::init()
     Node* room = place(this, Sprite::create(getImagePath("bg.png")), getMiddle(this));
     room->setScale(
         std::max(window.width / room->getContentSize().width, window.height / room->getContentSize().height));
-    scale_ = place(this, Scale::create(), {window.width / 2, 0});
+    balance_ = place(this, Scale::create(), {window.width / 2, 0});
 
     auto* listener = listener_ = Stagecraft::addOneFingerListener(this);
     listener->onTouchBegan = [this](Touch* touch) { return pickUp(touch); };
@@ -49,7 +49,7 @@ void RazozaridIvuvevuveScene::prepareStart()
 
 void RazozaridIvuvevuveScene::update(float)
 {
-    scale_->keepPlatesLevel();
+    balance_->keepPlatesLevel();
     if (board_) board_->follow(dragged_);
 }
 
@@ -57,14 +57,14 @@ void RazozaridIvuvevuveScene::update(float)
 
 void RazozaridIvuvevuveScene::setProblem()
 {
-    scale_->hideSums();
+    balance_->hideSums();
     removeChild(std::exchange(board_, nullptr));
     runAfter(this, 0.5f, [this] { layOut(); });
 }
 
 void RazozaridIvuvevuveScene::layOut()
 {
-    addChild(board_ = Board::create(getProblem(), scale_));
+    addChild(board_ = Board::create(getProblem(), balance_));
     playEffect("weight_in.mp3");
     controlReady();
     runAfter(this, 0.5f, [this] {
@@ -76,10 +76,10 @@ void RazozaridIvuvevuveScene::layOut()
 
 bool RazozaridIvuvevuveScene::showHint()
 {
-    if (!isOpen_ || scale_->isMoving() || !board_->isStill()) return false;
+    if (!isOpen_ || balance_->isMoving() || !board_->isStill()) return false;
     if (dragged_) endDrag();
-    scale_->hideSums();
-    scale_->holdLevel(true);
+    balance_->hideSums();
+    balance_->holdLevel(true);
     board_->showAnswer(true);
     return true;
 }
@@ -87,7 +87,7 @@ bool RazozaridIvuvevuveScene::showHint()
 void RazozaridIvuvevuveScene::hideHint()
 {
     if (!board_ || !board_->isShowingAnswer()) return;
-    scale_->holdLevel(false);
+    balance_->holdLevel(false);
     board_->showAnswer(false);
 }
 
@@ -95,7 +95,7 @@ void RazozaridIvuvevuveScene::hideHint()
 
 bool RazozaridIvuvevuveScene::takesTouches() const
 {
-    return isOpen_ && !dragged_ && !scale_->isTilting() && !board_->isShowingAnswer();
+    return isOpen_ && !dragged_ && !balance_->isTilting() && !board_->isShowingAnswer();
 }
 
 bool RazozaridIvuvevuveScene::pickUp(Touch* touch)
@@ -118,9 +118,9 @@ void RazozaridIvuvevuveScene::land(Slot* slot)
     Box* box = endDrag();
     slot->hold(box);
     box->wiggle();
-    scale_->setLastLoaded(Plate(slot->place / kPlacesAPlate));
+    balance_->setLastLoaded(Plate(slot->place / kPlacesAPlate));
     if (auto plates = board_->readPlates()) return checkAnswer(*plates, false);
-    scale_->wobble();
+    balance_->wobble();
     playEffect(isSign(box->getText()) ? "sign_placed_1.mp3" : "weight_placed_3.mp3");
 }
 
@@ -162,20 +162,20 @@ void RazozaridIvuvevuveScene::checkAnswer(const Tokens& plates, bool quietly)
     int left = weigh(plates, Plate::left), right = weigh(plates, Plate::right);
     if (left != right) {
         if (!quietly) controlMiss(), playEffect("quiz_incorrect_2.mp3");
-        scale_->blinkSums(plates);
-        return scale_->leanTo(left > right ? Scale::Lean::left : Scale::Lean::right);
+        balance_->blinkSums(plates);
+        return balance_->leanTo(left > right ? Scale::Lean::left : Scale::Lean::right);
     }
     isOpen_ = false;
     playEffect("quiz_correct_2.mp3");
     for (Box* box : board_->getBoxes()) box->rest();
-    scale_->hideSums();
-    scale_->leanTo(Scale::Lean::level);
+    balance_->hideSums();
+    balance_->leanTo(Scale::Lean::level);
     awaitRest();
 }
 
 void RazozaridIvuvevuveScene::awaitRest()
 {
-    if (scale_->isMoving()) return runAfter(this, 0, [this] { awaitRest(); });
+    if (balance_->isMoving()) return runAfter(this, 0, [this] { awaitRest(); });
     controlSolve();
     runAfter(this, 1.3f, [this] { goOn(); });
 }
@@ -184,7 +184,7 @@ void RazozaridIvuvevuveScene::goOn()
 {
     if (problem_ + 1 == problems_.size()) return controlGameComplete();
     ++problem_;
-    scale_->showEqualSign(false);
+    balance_->showEqualSign(false);
     board_->flyOut();
     playEffect("weight_out.mp3");
     runAfter(this, 1, [this] { setProblem(); });

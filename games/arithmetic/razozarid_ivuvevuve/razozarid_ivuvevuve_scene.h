@@ -53,7 +53,7 @@ private:
     size_t problem_ = 0;
     bool isOpen_ = false;
 
-    Scale* scale_ = nullptr;
+    Scale* balance_ = nullptr;
     Board* board_ = nullptr;
     Box* dragged_ = nullptr;
     engine::OneFingerListener* listener_ = nullptr;

@@ -35,7 +35,7 @@ bool EggTray::init(Block size)
 {
     static constexpr Layout kSmall{"", -90, 1, {76, 9}, 34, 219, 44, 161, 110};
     static constexpr Layout kBig{"10", -7, 0.8f, {57, 8}, 26, 177, 35, 129, 88};
-    size_ = size;
+    grid_ = size;
     layout_ = size == kSmallTray ? &kSmall : &kBig;
     addCarton();
     for (int row = 0; row < size.rows; ++row)
@@ -51,18 +51,18 @@ void EggTray::addCarton()
     auto add = [&](const std::string& image, float y, Vec2 point, int z) {
         place(this, Sprite::create(getImagePath(image)), {size.width, y}, point, z);
     };
-    if (size_ == kSmallTray) add("img_tray_shadow.png", -37, anchor::bottom, 0);
+    if (grid_ == kSmallTray) add("img_tray_shadow.png", -37, anchor::bottom, 0);
     place(this, Sprite::create(half), getMiddle(this), anchor::right);
     place(this, Sprite::create(half), getMiddle(this), anchor::left)->setFlippedX(true);
 
     std::string line = "img_eggline" + kind;
     add(line + "_lastback.png", size.height - layout_->backLine, anchor::top, 0);
-    for (int row = 0; row + 1 < size_.rows; ++row) {
+    for (int row = 0; row + 1 < grid_.rows; ++row) {
         float y = size.height - layout_->innerLine - layout_->rowStep * float(row);
         add(line + "_front.png", y, anchor::top, getEggDepth(row) + 1);
         add(line + "_back.png", y - 1, anchor::top, getEggDepth(row) + 1);
     }
-    add(line + "_front.png", layout_->frontLine, anchor::bottom, getEggDepth(size_.rows));
+    add(line + "_front.png", layout_->frontLine, anchor::bottom, getEggDepth(grid_.rows));
 }
 
 void EggTray::addEgg(int row, int column)
@@ -77,7 +77,7 @@ void EggTray::addEgg(int row, int column)
                                          getContentSize().height - size.height / 2 - layout_->rowStep * float(row));
     eggs_.push_back({place(this, egg, home, anchor::middle, getEggDepth(row)), row, column, home});
 
-    if (size_ != kSmallTray) return;
+    if (grid_ != kSmallTray) return;
     if (row == 0) addNumber(column + 1, home + Vec2(0, size.height / 2 + 19), anchor::bottom);
     if (column == 0) addNumber(row + 1, home - Vec2(size.width / 2 + 108, 0), anchor::topRight);
 }
@@ -94,7 +94,7 @@ void EggTray::putDown(float x, bool slidesIn)
     setAnchorPoint(anchor::bottom);
     setPosition(x, layout_->restingY - way);
     if (!slidesIn) return;
-    if (size_ == kSmallTray) playEffect("se_egg_appear_01.mp3");
+    if (grid_ == kSmallTray) playEffect("se_egg_appear_01.mp3");
     runAction(act::sequence({act::delay(0.2f), act::moveBy(kSlide, {0, way})}));
 }
 
@@ -107,7 +107,7 @@ void EggTray::slideOut()
 
 Vec2 EggTray::getEggPosition(int row, int column) const
 {
-    return getNodeToParentTransform() * eggs_[size_t(row * size_.columns + column)].home;
+    return getNodeToParentTransform() * eggs_[size_t(row * grid_.columns + column)].home;
 }
 
 void EggTray::checkEggInRect(const SelectedByDrag& rectangle)

@@ -42,7 +42,7 @@ private:
     void setLifted(Egg& egg, bool lifted);
 
     const Layout* layout_ = nullptr;
-    Block size_, block_;
+    Block grid_, block_;
     std::vector<Egg> eggs_;
     int firstRow_ = 0, firstColumn_ = 0; // of the block
     int selectSoundCount_ = 0;

@@ -32,12 +32,12 @@ bool TouchableMoney::init(const Coin& coin)
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) { return onTouchBegan(touch->getLocation()); };
     listener->onTouchMoved = [this](Touch* touch) {
-        if (!anchor_) return;
-        anchor_->setPosition(getParent()->convertToNodeSpace(touch->getLocation()));
+        if (!pin_) return;
+        pin_->setPosition(getParent()->convertToNodeSpace(touch->getLocation()));
         onMoved();
     };
     listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) {
-        if (!anchor_) return;
+        if (!pin_) return;
         layDown();
         onReleased();
     };
@@ -52,7 +52,7 @@ void TouchableMoney::update(float)
 
 void TouchableMoney::onExit()
 {
-    dropAnchor();
+    dropPin();
     Node::onExit();
 }
 
@@ -62,30 +62,30 @@ bool TouchableMoney::onTouchBegan(Vec2 point)
     playCommonSound("coin pick");
     stopAllActions();
     getParent()->reorderChild(this, kHeldDepth);
-    anchor_ = place(getParent(), Node::create(), getParent()->convertToNodeSpace(point));
+    pin_ = place(getParent(), Node::create(), getParent()->convertToNodeSpace(point));
     grip_ = convertToNodeSpace(point);
-    auto *pin = PhysicsBody::create(), *body = PhysicsBody::of(this);
-    pin->setDynamic(false);
-    pin->setInfiniteMass();
-    pin->attachTo(anchor_);
-    getScene()->getPhysicsWorld()->addPinJoint(pin, body, point, kPull * body->getMass());
+    auto *fixed = PhysicsBody::create(), *body = PhysicsBody::of(this);
+    fixed->setDynamic(false);
+    fixed->setInfiniteMass();
+    fixed->attachTo(pin_);
+    getScene()->getPhysicsWorld()->addPinJoint(fixed, body, point, kPull * body->getMass());
     return true;
 }
 
 // Below the finger, however far it has swung or lagged behind.
 void TouchableMoney::layDown()
 {
-    setPosition(getPosition() + anchor_->getPosition() - getNodeToParentTransform() * grip_);
+    setPosition(getPosition() + pin_->getPosition() - getNodeToParentTransform() * grip_);
     PhysicsBody::of(this)->setVelocity({});
-    dropAnchor();
+    dropPin();
 }
 
-void TouchableMoney::dropAnchor()
+void TouchableMoney::dropPin()
 {
-    if (!anchor_) return;
+    if (!pin_) return;
     if (Scene* scene = getScene()) scene->getPhysicsWorld()->removeAllJoints();
-    anchor_->runAction(act::removeSelf());
-    anchor_ = nullptr;
+    pin_->runAction(act::removeSelf());
+    pin_ = nullptr;
 }
 
 bool TouchableMoney::isMoving() const
@@ -110,7 +110,7 @@ void TouchableMoney::moveTo(Vec2 position)
 void TouchableMoney::leaveTable()
 {
     locked = true;
-    if (anchor_) getScene()->getPhysicsWorld()->removeAllJoints();
+    if (pin_) getScene()->getPhysicsWorld()->removeAllJoints();
     PhysicsBody::of(this)->removeFromWorld();
 }
 

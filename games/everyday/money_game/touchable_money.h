@@ -24,7 +24,7 @@ public:
 
     int getValue() const { return value_; }
     Node* getFace() const { return face_; }
-    bool isHeld() const { return anchor_; }
+    bool isHeld() const { return pin_; }
     bool isMoving() const;
 
     void returnToBase();
@@ -36,12 +36,12 @@ public:
 private:
     bool onTouchBegan(Vec2 point);
     void layDown();
-    void dropAnchor();
+    void dropPin();
 
     int value_ = 0;
     Sprite *face_ = nullptr, *side_ = nullptr, *shadow_ = nullptr;
-    Ref<Node> anchor_; // under the finger
-    Vec2 grip_;        // which holds it there
+    Ref<Node> pin_; // under the finger
+    Vec2 grip_;     // which holds it there
 };
 
 } // namespace MoneyGame

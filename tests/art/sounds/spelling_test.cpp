@@ -42,6 +42,7 @@ TEST(Spelling, TheSpeakersGetWhatTheyReadRightly)
         {"fr", "1 plus 3", "1 plusse 3"},
         {"fr", "1 fois 3, 11 fois 3", "une fois 3, 11 fois 3"},
         {"fr", "le plus grand", "le plus grand"},
+        {"fr", "Où y en a‐t‐il le plus ? 2 de plus que 5.", "Où y en a-t-il le plusse ? 2 de plusse que 5."},
         {"de", "1 mal 3", "ein mal 3"},
         {"de", "1/3 und 3/4", "ein Drittel und 3 Viertel"},
         {"de", "1/2, 2/2", "ein halb, 2 Halbe"},

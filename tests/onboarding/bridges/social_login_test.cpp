@@ -69,6 +69,15 @@ TEST_F(Social, AKakaoLinkKeepsTheAccount)
     EXPECT_TRUE(ask("account/checkId", {{"accountId", accounts()->getAccountId()}})["data"]["kakaoConnected"].asBool());
 }
 
+TEST_F(Social, OfflineThePageSaysSo)
+{
+    goOffline();
+    SocialLogin::onKakaoLoginSucceededAndroid(kKakao);
+    driver->wait(1);
+    EXPECT_EQ(readAlert(), describeError("Internet Connection Failed"));
+    EXPECT_TRUE(sees("#signIn"));
+}
+
 TEST_F(Social, AResultWithoutAnIdIsDropped)
 {
     for (const char* result : {"no JSON", "[1]", R"({"email": "kim@post.kr"})", R"({"kakaoId": {}})"})

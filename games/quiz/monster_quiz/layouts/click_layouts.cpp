@@ -90,12 +90,18 @@ static void createClickFigure2(Board& board)
     addPictureCards(board, shuffled(cards), kind == "side" || kind == "angle" ? "img-" : "question_");
 }
 
+// "la estrella", where the question has none itself.
+static std::string getNameWithArticle(const std::string& figure)
+{
+    return getAppText("[monster_quiz]the_" + figure);
+}
+
 static std::string getSearchQuestion(const Problem& p, Counts settings)
 {
     if (isSizeWord(p.question) && settings["option"] == 2)
         return getAppText(p.question == "smallest" ? "question_207" : "question_206");
     if (isQuality(p.question))
-        return fillIn(getAppText("Find the %@"), {fillIn(getAppText(p.question), {getAppText(p.answer)})});
+        return fillIn(getAppText("Find the %@"), {fillIn(getAppText(p.question), {getNameWithArticle(p.answer)})});
     if (p.question == "side" || p.question == "angle") {
         Words counts = getItems(p.answer, '|');
         if (counts.size() > 1) return fillIn(getAppText("Find all the shapes with %d or %d sides"), counts);
@@ -115,7 +121,8 @@ static std::string getSearchQuestion(const Problem& p, Counts settings)
         return fillIn(getAppText("[monster_quiz]find_shapes"),
                       nameComesFirst ? Words{name, count} : Words{count, name});
     }
-    return fillIn(getAppText(settings["find"] > 1 ? "Find all the %@" : "Find the %@"), {name});
+    if (settings["find"] > 1) return fillIn(getAppText("Find all the %@"), {name});
+    return fillIn(getAppText("Find the %@"), {getNameWithArticle(p.answer)});
 }
 
 static constexpr float kRing = 1.3f; // around a chosen figure, so much larger than that
