@@ -47,9 +47,10 @@ TEST_F(PickerTest, TellsEachNumberThatPassesAndSnapsToTheLast)
 TEST_F(PickerTest, LiesAtItsNumberBeforeItIsDrawn)
 {
     picker->moveTo(7, false);
-    for (Label* label : Finger::findAll<Label>(picker)) {
-        if (label->getString() == "7") EXPECT_NEAR(Finger::getMiddle(label).y, kPlace.y, 1);
-    }
+    auto labels = Finger::findAll<Label>(picker);
+    auto seven = std::ranges::find(labels, "7", &Label::getString);
+    ASSERT_NE(seven, labels.end());
+    EXPECT_NEAR(Finger::getMiddle(*seven).y, kPlace.y, 1);
 }
 
 TEST_F(PickerTest, StopsAtItsEndsAndWhenDisabled)
