@@ -188,7 +188,8 @@ void UnitMap::drawItems()
 
     auto items = plan()->getItemV(unit_.unitId);
     for (Vec2 position : landscape_->getStops()) {
-        const auto& item = items.at(spaces_.size());
+        if (spaces_.size() == items.size()) break; // the monster was caught on another device meanwhile
+        const auto& item = items[spaces_.size()];
         Space* space = Space::create();
         space->drawWithItem(item, theme_);
         spaces_.push_back(place(scrollView_, space, position, anchor::middle, Landscape::getZIndex(position.y)));
@@ -213,7 +214,7 @@ void UnitMap::drawPath(size_t clearedStretches)
     const auto& stops = landscape_->getStops();
     const PathColors& colors = kPathColors[theme_];
     path_->clear();
-    for (size_t i = 0; i + 1 < stops.size(); ++i)
+    for (size_t i = 0; i + 1 < spaces_.size(); ++i)
         path_->drawSegment(stops[i], stops[i + 1], kPathRadius, i < clearedStretches ? colors.cleared : colors.open);
 }
 

@@ -23,7 +23,7 @@
 static constexpr Size kPanel{1420, 1156};
 static constexpr float kMiddle = kPanel.width / 2, kTextWidth = 1000;
 static constexpr float kSignY = 1000, kTitleY = 819, kNoteY = 369, kWideButtonY = 174, kQuestionButtonY = 180;
-static constexpr float kShortBodyY = 668, kShortBodyRoom = 190, kLongBodyY = 578, kLongBodyRoom = 330;
+static constexpr float kShortBodyY = 590, kShortBodyRoom = 190, kLongBodyY = 578, kLongBodyRoom = 330;
 static constexpr Vec2 kClose{1285, 1018};
 
 static size_t getLimit()
@@ -151,18 +151,19 @@ void UserProfileMigrationPopup::addNote(const std::string& text)
 
 void UserProfileMigrationPopup::addDeletionList()
 {
-    constexpr float kOneColumn = 473, kTwoColumns[] = {192, 755}, kRowPitch = 69, kLastRowY = 461, kBullet = 30;
+    constexpr float kOneColumn = 473, kTwoColumns[] = {192, 755}, kRowPitch = 69, kFirstRowY = 668, kLastRowY = 461,
+                    kBullet = 30;
     constexpr size_t kRows = 3, kMostRows = 4;
     size_t count = deleteUserNames.size();
     bool twoColumns = count > getLimit() || count > kMostRows;
     size_t rows = !twoColumns ? count : count > kRows + kMostRows ? (count + 1) / 2 : kRows; // of the first
     size_t longest = std::max(rows, count - std::min(rows, count));
-    float scale = longest > kMostRows ? (kShortBodyY - kLastRowY) / (float(longest - 1) * kRowPitch) : 1;
+    float scale = longest > kMostRows ? (kFirstRowY - kLastRowY) / (float(longest - 1) * kRowPitch) : 1;
 
     for (size_t i = 0; i < count; ++i) {
         bool second = i >= rows;
         Vec2 spot{twoColumns ? kTwoColumns[second] : kOneColumn,
-                  kShortBodyY - float(second ? i - rows : i) * kRowPitch * scale};
+                  kFirstRowY - float(second ? i - rows : i) * kRowPitch * scale};
         place(panel_,
               VeskLabel::createLabelToFitWidth(deleteUserNames[i], 54 * scale, {500, 0},
                                                VeskFontManager::getInstance()->getVeskRegularFontName(),

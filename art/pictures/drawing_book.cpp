@@ -93,11 +93,12 @@ DrawingBook::Drawing DrawingBook::ownDrawing(const fs::path& file, Layer& layer)
 
 void DrawingBook::readPackage() const
 {
-    icons_ = std::make_unique<Json::Value>();
+    auto icons = std::make_unique<Json::Value>();
     std::string text = readFile(package_), errors;
     std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-    if (!reader->parse(text.data(), text.data() + text.size(), icons_.get(), &errors))
+    if (!reader->parse(text.data(), text.data() + text.size(), icons.get(), &errors))
         throw std::runtime_error(package_.string() + ": " + errors);
+    icons_ = std::move(icons);
 }
 
 static Box visiblePart(const std::string& document)

@@ -25,7 +25,7 @@ public:
     explicit DrawingBook(const std::filesystem::path& project);
     ~DrawingBook();
 
-    // The file that holds the drawing; empty when there is none of that name.
+    // The file that holds the drawing: the package's for all that the project doesn't draw itself.
     std::filesystem::path fileOf(const std::string& name) const;
 
     // Fits it into the layer's box.

@@ -17,7 +17,7 @@ struct PictureRecipe {
     bool isFile() const { return name.ends_with(".png") || name.ends_with(".jpg"); }
 };
 
-// Reads a recipe file, see art/pictures/README.md.
+// Reads a recipe file, see art/README.md.
 std::vector<PictureRecipe> readRecipes(const std::filesystem::path& file, const std::string& shownAs);
 
 } // namespace art

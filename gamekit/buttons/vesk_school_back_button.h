@@ -13,7 +13,6 @@ class VeskSchoolBackButton : public Button
 {
 public:
     static VeskSchoolBackButton* create(const std::string& image = ""); // _buttonImage
-    static VeskSchoolBackButton* createQenHomeBack();
     using Button::init;
     bool init(const std::string& normalImage, const std::string& pressedImage);
 
@@ -26,7 +25,7 @@ public:
     void popGameScene();
     void onEnter() override;
 
-    static std::string _buttonImage, _buttonSound, _buttonNormalQenHomeBack, _buttonPressQenHomeBack;
+    static std::string _buttonImage, _buttonSound;
 
 private:
     void goBack();

@@ -20,7 +20,6 @@
 #include "profiles/user_list_scene2.h"
 #include "profiles/user_profile_migration_popup.h"
 #include "school/classroom_list_scene.h"
-#include "ui/popups/general_popup.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/popups/parental_gate_view.h"
 #include "users/sync_manager_cc.h"

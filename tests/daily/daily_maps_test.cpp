@@ -189,6 +189,22 @@ TEST_F(DailyMaps, AGameThatEndedTheAppTwiceIsPassedOver)
     EXPECT_EQ(plan()->getUnit().itemIndex, 2);
 }
 
+TEST_F(DailyMaps, ThePathGrowsShorterWhenTheMonsterIsCaughtOnAnotherDeviceMeanwhile)
+{
+    enter("A0");
+    driver->see("#hand");
+    driver->tap("#stop");
+    driver->wait(2);
+    meet(0, true);
+    driver->getSolver().solveAll();
+    driver->see("#done", 20);
+    driver->wait(1);
+    driver->tap("#done");
+    driver->see("#hand");
+    playStop();
+    driver->see("#hand");
+}
+
 TEST_F(DailyMaps, TheBackKeyCostsNoPrize)
 {
     plan()->prepareToMoveUnitMap(1, plan()->getUnitV(1).at(0));

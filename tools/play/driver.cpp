@@ -120,6 +120,7 @@ Driver::~Driver()
 
 void Driver::end()
 {
+    setOnline(true);
     fingers_.cancelAll();
     KeyValueStore::getInstance()->flush();
     FileWriter::getInstance()->finish();
@@ -408,6 +409,12 @@ void Driver::setDate(const std::string& date)
 
 void Driver::setOnline(bool online)
 {
-    static const std::string address = NetworkManagerCC::getInstance()->getServerAddress();
-    NetworkManagerCC::getInstance()->setServerAddress(online ? address : "http://localhost:1/");
+    if (online == addressWhileOffline_.empty()) return;
+    NetworkManagerCC* network = NetworkManagerCC::getInstance();
+    if (online) {
+        network->setServerAddress(std::exchange(addressWhileOffline_, ""));
+    } else {
+        addressWhileOffline_ = network->getServerAddress();
+        network->setServerAddress("http://localhost:1/");
+    }
 }

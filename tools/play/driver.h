@@ -109,7 +109,8 @@ private:
     std::unique_ptr<engine::Application> app_;
     Options options_;
     bool ownsHome_ = false, hasBeenHome_ = false;
-    int patience_ = 0; // milliseconds
+    int patience_ = 0;                // milliseconds
+    std::string addressWhileOffline_; // the server's, for later
     TestHost* host_ = nullptr;
     long frames_ = 0;
     std::unique_ptr<Habits> habits_;

@@ -42,19 +42,6 @@ std::vector<std::string> getTimeClips(int hour, int minute, const std::string& l
     return clips;
 }
 
-static std::string getChineseNumber(int number)
-{
-    static constexpr const char* kDigits[] = {"", "一", "二", "三", "四", "五", "六", "七", "八", "九"};
-    int tens = number / 10 % 10;
-    return std::string(tens > 1 ? kDigits[tens] : "") + (tens > 0 ? "十" : "") + kDigits[number % 10];
-}
-
-std::string getChineseTime(int hour, int minute)
-{
-    std::string text = (hour == 2 ? "两" : getChineseNumber(hour)) + "点";
-    return minute == 0 ? text : text + "," + getChineseNumber(minute) + "分";
-}
-
 void SpokenTime::say(int hour, int minute, std::function<void()> done)
 {
     done_ = std::move(done);
@@ -70,14 +57,11 @@ void SpokenTime::say(int hour, int minute, std::function<void()> done)
     float pause = 0;
     if (isSettingOn("useSoundEvent")) {
         speaker->setVoiceSoundInfo(getVoicePath("c_number"), {{"hour", float(hour)}, {"minute", float(minute)}});
-    } else if (isOurs && language == "zh-Hans") {
-        speaker->setTTSInfo(getChineseTime(hour, minute));
-        pause = 0.3f;
     } else {
         auto clips = getTimeClips(hour, minute, language);
         if (clips.empty()) return finish();
         speaker->setVoiceSoundChain(clips);
-        if (isOurs && language == "ja") pause = 0.2f;
+        if (isOurs) pause = language == "ja" ? 0.2f : language == "zh-Hans" ? 0.3f : 0;
     }
     runAfter(speaker, pause, [speaker] { speaker->play(); });
 }

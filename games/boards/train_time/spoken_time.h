@@ -10,7 +10,6 @@ namespace HalvoGameCommon::TrainTime
 {
 
 std::vector<std::string> getTimeClips(int hour, int minute, const std::string& language); // none for unknown ones
-std::string getChineseTime(int hour, int minute);
 
 // Says a time in the child's language. Add it to the game.
 class SpokenTime : public Node

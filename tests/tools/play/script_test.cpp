@@ -6,6 +6,7 @@
 
 #include "engine/engine.h"
 #include "engine/widgets/layout.h"
+#include "net/network_manager_cc.h"
 #include "tools/play/driver.h"
 
 using testing::HasSubstr;
@@ -100,6 +101,22 @@ TEST(Script, TellsWhatCanBeSeenInstead)
     }
     EXPECT_THAT(driver.getTree("Secret"), HasSubstr("hidden"));
     EXPECT_THAT(driver.getTree(), HasSubstr("Covered"));
+}
+
+TEST(Script, GoesOnlineAtTheServerThatItLeft)
+{
+    NetworkManagerCC* network = NetworkManagerCC::getInstance();
+    for (std::string address : {"http://localhost:2/", "http://localhost:3/"})
+        for (std::string rest : {"online", "offline", ""}) {
+            network->setServerAddress(address);
+            {
+                Driver driver(std::make_unique<SmallApplication>(), {});
+                std::istringstream lines("offline\n" + rest);
+                Script(lines, "-").play(driver);
+                EXPECT_EQ(network->getServerAddress() == address, rest == "online");
+            }
+            EXPECT_EQ(network->getServerAddress(), address) << "the next driver finds it";
+        }
 }
 
 TEST(Script, SaysWhenTheAppHasEnded)

@@ -36,19 +36,11 @@ TEST(SpokenTimeClips, FollowTheLanguage)
     }
 }
 
-TEST(SpokenTimeText, IsChinese)
-{
-    EXPECT_EQ(getChineseTime(2, 0), "两点");
-    EXPECT_EQ(getChineseTime(12, 15), "十二点,十五分");
-    EXPECT_EQ(getChineseTime(10, 40), "十点,四十分");
-    EXPECT_EQ(getChineseTime(3, 2), "三点,二分");
-}
-
 using SpokenTimeTest = PlayedGame;
 
 TEST_F(SpokenTimeTest, EveryTimeHasItsClips)
 {
-    for (const char* language : {"en", "ko", "ja", "fr", "de", "es", "pt"}) {
+    for (const char* language : {"en", "zh-Hans", "ko", "ja", "fr", "de", "es", "pt"}) {
         launch({.language = language});
         driver->startGame("TrainTime", 1);
         for (int hour = 1; hour <= 12; ++hour)

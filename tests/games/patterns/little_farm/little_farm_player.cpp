@@ -27,6 +27,7 @@ struct LittleFarmPlayer : PlayerOf<LittleFarmScene> {
     void tapCard(bool correct)
     {
         wait(0.7f);
+        if (scene->getState() != State::answering) return; // a resting palm was quicker
         tap(*std::ranges::find(scene->getCards(), correct, &AnimalPanel::isCorrect));
     }
 };

@@ -4,7 +4,9 @@
 
 #include "engine/services/audio_engine.h"
 #include "foundation/vesk_util.h"
-#include "games/quiz/monster_quiz/board.h"
+#include "gamekit/problems/formula.h"
+#include "games/quiz/monster_quiz/layouts/layouts.h"
+#include "games/quiz/monster_quiz/problem_rules.h"
 #include "games/quiz/monster_quiz/quiz_keypad.h"
 #include "tests/gamekit/played_game.h"
 
@@ -93,6 +95,28 @@ TEST_F(QuizTest, WhereTheNumbersDoNotShowTheWayTheQuestionTellsIt)
     driver->see("Order the numbers.");
     driver->getSolver().solve();
     driver->see("Order the numbers from small to big.");
+}
+
+// The texts are numbered in the order of lists in the layout.
+TEST_F(QuizTest, EveryStoryTellsTheNumbersOfItsSum)
+{
+    launch({.language = "en"});
+    for (const auto& row : VeskUtil::readCSV(Files::getInstance()->getString(kSheet))) {
+        if (row[0] != "keypad" || (row[2] != "word" && row[2] != "moreless")) continue;
+        for (const std::string& item : getItems(row[3])) {
+            Problem problem{"keypad", toNumber(row[1]), row[2], item, "", row[5], "", "", ""};
+            applyRules(problem, true);
+            auto* board = make<Board>();
+            board->problem = problem;
+            findLayout(problem)->build(*board);
+            std::string text;
+            for (Node* child : board->getChildren())
+                if (auto* label = dynamic_cast<Label*>(child)) text += label->getString();
+            auto sum = HalvoGameCommon::splitFormula(getItem(problem.question, 2, '_'));
+            for (int number : {sum.left(), sum.right()})
+                EXPECT_THAT(text, testing::HasSubstr(std::to_string(number))) << item;
+        }
+    }
 }
 
 static const std::string kTwoChoices = "click,100,compare,larger,\"1,2\",,,\nclick,100,compare,larger,\"3,4\",,,\n";
