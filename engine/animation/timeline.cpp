@@ -68,6 +68,12 @@ struct Timeline::State {
         playing = true;
     }
 
+    void show(Node* target) const
+    {
+        for (const auto& [node, move] : moved)
+            write(node ? node.get() : target, move->channel, move->curve.sample(frame));
+    }
+
     // True when the last frame has been reached.
     bool advance(float seconds)
     {
@@ -163,6 +169,7 @@ void Timeline::start(Node* target)
     for (const auto& move : state_->file->moves) {
         if (Node* node = findMarked(target, move.id)) state_->moved.push_back({node == target ? nullptr : node, &move});
     }
+    state_->show(target); // or a frame would be drawn before it
 }
 
 float Timeline::step(float seconds)
@@ -172,8 +179,7 @@ float Timeline::step(float seconds)
     Ref<Timeline> self(this);
     bool ended = state_->playing && state_->advance(seconds);
     state_->written = true;
-    for (const auto& [node, move] : state_->moved)
-        write(node ? node.get() : getTarget(), move->channel, move->curve.sample(state_->frame));
+    state_->show(getTarget());
     if (ended) {
         auto found = state_->endCallbacks.find(state_->animation);
         auto callback = found == state_->endCallbacks.end() ? nullptr : found->second;

@@ -70,7 +70,12 @@ void Picker::moveTo(int number, bool animated)
     if (!labels_.contains(number)) return;
     Vec2 rest = dragButton_->getPosition() - Vec2(0, getOffset(number));
     dragButton_->stopAllActions();
-    dragButton_->runAction(act::sequence({act::moveTo(animated ? kSnap : 0, rest), act::call([this] { onMoved(); })}));
+    if (animated) {
+        dragButton_->runAction(act::sequence({act::moveTo(kSnap, rest), act::call([this] { onMoved(); })}));
+    } else {
+        dragButton_->setPosition(rest);
+        onMoved();
+    }
 }
 
 void Picker::onMoved()

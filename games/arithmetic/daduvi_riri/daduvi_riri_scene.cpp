@@ -142,6 +142,8 @@ void DaduviRiriScene::prepareStart()
 void DaduviRiriScene::handleStart()
 {
     if (problems_.empty()) return controlGameComplete();
+    drawWheels(); // they are seen as the curtain rises
+    setOpen(false);
     auto* order = HalvoGameLabel::create(std::to_string(getProblem().answer), 180, getSetting("splashFont"), kInk);
     introAnimation_->setTimeScale(1);
     introAnimation_->setAnimation(0, "intro_start", false);
@@ -153,7 +155,7 @@ void DaduviRiriScene::handleStart()
 
 // --- An order
 
-void DaduviRiriScene::setProblem()
+void DaduviRiriScene::drawWheels()
 {
     auto turned = [this](int) {
         drawBreadDough();
@@ -163,6 +165,11 @@ void DaduviRiriScene::setProblem()
         picker->drawWithProperty({wheel.minNumber, wheel.maxNumber}, turned);
         picker->moveTo(picker->getMinNumber(), false);
     }
+}
+
+void DaduviRiriScene::setProblem()
+{
+    drawWheels();
     isOpen_ = true;
     tray_->chooseBreads();
     drawBreadDough();

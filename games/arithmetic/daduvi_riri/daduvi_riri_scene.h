@@ -36,6 +36,7 @@ private:
     void keepReadable(Node* node) const;
     Node* addHidden(Node* writing, const std::string& name);
 
+    void drawWheels();
     void setProblem();
     void drawBreadDough();
     void setOpen(bool open);

@@ -254,7 +254,10 @@ void DizedaVezodScene::eatGreaterSide()
         animal_->setLocalZOrder(kEating);
         leaves_[getAnswer() == Sign::less]->feed(animal_->getMouth(), 0.1f, 0);
     });
-    runAfter(this, kUntilBite + kChewing, [this] { clearAway(); });
+    runAfter(this, kUntilBite + kChewing, [this] {
+        clearAway();
+        if (problem_ + 1 < problems_.size()) animal_->dive(); // the next one comes up
+    });
     runAfter(this, kUntilBite + kChewing + kUntilNext, [this] { goOn(); });
 }
 

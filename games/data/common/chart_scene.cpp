@@ -129,7 +129,8 @@ void ChartScene::showNextProblems()
     const float outside = isLeftHanded() ? -width / 2 - kOutside : width + kOutside, top = height - look_.panelTop;
 
     pad_->dismiss();
-    if (panel_) panel_->removeFromParent();
+    if (panel_)
+        panel_->runAction(act::sequence({ease::out(act::moveTo(kSlide, {outside, top}), 2), act::removeSelf()}));
     questions_.clear();
     panel_ = place(root_, Node::create(), {outside, top}, anchor::topLeft);
     panel_->setContentSize({std::min(width / 2, kWidest), top});

@@ -88,6 +88,7 @@ void DataSortScene::addTable()
         Rect icon = addIcon(i, {x, table.minY()}, anchor::top)->getBoundingBox();
         auto* guide = Sprite::create(
             getImagePath(rows == 5 ? "data_a_image_smart_guide_5.png" : "data_a_image_smart_guide_7.png"));
+        guide->setName("guide");
         guide->setVisible(false);
         Rect box = place(tableHalf_, guide, {x, table.midY() + kGuideLift})->getBoundingBox();
         Rect column{x - getCellSize().width / 2, icon.minY(), getCellSize().width, table.maxY() - icon.minY()};
@@ -155,8 +156,10 @@ bool DataSortScene::pickUp(FruitObject* fruit)
 
 void DataSortScene::checkBucket(const FruitObject* fruit)
 {
-    for (const TableField& field : fields_)
+    for (const TableField& field : fields_) {
+        field.guide->stopAllActions(); // it may still blink for the last one
         field.guide->setVisible(fruit && field.dropArea.contains(fruit->getPosition()));
+    }
 }
 
 void DataSortScene::dropFruit(FruitObject* fruit)
@@ -167,7 +170,6 @@ void DataSortScene::dropFruit(FruitObject* fruit)
     if (field.dropArea.contains(fruit->getPosition())) {
         placeFruit(fruit);
         playEffect("sfx_crayondrop.mp3");
-        field.guide->stopAllActions();
         Action* blink = act::sequence({act::hide(), act::delay(kBlink), act::show(), act::delay(kBlink)});
         field.guide->runAction(act::sequence({act::repeat(blink, 2), act::hide()}));
         if (isTableFull() && isOpen()) runAfter(root_, 5 * kBlink, [this] { showNextProblems(); });

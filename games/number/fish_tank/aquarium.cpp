@@ -172,7 +172,8 @@ void Aquarium::checkClearPhase1()
 
 void Aquarium::slideBack()
 {
-    for (Fish* fish : std::exchange(fish_, {})) fish->removeFromParent();
+    for (Fish* fish : std::exchange(fish_, {}))
+        fish->runAction(act::sequence({act::fadeOut(kGoingSeconds), act::removeSelf()}));
     for (Tank* tank : tanks_) tank->reset();
     slide(-1);
 }

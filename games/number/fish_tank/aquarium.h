@@ -12,7 +12,7 @@ namespace FishTank
 class Aquarium : public Node
 {
 public:
-    static constexpr float kSlideSeconds = 0.3f;
+    static constexpr float kSlideSeconds = 0.3f, kGoingSeconds = 0.2f;
 
     static Aquarium* create(Size size, const Level& level) { return make<Aquarium>(size, level); }
     bool init(Size size, const Level& level);

@@ -30,6 +30,7 @@ bool EquationBoard::init(Size size, const Equation& equation)
 {
     equation_ = equation;
     setContentSize(size);
+    setCascadeOpacity(true);
     addSlots();
     addTray();
     if (equation.isComplete()) readAloud();

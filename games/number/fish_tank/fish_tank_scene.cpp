@@ -70,7 +70,8 @@ void FishTankScene::drawPhase2Problem()
 void FishTankScene::checkLevelClear()
 {
     if (++index_ == problems_.size()) return responder()->onGameComplete();
-    removeChild(std::exchange(board_, nullptr));
+    std::exchange(board_, nullptr)
+        ->runAction(act::sequence({act::fadeOut(Aquarium::kGoingSeconds), act::removeSelf()}));
     aquarium_->slideBack();
     runAfter(this, 0.5f, [this] { setProblem(); });
 }

@@ -210,21 +210,19 @@ void MCWPScene::moveTheCardsOut()
 
 void MCWPScene::goToNext()
 {
+    if (index_ + 1 == problems_.size()) return responder()->onGameComplete();
+    ++index_;
     stage_->removeAllChildren();
-    board_ = nullptr;
     windows_.clear();
     options_.clear();
-    if (++index_ < problems_.size())
-        startNewStage();
-    else
-        responder()->onGameComplete();
+    startNewStage();
 }
 
 // --- Hints
 
 bool MCWPScene::showHint()
 {
-    if (!board_) return false;
+    if (!board_ || optionSelected_) return false;
     auto hints = getProblem().getHints();
     if (!hints.empty()) {
         bool isSeen = board_->showHint(hints[std::min(hintCount_, hints.size() - 1)]);

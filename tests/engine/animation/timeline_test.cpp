@@ -96,6 +96,14 @@ TEST_F(TimelineTest, MovesAnotherFilesNodesAndRunsOnAfterItsEnd)
     EXPECT_EQ(ball->getNumberOfRunningActions(), 1);
 }
 
+TEST_F(TimelineTest, IsSeenFromItsFirstFrameOn)
+{
+    auto* timeline = Timeline::load("ball.csb");
+    timeline->play("shot", false);
+    ball->runAction(timeline);
+    EXPECT_FLOAT_EQ(ball->getRotation(), 90);
+}
+
 TEST_F(TimelineTest, LoopsARange)
 {
     auto* timeline = Timeline::load("ball.csb");

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "tests/engine/scene/stage.h"
+#include "tools/play/finger.h"
 #include "ui/place.h"
 
 using HalvoGameCommon::DaduviRiri::Picker;
@@ -41,6 +42,15 @@ TEST_F(PickerTest, TellsEachNumberThatPassesAndSnapsToTheLast)
     EXPECT_THAT(heard, ElementsAre(3, 4));
     turn(60);
     EXPECT_EQ(picker->getNumber(), 5) << "halfway, the larger one wins";
+}
+
+TEST_F(PickerTest, LiesAtItsNumberBeforeItIsDrawn)
+{
+    picker->moveTo(7, false);
+    auto labels = Finger::findAll<Label>(picker);
+    auto seven = std::ranges::find(labels, "7", &Label::getString);
+    ASSERT_NE(seven, labels.end());
+    EXPECT_NEAR(Finger::getMiddle(*seven).y, kPlace.y, 1);
 }
 
 TEST_F(PickerTest, StopsAtItsEndsAndWhenDisabled)

@@ -1,6 +1,7 @@
 #include "games/arithmetic/dizeda_vezod/dizeda_vezod_scene.h"
 
 #include "gamekit/guides/click_hand.h"
+#include "games/arithmetic/dizeda_vezod/animal.h"
 #include "games/arithmetic/dizeda_vezod/leaf.h"
 #include "tests/gamekit/played_game.h"
 
@@ -29,6 +30,14 @@ TEST_F(FeedingTest, TheAnimalEatsTheGreaterSideOrBoth)
         EXPECT_EQ(countFruit(), left) << bubble;
         driver->wait(3.2f);
     }
+}
+
+TEST_F(FeedingTest, TheAnimalDivesBeforeTheNextOneComes)
+{
+    start("DizedaVezod", 1, 2);
+    driver->tap("#bubble0");
+    driver->wait(5.2f);
+    EXPECT_LT(all<Animal>().at(0)->getPart("all/body")->getScaleX(), 0.1f);
 }
 
 TEST_F(FeedingTest, NoLevelHasProductsWhichAreTaughtLater)

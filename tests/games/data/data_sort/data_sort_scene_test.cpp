@@ -28,6 +28,19 @@ TEST_F(DataSortSceneTest, TheHandShowsTheFirstDragUntilOneHasWorked)
     EXPECT_FALSE(named("tutorialHand"));
 }
 
+TEST_F(DataSortSceneTest, AColumnDoesNotBlinkUnderTheNextDrag)
+{
+    start("DataSort", 2, 1);
+    auto* game = all<DataSortScene>().at(0);
+    auto fruits = all<FruitObject>();
+    driver->drag(at(fruits[0]), game->getDropArea(fruits[0]->getKind()).center());
+    driver->press(at(fruits.back()));
+    for (int frame = 0; frame < 60; ++frame) {
+        driver->moveTo(at(fruits.back()) + Vec2(0, frame % 2 ? 2 : -2));
+        EXPECT_FALSE(named("guide"));
+    }
+}
+
 TEST_F(DataSortSceneTest, DevelopersGoThroughAProblemByOneButton)
 {
     Driver::Options options;
