@@ -182,7 +182,7 @@ protected:
         view->loadUrl(server.url(path));
         for (int round = 0; round < 8; ++round) {
             frame();
-            for (int i = 0; i < 5000 && HttpClient::getInstance()->getPendingCount() > 0; ++i)
+            while (HttpClient::getInstance()->getPendingCount() > 0)
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     }
