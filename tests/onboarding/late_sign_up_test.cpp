@@ -12,12 +12,11 @@ TEST_F(LateSignUp, DoesntEndTheGameThatAChildHasBegunMeanwhile)
     agreement->_signupType = "phone";
     agreement->show(nullptr, false);
     driver->wait(0.5f);
-    silent = true;
+    setSilent(true);
     driver->tap("#agree");
     goHome(); // by the back key, and without waiting for the connection there
     driver->startGame("Counting", 1);
-    silent = false;
-    for (int frame = 0; frame < 500 && !account->isSignedIn(); ++frame) driver->wait(0.02f);
+    setSilent(false);
     driver->wait(2);
     EXPECT_EQ(account->getAccountId(), "new");
     EXPECT_TRUE(app->getIsInGame());
