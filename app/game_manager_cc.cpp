@@ -87,8 +87,10 @@ GameManagerCC* GameManagerCC::shared()
 
 VeskGameInfoCC* GameManagerCC::add(const char* gameName, const char* gameKey)
 {
-    made_.push_back(std::make_unique<VeskGameInfoCC>());
-    VeskGameInfoCC* info = made_.back().get();
+    auto& made = made_[LanguageManager::getInstance()->getAppLanguageCode() + " " + gameKey];
+    if (!made) made = std::make_unique<VeskGameInfoCC>();
+    VeskGameInfoCC* info = made.get();
+    *info = {};
     info->gameName = gameName;
     info->gameKey = gameKey;
     gamesByName_[gameName] = gamesByKey_[gameKey] = info;

@@ -42,7 +42,7 @@ private:
     void addThinkingGames(const Levels& levels);
     void addQuizzes();
 
-    std::vector<std::unique_ptr<VeskGameInfoCC>> made_; // also for former languages
+    std::map<std::string, std::unique_ptr<VeskGameInfoCC>> made_; // by language and key
     std::map<std::string, VeskGameInfoCC*> gamesByName_, gamesByKey_;
     std::vector<VeskGameInfoCC*> choiceList_; // all but the brain-power games
 };

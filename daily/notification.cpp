@@ -97,8 +97,8 @@ void Notification::close(bool confirmed)
 {
     Ref<Notification> keep(this);
     MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::daily);
-    if (confirmed && onClose_) onClose_();
-    removeFromParent();
+    if (auto closed = std::exchange(onClose_, nullptr); confirmed && closed) closed();
+    if (Director::getInstance()->isOnStack(getScene())) removeFromParent(); // else it leaves with the map
 }
 
 // --- Panels

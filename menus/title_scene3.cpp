@@ -164,7 +164,7 @@ void TitleScene3::onEnterTransitionDidFinish()
     if (_isFirstDrawing)
         playLaunchAnimation();
     else
-        MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
+        completeLaunch(); // also one that the consent has cut short
 }
 
 void TitleScene3::playLaunchAnimation()
@@ -178,14 +178,20 @@ void TitleScene3::playLaunchAnimation()
     if (classroomLabel_) classroomLabel_->runAction(act::sequence({act::delay(1.8f), act::fadeIn(0.2f)}));
     playSound(kBoom);
     VeskUtil::setTouchEnabledAll(this, false);
+    if (auto* consent = dynamic_cast<Node*>(childModal)) VeskUtil::setTouchEnabledAll(consent, true);
     runAfter(this, kSeconds, [this] {
-        MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
         VeskUtil::setTouchEnabledAll(this, true);
         isLaunching_ = false;
-        _isLaunchAnimationCompleted = true;
-        auto* app = AppController::getInstance();
-        if (!app->pendingDeepLink.empty()) app->deepLinkOpenUrl(app->pendingDeepLink);
+        completeLaunch();
     });
+}
+
+void TitleScene3::completeLaunch()
+{
+    MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
+    if (std::exchange(_isLaunchAnimationCompleted, true)) return;
+    auto* app = AppController::getInstance();
+    if (!app->pendingDeepLink.empty()) app->deepLinkOpenUrl(app->pendingDeepLink);
 }
 
 // --- Leaving

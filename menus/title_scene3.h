@@ -42,6 +42,7 @@ private:
     void checkStatus();
     void showRestScreen();
     void playLaunchAnimation();
+    void completeLaunch();
 
     // home/title_scene3_buttons.cpp
     void drawLanguageButton();

@@ -94,38 +94,41 @@ std::string ExpansionDownloadManager::getLocalResourcePath()
 
 void ExpansionDownloadManager::sync(Progress progress, Completion completion)
 {
+    progress_ = std::move(progress);
+    completion_ = std::move(completion);
     if (isSyncing) return;
     isSyncing = checkDownloadRequired();
-    syncRecursive(std::move(progress), std::move(completion));
+    fetchNext();
 }
 
-void ExpansionDownloadManager::syncRecursive(Progress progress, Completion completion)
+void ExpansionDownloadManager::fetchNext()
 {
-    if (downloadQueue_.empty()) return finishRun(true, completion);
+    if (downloadQueue_.empty()) return finishRun(true);
     std::string key = downloadQueue_.back();
     downloadQueue_.pop_back();
 
     downloader_ = std::make_shared<Downloader>();
-    downloader_->onProgress = [this, progress](auto&, int64_t bytes, int64_t, int64_t) {
+    downloader_->onProgress = [this](auto&, int64_t bytes, int64_t, int64_t) {
         receivedByte_ += double(bytes);
-        progress();
+        progress_();
     };
-    downloader_->onError = [this, completion](auto&, int, auto&) { finishRun(false, completion); };
-    downloader_->onSuccess = [=, this](const Downloader::Task& task) {
-        if (!VeskUtil::decompress(task.storagePath)) return finishRun(false, completion);
+    downloader_->onError = [this](auto&, int, auto&) { finishRun(false); };
+    downloader_->onSuccess = [this, key](const Downloader::Task& task) {
+        if (!VeskUtil::decompress(task.storagePath)) return finishRun(false);
         if (Asset* asset = getAssetByKey(key)) asset->cksumPresent = asset->cksumRequest;
         save();
-        syncRecursive(progress, completion);
+        fetchNext();
     };
     downloader_->download(remoteResourcePath + key + "_", getLocalResourcePath() + key + "_");
 }
 
-void ExpansionDownloadManager::finishRun(bool succeeded, const Completion& completion)
+void ExpansionDownloadManager::finishRun(bool succeeded)
 {
     receivedByte_ = totalByte_ = 0;
     isSyncing = false;
     downloader_ = nullptr;
-    completion(succeeded);
+    progress_ = nullptr;
+    std::exchange(completion_, nullptr)(succeeded);
 }
 
 static std::string toMegabytes(double bytes)

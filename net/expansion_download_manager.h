@@ -31,7 +31,8 @@ public:
 
     // --- Fetching
     void selectRegion(std::function<void(bool)> done); // devices in the United States don't ask
-    // One bundle after the other, up to the first that fails. Nothing happens while a run is under way.
+    // One bundle after the other, up to the first that fails. A run that is under way goes on, and tells whoever
+    // has asked last: the screen that began it may have been left.
     void sync(Progress progress, Completion completion);
     static std::string getLocalResourcePath();
 
@@ -41,10 +42,12 @@ public:
 
 private:
     ExpansionDownloadManager() = default;
-    void syncRecursive(Progress progress, Completion completion);
-    void finishRun(bool succeeded, const Completion& completion);
+    void fetchNext();
+    void finishRun(bool succeeded);
 
     std::vector<std::string> downloadQueue_; // worked off from the end
     double receivedByte_ = 0, totalByte_ = 0;
     std::shared_ptr<engine::Downloader> downloader_;
+    Progress progress_;
+    Completion completion_;
 };

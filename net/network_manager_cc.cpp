@@ -118,6 +118,13 @@ void NetworkManagerCC::removeBlocker()
     blocker_ = nullptr;
 }
 
+void NetworkManagerCC::shutdown()
+{
+    HttpClient::getInstance()->shutdown();
+    blocking_.clear();
+    if (blocker_) removeBlocker();
+}
+
 // --- The nearest of several servers
 
 void NetworkManagerCC::getNearestEndpoint(const std::vector<std::string>& roots, const std::string& path,

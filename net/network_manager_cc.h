@@ -38,6 +38,9 @@ public:
                             const std::string& expectedText,
                             std::function<void(bool found, const std::string& root)> completion);
 
+    // With the app: nothing that is under way gets an answer.
+    void shutdown();
+
     // Whether the children's changed records have reached the server.
     enum class SyncStatus { none = 0, sent = 1, confirmed = 2 };
     SyncStatus getSyncStatus() const;

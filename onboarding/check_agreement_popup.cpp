@@ -13,6 +13,7 @@
 #include "onboarding/check_box.h"
 #include "onboarding/document_popup.h"
 #include "onboarding/forms/form_alerts.h"
+#include "onboarding/forms/lead_home.h"
 #include "onboarding/styles.h"
 #include "ui/buttons/text_link.h"
 #include "ui/buttons/vesk_toggle.h"
@@ -229,7 +230,7 @@ static NetworkManagerCC::Completion finishSignUp(const std::string& accountType)
                                                     fields::getText(reply, "groupId"), accountType, true);
         else
             showError(describeFailure(fields::getText(reply, "errorCode")));
-        AppController::getInstance()->handleTransitionToTitlePage();
+        leadHome();
     };
 }
 

@@ -4,6 +4,8 @@
 #include "ui/place.h"
 #include "ui/skeleton_steps.h"
 
+static constexpr char kLoading[] = "loading";
+
 bool ThinkingLoading::init()
 {
     constexpr Color kSky{223, 247, 254};
@@ -15,11 +17,12 @@ bool ThinkingLoading::init()
     setCascadeOpacity(true);
     addChild(ColorLayer::create(kSky, getContentSize()));
     loadingSkeleton_ = place(this, Thinking::createSkeleton("think_loading", "think_loading"), {getMiddle(this).x, 0});
+    loadingSkeleton_->setAnimation(0, kLoading, false)->timeScale = 0; // it fades in as it is going to begin
     return true;
 }
 
 void ThinkingLoading::show(std::function<void()> onLoadingFinished, bool withSound)
 {
-    playOnce(loadingSkeleton_, 0, "loading", std::move(onLoadingFinished));
+    playOnce(loadingSkeleton_, 0, kLoading, std::move(onLoadingFinished));
     if (withSound) Thinking::playThinkingSound("sfx_loading");
 }

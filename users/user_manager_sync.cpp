@@ -94,7 +94,11 @@ static void takeOver(UserInfoCC* child, const Json::Value& json)
         decodeDailyPlan(child->plan, record.asMap()["dailyV2Info"], true);
         child->savePlan();
     }
+    float playingTime = child->user.playingTime, nonplayingTime = child->user.nonplayingTime;
     child->import(record, true);
+    // Time alone is no reason for an upload, so the server may lack the latest.
+    child->user.playingTime = std::max(child->user.playingTime, playingTime);
+    child->user.nonplayingTime = std::max(child->user.nonplayingTime, nonplayingTime);
 }
 
 // As when it has come back from an older copy: it lacks stars that it had accepted.

@@ -11,7 +11,6 @@ namespace engine
 namespace
 {
 constexpr int kPageSize = 2048;
-constexpr size_t kMostPages = 4;
 constexpr int kSteps = 16; // sizes to a sixteenth of a pixel
 // Clear pixels around a glyph: one is drawn, for soft edges, and one keeps the neighbours away.
 constexpr int kMargin = 2;
@@ -56,9 +55,9 @@ const GlyphAtlas::Piece& GlyphAtlas::get(const Font& font, unsigned glyph, float
     return piece;
 }
 
-void GlyphAtlas::tidy(Renderer& renderer)
+void GlyphAtlas::tidy(Renderer& renderer, size_t mostPages)
 {
-    if (pages_.size() <= kMostPages) return;
+    if (pages_.size() <= mostPages) return;
     renderer.flush();
     pages_.clear();
     pieces_.clear();

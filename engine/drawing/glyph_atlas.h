@@ -28,7 +28,7 @@ public:
     const Piece& get(const Font& font, unsigned glyph, float pixelsPerEm, float outlinePixels);
 
     // Starts afresh when there are too many glyphs. Pieces from before are void then.
-    void tidy(Renderer& renderer);
+    void tidy(Renderer& renderer, size_t mostPages = 4);
 
 private:
     struct Shelf {

@@ -102,10 +102,12 @@ std::unique_ptr<View> View::create(const std::string& title, Size framePixels, c
                                    bool hidden)
 {
     constexpr char kOffscreen[] = "offscreen";
-    if (hidden && !SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
+    bool isFirst = !SDL_WasInit(SDL_INIT_VIDEO);
+    if (hidden && isFirst) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // or the desktop loses its effects
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");               // Chinese letters show while they are composed
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+    // Once a process: the library counts to 255, then starts anew without the context.
+    if (isFirst && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         log("no display: %s", SDL_GetError());
         return nullptr;
     }

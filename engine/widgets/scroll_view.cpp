@@ -45,6 +45,7 @@ bool ScrollView::init()
 {
     if (!Layout::init() || !container_->init()) return false;
     addInternalChild(container_, 0);
+    container_->setCascadeOpacity(true); // what it holds fades with the view
     setTouchEnabled(true);
     return true;
 }

@@ -89,8 +89,9 @@ void leveltestView::saveInformation4Problems(bool correct)
 
 void leveltestView::checkGoToNext()
 {
+    if (++current_ == problems_.size()) return finish(); // the last one leaves with the scene
     std::exchange(board_, nullptr)->removeFromParent();
-    ++current_ < problems_.size() ? startNewStage() : finish();
+    startNewStage();
 }
 
 // --- The end

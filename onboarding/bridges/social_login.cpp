@@ -2,7 +2,6 @@
 
 #include <json/value.h>
 
-#include "app/app_controller.h"
 #include "foundation/app_kvs_manager.h"
 #include "foundation/fields.h"
 #include "foundation/json_text.h"
@@ -13,6 +12,7 @@
 #include "net/network_manager_cc.h"
 #include "onboarding/check_agreement_popup.h"
 #include "onboarding/forms/form_alerts.h"
+#include "onboarding/forms/lead_home.h"
 #include "onboarding/forms/waiting_overlay.h"
 #include "profiles/account/account_popup.h"
 
@@ -48,8 +48,7 @@ void goHomeSoon(bool succeeded, const Json::Value& reply)
         reportFailure(reply);
     }
     Director::getInstance()->getRunningScene()->runAction(
-        act::sequence({act::delay(kSecondsBeforeHome),
-                       act::call([] { AppController::getInstance()->handleTransitionToTitlePage(); })}));
+        act::sequence({act::delay(kSecondsBeforeHome), act::call(leadHome)}));
 }
 
 void linkKakao(const Identity& identity)

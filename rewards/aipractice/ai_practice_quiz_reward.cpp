@@ -7,6 +7,7 @@
 #include "audio/audio_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "foundation/vesk_util.h"
 #include "rewards/aipractice/ai_practice_quiz_survey_scene.h"
 #include "rewards/aipractice/reward_items.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
@@ -196,6 +197,7 @@ void AIPracticeQuizReward::reviewItemAll()
 
 void AIPracticeQuizReward::hide()
 {
+    constexpr float kFadeSeconds = 0.4f;
     if (box_) {
         box_->clearTracks();
         playOnce(box_, 1, "end");
@@ -206,6 +208,12 @@ void AIPracticeQuizReward::hide()
         for (const auto& holder : review_->getChildren())
             holder->runAction(
                 act::sequence({ease::sineIn(act::scaleTo(0.1f, 1.2f)), ease::sineOut(act::scaleTo(0.25f, 0))}));
+    // The box's light and the last caption have no end of their own.
+    for (Node* left : std::initializer_list<Node*>{box_, currentItem_}) {
+        if (!left) continue;
+        VeskUtil::setCascadeOpacityEnabledAll(left);
+        left->runAction(act::fadeOut(kFadeSeconds));
+    }
     playOnce(background_, withBox_ ? 0 : 1, withBox_ ? "end" : "end_nobox", [this] { hideCompleted(); });
 }
 

@@ -18,8 +18,6 @@ bool MissionListView::init(Size size, const MissionDescriptionCC* current, Press
     scrollView_ = place(this, ScrollView::create(), {}, anchor::bottomLeft);
     scrollView_->setContentSize(size);
     scrollView_->setBounceEnabled(true);
-    scrollView_->setCascadeOpacity(true);
-    scrollView_->getInnerContainer()->setCascadeOpacity(true);
     scrollView_->setInnerContainerSize({size.width, 2 * kMargin + kRowHeight * float(missions.size())});
 
     Vec2 spot(size.width / 2, scrollView_->getInnerContainerSize().height - kMargin - kRowHeight / 2);

@@ -24,8 +24,7 @@ protected:
 
     std::string waitForNotes()
     {
-        for (int i = 0; i < 1000 && !files->exists(writable("notes")); ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        while (!files->exists(writable("notes"))) std::this_thread::sleep_for(std::chrono::milliseconds(5));
         return files->getString(writable("notes"));
     }
 

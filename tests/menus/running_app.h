@@ -9,7 +9,6 @@
 
 #include "app/app_controller.h"
 #include "app/davadade_application.h"
-#include "engine/services/http.h"
 #include "engine/services/key_value_store.h"
 #include "host/test_host.h"
 #include "net/account_manager_cc.h"
@@ -36,11 +35,8 @@ protected:
     }
     ~RunningApp() override
     {
-        silent = false;
+        setSilent(false);
         account->signOff(false, true);
-        // What still awaits its reply would cover the next test's home.
-        for (int frame = 0; frame < 500 && HttpClient::getInstance()->getPendingCount() > 0; ++frame)
-            driver->wait(0.02f);
         driver = nullptr;
         unsetenv("DAVADADE_API_ROOT");
         NetworkManagerCC::getInstance()->setServerAddress("http://localhost:1/");
@@ -50,6 +46,11 @@ protected:
     {
         std::lock_guard lock(mutex_);
         replies_[path] = body;
+    }
+    void setSilent(bool silent) // the server takes requests and doesn't answer
+    {
+        silent_ = silent;
+        driver->setServerSilent(silent);
     }
     int countRequests(const std::string& path)
     {
@@ -88,7 +89,7 @@ protected:
 private:
     std::string answer(const std::string& request)
     {
-        while (silent) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        while (silent_) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         std::lock_guard lock(mutex_);
         requests_.push_back(request);
         for (auto& [path, body] : replies_)
@@ -96,12 +97,12 @@ private:
         return R"({"result":false,"errorCode":"XX00"})";
     }
 
+    std::atomic<bool> silent_ = false;
     std::mutex mutex_;
     std::map<std::string, std::string> replies_;
     std::vector<std::string> requests_;
 
 protected:
-    std::atomic<bool> silent = false; // the server takes requests and doesn't answer
     LocalServer server{[this](const std::string& request) { return LocalServer::answer(answer(request)); }};
     std::unique_ptr<Driver> driver;
     AppController* app = AppController::getInstance();

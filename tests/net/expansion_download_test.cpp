@@ -157,6 +157,22 @@ TEST_F(ExpansionDownloadTest, WithoutARegionItLeadsBackToTheQuestion)
     EXPECT_TRUE(find("13.7MB"));
 }
 
+TEST_F(ExpansionDownloadTest, APopupThatTakesAnothersPlaceSeesTheRunToItsEnd)
+{
+    downloads->selectRegion({});
+    settle();
+    held = true;
+    for (int i = 0; i < 2; ++i) {
+        layer->removeAllChildren(); // as when a new day has begun
+        show(Popup::AskDownload);
+        touch("#ok");
+    }
+    settle();
+    frames(1);
+    EXPECT_EQ(takeRequests("exp_Matrix_").size(), 1u);
+    EXPECT_EQ(finished, 1);
+}
+
 TEST_F(ExpansionDownloadTest, ItEndsAlsoWhenTheChildrenAreNotWaitedFor)
 {
     held = true;

@@ -22,7 +22,7 @@ protected:
     void TearDown() override
     {
         held = false;
-        HttpClient::getInstance()->shutdown();
+        network->shutdown();
         Screen::TearDown();
     }
 
@@ -36,7 +36,7 @@ protected:
     void settle()
     {
         held = false;
-        for (int i = 0; i < 5000 && HttpClient::getInstance()->getPendingCount() > 0; ++i)
+        while (HttpClient::getInstance()->getPendingCount() > 0)
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         frame();
     }

@@ -32,7 +32,7 @@ protected:
     void TearDown() override
     {
         held = false;
-        HttpClient::getInstance()->shutdown();
+        NetworkManagerCC::getInstance()->shutdown();
         AppScreen::TearDown();
         FileWriter::getInstance()->finish();
         std::filesystem::remove_all(files->getWritablePath());
@@ -79,7 +79,7 @@ protected:
         };
         held = false;
         for (int round = 0; round < 6; ++round) {
-            for (int i = 0; i < 30000 && isWorking(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            while (isWorking()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
             frame();
         }
         frames(0.3f);

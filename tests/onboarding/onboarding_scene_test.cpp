@@ -22,7 +22,7 @@ TEST_F(OnboardingSceneTest, NothingLeadsAwayFromAPageThatAwaitsItsReply)
     fill("#email", kEmail);
     fill("#password", kPassword);
     StandInServer slow;
-    turnTo(slow);
+    turnTo(slow, true);
     tap("#ok");
     driver->pressBack();
     driver->wait(1);
@@ -38,7 +38,7 @@ TEST_F(OnboardingSceneTest, TheBackKeyGivesUpWhatIsWaitedFor)
     fill("#email", kEmail);
     fill("#password", kPassword);
     StandInServer silent;
-    turnTo(silent);
+    turnTo(silent, true);
     tap("#ok");
     driver->see("#cancel");
     driver->wait(1);
@@ -56,11 +56,12 @@ TEST_F(OnboardingSceneTest, GivingUpOnTheChildrensDownloadLeadsHome)
 {
     open("signIn", "parent");
     StandInServer silent;
-    turnTo(silent);
+    turnTo(silent, true);
     tap("#back");
     driver->wait(3);
-    turnTo(server);
+    turnTo(server, true);
     tap("#cancel");
+    driver->setServerSilent(false);
     expectHome();
     silent.serve();
     awaitReplies();

@@ -34,7 +34,6 @@ protected:
     ~Parent() override
     {
         accounts()->signOff(false, true);
-        awaitReplies();
         driver = nullptr;
     }
 
@@ -74,16 +73,18 @@ protected:
         return ask("account/signin", {{"email", email}, {"password", password}, {"accountType", "personal"}})["data"]
             .isMember("accountId");
     }
-    // A request whose server has gone would hold up those of the next test.
     void awaitReplies()
     {
+        driver->setServerSilent(false);
         for (int frame = 0; frame < 500 && HttpClient::getInstance()->getPendingCount() > 0; ++frame)
             driver->wait(0.02f);
+        driver->wait(0.02f); // the last reply comes with a frame
     }
     static void goOffline() { NetworkManagerCC::getInstance()->setServerAddress("http://localhost:1/"); }
-    static void turnTo(const StandInServer& other)
+    void turnTo(const StandInServer& other, bool isSilent = false)
     {
         NetworkManagerCC::getInstance()->setServerAddress(other.getAddress());
+        driver->setServerSilent(isSilent);
     }
 
     // --- The screen

@@ -10,7 +10,6 @@ class ParentsArea : public RunningApp
 {
 protected:
     using RunningApp::RunningApp;
-    void TearDown() override { driver->wait(1); } // an unanswered request would leave its blocker to the next test
 
     void enter(int page = ParentsScene4::Profile)
     {

@@ -8,6 +8,7 @@
 #include "thinking/area/thinking_recommended_game_icon.h"
 #include "thinking/earlier/thinking_loading_scene.h"
 #include "thinking/popups/thinking_game_info_popup_stage_icon.h"
+#include "thinking/thinking_loading.h"
 #include "thinking/thinking_manager.h"
 #include "users/user_manager_cc.h"
 
@@ -209,6 +210,19 @@ TEST_F(BrainPower, ATrophyThatWasNeverShownComesAtTheNextVisitOnce)
     driver->see("#brainPower");
     open();
     EXPECT_FALSE(Finger::findNamed(stage(), "reward"));
+}
+
+TEST_F(BrainPower, TheLoadingViewFadesInAsItsAnimationBegins)
+{
+    auto* view = make<ThinkingLoading>();
+    stage()->addChild(view);
+    auto* skeleton = Finger::findAll<Skeleton>(view).at(0);
+    skeleton->setTimeScale(0);
+    driver->wait(0.1f);
+    Rect shown = skeleton->getPoseBoundingBox();
+    view->show({}, false);
+    driver->wait(0.1f);
+    EXPECT_EQ(skeleton->getPoseBoundingBox(), shown);
 }
 
 TEST_F(BrainPower, TheLoadingSceneWaitsForItsTimeAndItsAnimation)

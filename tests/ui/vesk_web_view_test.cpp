@@ -5,6 +5,7 @@
 #include "net/network_manager_cc.h"
 #include "onboarding/earlier/vesk_web_popup_view.h"
 #include "tests/ui/app_screen.h"
+#include "tests/ui/app_server.h"
 #include "ui/buttons/vesk_button_cc.h"
 
 class VeskWebViewTest : public AppScreen
@@ -95,5 +96,6 @@ TEST_F(VeskWebViewTest, OnlyTheOwnServerEndsASignIn)
         EXPECT_FALSE(find<WebView>(popup)->isVisible()); // nothing was opened
         popup->dismiss(false);
     }
+    AppServer::settle(); // the accepted one goes on to an account, which fails here
     NetworkManagerCC::getInstance()->setServerAddress("");
 }

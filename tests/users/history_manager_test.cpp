@@ -18,7 +18,7 @@ protected:
     void reply(bool succeeds)
     {
         verdict = succeeds;
-        for (int i = 0; i < 10000 && HttpClient::getInstance()->getPendingCount() > 0; ++i)
+        while (HttpClient::getInstance()->getPendingCount() > 0)
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         verdict = kWaiting;
         frame();

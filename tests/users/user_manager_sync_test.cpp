@@ -124,6 +124,18 @@ TEST_F(Sync, TheServersCopyReplacesWhatItNames)
     EXPECT_FALSE(child()->hasUnsentChanges());
 }
 
+TEST_F(Sync, TimeThatTheServerHasntHeardOfStays)
+{
+    signIn();
+    play("Counting", 1, 1);
+    upload();
+    children->gameAborted(20, score(0, 10));
+    children->accumulateNonplayingTime(10);
+    download(R"("playingTime":{"here":30,"others":5},"nonplayingTime":{"here":0,"others":7})");
+    EXPECT_EQ(child()->user.totalPlayingTime(), 55);
+    EXPECT_EQ(child()->user.totalNonplayingTime(), 17);
+}
+
 TEST_F(Sync, ChildrenThatTheServerLeavesOutStayHidden)
 {
     signIn();

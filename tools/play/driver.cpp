@@ -45,7 +45,7 @@
 using namespace engine;
 
 static constexpr float kFrame = 1 / 60.f;
-static constexpr int kPatience = 5000, kFramePatience = 20; // milliseconds
+static constexpr int kPatience = 30000, kFramePatience = 20; // milliseconds
 
 static int64_t toMicroseconds(const std::string& date)
 {
@@ -66,7 +66,8 @@ static void storeLanguage(const std::string& code)
     GameManagerCC::shared()->reset(); // this process may have read it in another language
 }
 
-Driver::Driver(std::unique_ptr<Application> app, const Options& options) : app_(std::move(app)), options_(options)
+Driver::Driver(std::unique_ptr<Application> app, const Options& options)
+    : app_(std::move(app)), options_(options), patience_(kPatience)
 {
     setenv("TZ", "UTC", 1);
     tzset();
@@ -122,8 +123,10 @@ void Driver::end()
 {
     setOnline(true);
     fingers_.cancelAll();
+    answerAll();
     KeyValueStore::getInstance()->flush();
     FileWriter::getInstance()->finish();
+    NetworkManagerCC::getInstance()->shutdown();
     Director::getInstance()->reset();
     solver_.reset();
     app_.reset();
@@ -134,10 +137,10 @@ void Driver::end()
     }
 }
 
-static bool isWorking()
+bool Driver::isWorking() const
 {
-    return HttpClient::getInstance()->getPendingCount() + Downloader::getPendingCount() + BackgroundWork::getCount() >
-           0;
+    int requests = HttpClient::getInstance()->getPendingCount() + Downloader::getPendingCount();
+    return BackgroundWork::getCount() > 0 || (requests > 0 && !isServerSilent_);
 }
 
 // Threads work in real time. Simulated time waits for them, or a slow machine would play
@@ -147,6 +150,17 @@ void Driver::waitForThreads()
     int patience = std::max(patience_, kFramePatience);
     for (; patience > 0 && isWorking(); --patience) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     patience_ = isWorking() ? 0 : kPatience;
+}
+
+// What awaits a reply would await it in the next app of this process.
+void Driver::answerAll()
+{
+    constexpr int kRounds = 10; // a reply may bring the next request about
+    for (int round = 0; round < kRounds; ++round) {
+        waitForThreads();
+        Director::getInstance()->getScheduler()->runQueued();
+        if (!isWorking()) break;
+    }
 }
 
 void Driver::act(const std::function<void()>& work)
@@ -405,6 +419,11 @@ void Driver::foreground()
 void Driver::setDate(const std::string& date)
 {
     Clock::getInstance()->setWall(toMicroseconds(date));
+}
+
+void Driver::setServerSilent(bool silent)
+{
+    isServerSilent_ = silent;
 }
 
 void Driver::setOnline(bool online)

@@ -84,6 +84,7 @@ public:
     void foreground();
     void setDate(const std::string& date); // "YYYY-MM-DD hh:mm"
     void setOnline(bool online);           // whether the server can be reached
+    void setServerSilent(bool silent);     // it is meant to take requests and not to answer: time goes on
 
     TestHost& getHost() { return *host_; }
 
@@ -102,14 +103,17 @@ private:
 
     void end();
     void act(const std::function<void()>& work); // what the app does in the next frame
+    bool isWorking() const;
     void waitForThreads();
+    void answerAll();
     std::string listSeenTexts() const;
     void waitUntil(const std::function<bool()>& isSo, const std::string& complaint);
 
     std::unique_ptr<engine::Application> app_;
     Options options_;
     bool ownsHome_ = false, hasBeenHome_ = false;
-    int patience_ = 0;                // milliseconds
+    int patience_; // milliseconds
+    bool isServerSilent_ = false;
     std::string addressWhileOffline_; // the server's, for later
     TestHost* host_ = nullptr;
     long frames_ = 0;

@@ -62,8 +62,8 @@ void GeneralPopup::setState(State newState)
 void GeneralPopup::agree()
 {
     Ref<GeneralPopup> keep(this);
-    if (auto callback = completionCallback) callback();
-    dismiss(false);
+    if (auto callback = std::exchange(completionCallback, nullptr)) callback();
+    if (Director::getInstance()->isOnStack(getScene())) dismiss(false); // else it leaves with its scene
 }
 
 void GeneralPopup::drawUpdateOffer()

@@ -117,7 +117,7 @@ void FerrisWheelScene::setProblem()
     for (auto* car : cars_) {
         car->isSlotIn = !problems_[problem_][car->index].isProblem;
         frames_[car->index]->setVisible(!car->isSlotIn);
-        wheel_->reorderChild(car, kHanging);
+        wheel_->reorderChild(car, car->isSlotIn ? kHanging : kHeld); // it flies past the others, not behind them
         if (car->isSlotIn) continue;
         car->throwCar(apart * float(thrown), kParking[thrown % 4] + kNextParkingRow * float(thrown / 4) + kToHook);
         ++thrown;

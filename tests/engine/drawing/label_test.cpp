@@ -1,6 +1,7 @@
 #include "engine/drawing/label.h"
 
 #include "engine/drawing/font_library.h"
+#include "engine/drawing/glyph_atlas.h"
 #include "engine/drawing/text_shaper.h"
 #include "tests/engine/drawing/canvas.h"
 
@@ -206,6 +207,7 @@ TEST_F(DrawnLabel, OutlineFattensEvenlyWhenTransparent)
 
 TEST_F(DrawnLabel, ManyLabelsAreOneDrawCall)
 {
+    GlyphAtlas::getInstance()->tidy(renderer(), 0); // those of other tests may fill a page
     Node* page = Node::create();
     for (auto text : {"one", "두", "三"})
         for (float size : {10.f, 20.f}) page->addChild(Label::createWithSystemFont(text, "", size));

@@ -49,4 +49,10 @@ TEST(ViewTest, ThePictureKeepsItsShapeInAnyWindow)
     EXPECT_EQ(view->getVisibleSize(), Size(2048, 1536));
 }
 
+TEST(ViewTest, TheContextOutlivesAnyNumberOfViews)
+{
+    constexpr int kMoreThanAByteCounts = 300;
+    for (int i = 0; i < kMoreThanAByteCounts; ++i) ASSERT_TRUE(View::create("", {8, 8}, {}, true)) << i;
+}
+
 } // namespace engine

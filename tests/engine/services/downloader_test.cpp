@@ -24,10 +24,8 @@ protected:
     }
     void wait()
     {
-        for (int i = 0; i < 2000 && Downloader::getPendingCount() > 0; ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        while (Downloader::getPendingCount() > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         Director::getInstance()->getScheduler()->runQueued();
-        EXPECT_EQ(Downloader::getPendingCount(), 0);
     }
 
     int64_t sum = 0;

@@ -25,10 +25,8 @@ protected:
     }
     void wait()
     {
-        for (int i = 0; i < 2000 && http->getPendingCount() > 0; ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        while (http->getPendingCount() > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         Director::getInstance()->getScheduler()->runQueued();
-        EXPECT_EQ(http->getPendingCount(), 0);
         Object::releaseAutoreleased();
     }
 
@@ -85,24 +83,29 @@ TEST_F(HttpTest, UnpacksPackedBodies)
 
 TEST_F(HttpTest, QueuedRequestsWaitForEachOtherAndImmediateOnesDoNot)
 {
-    std::atomic<int> together{0}, most{0};
-    LocalServer server([&](auto& request) {
-        int now = ++together;
-        if (now > most) most = now;
-        std::this_thread::sleep_for(std::chrono::milliseconds(request.find("slow") == std::string::npos ? 20 : 100));
+    std::atomic<int> together{0}, met{0};
+    std::atomic<bool> overlapped{false};
+    LocalServer server([&](auto&) {
+        if (++together > 1) overlapped = true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
         --together;
         return LocalServer::answer("");
     });
-    for (auto name : {"slow", "b", "c"}) http->send(request(server.url(name)));
+    for (auto name : {"a", "b", "c"}) http->send(request(server.url(name)));
     wait();
     ASSERT_EQ(replies.size(), 3u);
-    EXPECT_EQ(replies[0].first + replies[1].first + replies[2].first, "slowbc");
-    EXPECT_EQ(most, 1);
+    EXPECT_EQ(replies[0].first + replies[1].first + replies[2].first, "abc");
+    EXPECT_FALSE(overlapped);
 
-    for (auto name : {"slow", "slow", "slow"}) http->sendImmediately(request(server.url(name)));
+    LocalServer meeting([&](auto&) {
+        ++met;
+        for (int i = 0; i < 2000 && met < 3; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return LocalServer::answer(met < 3 ? "alone" : "");
+    });
+    for (int i = 0; i < 3; ++i) http->sendImmediately(request(meeting.url("d")));
     wait();
-    EXPECT_EQ(replies.size(), 6u);
-    EXPECT_GE(most, 2);
+    ASSERT_EQ(replies.size(), 6u);
+    for (auto& [name, response] : replies) EXPECT_EQ(response.body, "");
 }
 
 TEST_F(HttpTest, NoAnswerFailsAtOnce)

@@ -85,6 +85,14 @@ TEST_F(ScrollViewTest, ChildrenAreTheContainers)
     EXPECT_TRUE(list->getInnerContainer()->isRunning());
 }
 
+TEST_F(ScrollViewTest, WhatItHoldsFadesWithIt)
+{
+    Node* child = Node::create();
+    list->addChild(child);
+    list->setOpacity(100);
+    EXPECT_EQ(child->getShownColor().a, 100);
+}
+
 TEST_F(ScrollViewTest, ListenersArePausedThroughTheChildLists)
 {
     addItem({100, 200});

@@ -112,11 +112,11 @@ TEST_F(TitleBar2Test, WorksOnAfterMyInfoWasRefused)
 TEST_F(TitleBar2Test, MyInfoCanBeGivenUpWhenTheServerIsSilent)
 {
     show(TitleBar2::MainMenu);
-    silent = true;
+    setSilent(true);
     driver->tap("#myInfo");
     driver->wait(3);
     driver->tap("#cancel");
-    silent = false;
+    setSilent(false);
     driver->wait(1);
     driver->tap("#back");
     EXPECT_EQ(backs, 1);

@@ -92,9 +92,12 @@ TEST_F(Social, GivingUpTakesTheOverlayAway)
     StandInServer silent;
     SocialLogin::onKakaoLoginSucceededAndroid(kKakao);
     turnTo(silent);
+    driver->wait(0); // the sign-in is through, and the children are asked for there
+    driver->setServerSilent(true);
     driver->wait(4);
-    turnTo(server);
+    turnTo(server, true);
     tap("#cancel");
+    driver->setServerSilent(false);
     tap("#to-signUp");
     EXPECT_TRUE(sees("#signUp"));
     silent.serve();

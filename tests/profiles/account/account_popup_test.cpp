@@ -201,7 +201,7 @@ TEST_F(AccountScreens, DeletingNeedsTheTickAndTheCode)
     signInByEmail();
     show(AccountPopup::CancelWarning);
     for (const char* way : {"#understood", "#keep", "#deleteAccount", "#delete"}) tap(way);
-    EXPECT_EQ(readAlert(), "Please tick the box first.");
+    EXPECT_EQ(readAlert(), getAppText("[account]cancel_service_unchecked"));
     tap("#understood");
     tap("#delete");
     fill("#pin", "000000");

@@ -1,5 +1,6 @@
 #include "ui/popups/general_popup.h"
 
+#include "engine/scene/transition.h"
 #include "foundation/app_settings.h"
 #include "foundation/localization_manager.h"
 #include "host/test_host.h"
@@ -67,6 +68,16 @@ TEST_F(GeneralPopupTest, ButtonsCloseItAndTheBackKeyDoesNot)
         EXPECT_EQ(agreed, count);
     }
     EXPECT_EQ(layer->backKeys, 0);
+}
+
+TEST_F(GeneralPopupTest, WhatLeadsToAnotherSceneStaysUntilThen)
+{
+    show(GeneralPopup::PrivacyPolicy);
+    popup->completionCallback = [] { Director::getInstance()->replaceScene(transition::fade(0.4f, Scene::create())); };
+    tap(StageView::getPointOf(find("Agree")));
+    EXPECT_TRUE(isOpen());
+    frames(1);
+    EXPECT_FALSE(popup->isRunning());
 }
 
 TEST_F(GeneralPopupTest, AnUpdateThatMustBeCannotBeRefused)

@@ -32,6 +32,9 @@ TEST_F(FerrisWheelTest, ACarLocksOnlyInItsOwnPlace)
     start("FerrisWheel", 1, 5);
     auto* scene = all<FerrisWheelScene>()[0];
     FerrisWheelObject* car = *std::ranges::find(scene->getCars(), false, &FerrisWheelObject::isSlotIn);
+    for (FerrisWheelObject* other : scene->getCars())
+        EXPECT_TRUE(other == car || other->getLocalZOrder() < car->getLocalZOrder())
+            << "it left behind " << other->index;
     auto grip = [&] { return car->convertToWorldSpace({0, -60}); };
     Vec2 parking = car->getPosition(), own = at(scene->getFrame(car->index));
     auto carry = [&](Vec2 to) {
