@@ -42,6 +42,9 @@ Scene* TitleScene3::createScene()
 bool TitleScene3::init()
 {
     if (!VeskLayer::init()) return false;
+    // A new day may have cut short a form, or the questions before a first start.
+    UserManagerCC::getInstance()->removeNewUser();
+    AppController::getInstance()->setStartingPlay(false);
     KeyValueStore::getInstance()->setBool("signUpLater", false);
     LockScreenTimer::getInstance()->setPlayingTimerEnabled(false);
     AudioManager::getInstance()->preload(kBoom);

@@ -3,6 +3,7 @@
 #include "foundation/analytics.h"
 #include "foundation/language_manager.h"
 #include "net/school_manager_cc.h"
+#include "profiles/user_profile_scene2.h"
 #include "tests/menus/running_app.h"
 
 using HomeTest = RunningApp;
@@ -140,6 +141,18 @@ TEST_F(HomeTest, WhenTheOnlyChildIsDeletedElsewhereAnotherCanStart)
     driver->wait(3);
     EXPECT_EQ(countRequests("user/download"), asked) << "home opens again and again";
     EXPECT_NE(tapForScene("#go"), "TitleScene3");
+}
+
+TEST_F(HomeTest, AfterAFormThatANewDayCutShortTheFormerChildPlaysOn)
+{
+    std::string id = users->currentUserId;
+    users->chooseNewUser();
+    open(UserProfileScene2::createScene);
+    driver->background();
+    driver->setDate("2031-01-01 09:00");
+    driver->foreground();
+    driver->see("#go", 10);
+    EXPECT_EQ(users->currentUserId, id);
 }
 
 TEST_F(HomeTest, WarnsOnlyOfProgressThatIsWaiting)

@@ -14,7 +14,6 @@ protected:
     }
     void slideIn()
     {
-        AppController::getInstance()->setStartingPlay(false);
         AppController::getInstance()->handleSlideInScene(LevelSelectScene::createScene(LevelSelectScene::OverProfile));
         driver->wait(3);
     }
@@ -45,4 +44,17 @@ TEST_F(LevelChoice, TheStoredLevelIsInViewAndBackKeepsIt)
     driver->pressBack();
     expectHome();
     EXPECT_EQ(child()->user.dailyInfo.dailyLevel, 8);
+}
+
+TEST_F(LevelChoice, LeadsBackToTheProfileAlsoAfterAFirstStartThatWasCutShort)
+{
+    AppController::getInstance()->startPlay();
+    driver->wait(1);
+    EXPECT_TRUE(sees("#next"));
+    AppController::getInstance()->handleBackToTitle();
+    driver->wait(1);
+    slideIn();
+    tap("#level-c");
+    tap("#confirm");
+    expectHome();
 }

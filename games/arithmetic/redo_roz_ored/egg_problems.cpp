@@ -37,7 +37,10 @@ std::vector<StageInfo> loadProblems(int level)
     for (const SheetRow& row : readLevelRows(level)) {
         Block tray = SimpleUtil::stoi(row[kTrayKind]) == 1 ? kSmallTray : kBigTray;
         StageInfo problem{.tray = tray, .eggCount = SimpleUtil::stoi(row[kEggs]), .guide = readGuide(row, tray)};
-        if (problem.findBlock()) problems.push_back(problem);
+        if (problem.findBlock())
+            problems.push_back(problem);
+        else
+            reportMissing("problem", "RedoRozOred: " + row[kEggs] + " eggs");
     }
     shuffle(problems);
     if (!ParamManager::getInstance()->isTestingWorksheets()) problems.resize(std::min(problems.size(), kInAGame));

@@ -1,5 +1,6 @@
 #include "games/data/data_mark/data_mark_problems.h"
 
+#include "engine/base/log.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
 
@@ -27,6 +28,8 @@ std::vector<ChartProblem> drawProblems(int level)
     for (const SheetProblem& alternatives : readProblems(level))
         if (ChartProblem problem = read(trimCells(pick(alternatives.rows))); problem.isPlayable())
             problems.push_back(problem);
+        else
+            reportMissing("problem", "DataMark: " + problem.title);
     shuffle(problems);
     if (ParamManager::getInstance()->isTestingWorksheets()) return problems;
 

@@ -1,5 +1,7 @@
 #include "games/drills/cookies/biscuit_tray.h"
 
+#include <algorithm>
+
 #include "audio/halvo_game_sound_manager.h"
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/play_effect.h"
@@ -33,21 +35,33 @@ bool BiscuitTray::init()
 
 void BiscuitTray::setProblem(const Problem& problem)
 {
-    freeze();
     biscuits_->removeAllChildren();
-    firstPaw_->setVisible(false);
-    secondPaw_->setVisible(false);
+    for (Node* paw : {firstPaw_, secondPaw_}) {
+        paw->stopAllActions();
+        paw->setVisible(false);
+    }
     places_ = placeBiscuits(problem);
     adds_ = problem.adds;
     int both = problem.first + problem.second;
     step_ = both <= 10 ? 0.1f : both <= 20 ? 0.08f : 0.06f;
 }
 
-void BiscuitTray::freeze()
+void BiscuitTray::breakOff()
 {
-    firstPaw_->stopAllActions();
-    secondPaw_->stopAllActions();
-    for (auto& biscuit : biscuits_->getChildren()) biscuit->stopAllActions();
+    for (auto [paw, line] : {std::pair(firstPaw_, kBelow), {secondPaw_, kAbove}}) {
+        paw->stopAllActions();
+        paw->runAction(act::moveTo(step_, {paw->getPositionX(), line}));
+    }
+    for (auto& biscuit : biscuits_->getChildren())
+        if (!isUnderWay(biscuit)) biscuit->stopAllActions();
+}
+
+bool BiscuitTray::isUnderWay(const Node* biscuit) const
+{
+    Vec2 position = biscuit->getPosition();
+    auto isHere = [=](Vec2 place) { return place.distance(position) < 1; };
+    return position.y > kBelow && position.y < kAbove && std::ranges::none_of(places_.first, isHere) &&
+           std::ranges::none_of(places_.second, isHere);
 }
 
 void BiscuitTray::playFirstTerm(std::function<void()> done)

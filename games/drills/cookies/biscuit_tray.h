@@ -19,7 +19,7 @@ public:
     void setProblem(const Problem& problem); // empties the tray
     void playFirstTerm(std::function<void()> done);
     void playSecondTerm();
-    void freeze();
+    void breakOff(); // the paws leave; what is under way gets there
 
 private:
     void runPaw(Node* paw, const std::vector<Vec2>& places, float line, const std::string& sound,
@@ -28,6 +28,7 @@ private:
     void takeAway();
     Sprite* addBiscuit(const std::string& picture, Vec2 position);
     float getStart(size_t biscuit) const;
+    bool isUnderWay(const Node* biscuit) const;
 
     Places places_;
     bool adds_ = true;

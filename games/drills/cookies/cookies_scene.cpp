@@ -160,7 +160,7 @@ void CookiesScene::checkAnswer(const std::string& answer)
     if (!isOpen_) return;
     const bool isRight = SimpleUtil::stoi(answer) == getProblem().answer;
     isOpen_ = false;
-    tray_->freeze();
+    tray_->breakOff();
     hideHint();
     pad_->setEnabled(false);
     labels_[kAnswer]->setString(answer);

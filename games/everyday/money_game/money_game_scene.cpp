@@ -254,14 +254,22 @@ void MoneyGameScene::onSolved()
 void MoneyGameScene::showComplete()
 {
     unschedule(kSettling);
-    for (TouchableMoney* coin : std::exchange(coins_, {})) coin->removeFromParent();
-    if (plate_) plate_->clear();
     responder()->onSolve();
     runAfter(this, 1, [this] {
         if (question_ + 1 == level_.questions.size()) return responder()->onGameComplete();
+        clearTable();
         ++question_;
         startQuestion();
     });
+}
+
+void MoneyGameScene::clearTable()
+{
+    for (TouchableMoney* coin : std::exchange(coins_, {})) {
+        coin->setCascadeOpacity(true);
+        coin->runAction(act::sequence({act::fadeOut(0.2f), act::removeSelf()}));
+    }
+    if (plate_) plate_->clear();
 }
 
 } // namespace MoneyGame

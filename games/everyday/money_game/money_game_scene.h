@@ -42,6 +42,7 @@ private:
 
     void onSolved();
     void showComplete();
+    void clearTable();
 
     MoneyLevel level_;
     size_t question_ = 0;

@@ -13,7 +13,7 @@ namespace MoneyGame
 static const std::string kArts = kFolder + "CommonArts/CoinSort_";
 static const std::string kNormal = kArts + "receipt_button_normal.png", kHint = kArts + "receipt_button_hint.png";
 static constexpr Color kTargetInk{87, 57, 1}, kCurrentInk{191, 81, 29};
-static constexpr float kRim = 120, kBackRim = 172;
+static constexpr float kRim = 120, kBackRim = 172, kSlide = 0.25f;
 
 void makeObstacle(Node* node)
 {
@@ -63,7 +63,8 @@ void MoneyPlate::addReceipt()
     });
     receipt_ = addPicture(LanguageManager::getInstance()->isZh() ? "image_receipt_zh" : "image_receipt");
     receiptPlace_ = corner - getMiddle(receipt_) - Vec2(125, 0);
-    clear();
+    receipt_->setPosition(receiptPlace_);
+    setCheckButton(false);
     makeObstacle(receipt_);
     makeObstacle(button_);
 }
@@ -89,7 +90,7 @@ void MoneyPlate::showTarget(const std::string& amount)
     if (card_) return write(card_, amount, 120, kTargetInk, getMiddle(card_) - Vec2(10, 0));
     Size size = receipt_->getContentSize();
     write(receipt_, amount, 120, kTargetInk, {size.width / 2 + 20, size.height * 0.1f});
-    receipt_->runAction(act::moveBy(0.25f, {0, 0.63f * size.height}));
+    receipt_->runAction(act::moveBy(kSlide, {0, 0.63f * size.height}));
 }
 
 void MoneyPlate::showCurrent(const std::string& amount)
@@ -108,7 +109,7 @@ void MoneyPlate::clear()
 {
     for (Sprite* sheet : {card_, counter_, receipt_})
         if (sheet) sheet->removeAllChildren();
-    if (receipt_) receipt_->setPosition(receiptPlace_);
+    if (receipt_) receipt_->runAction(act::moveTo(kSlide, receiptPlace_));
     setCheckButton(false);
 }
 

@@ -45,8 +45,12 @@ std::vector<Problem> loadProblems(int level)
     std::vector<Problem> problems;
     for (const auto& row :
          HalvoGameCommon::readLevelRows("MissingNumber/stage/missingnumber_stages.tsv", level, kLevel))
-        if (Problem problem = parseProblem(row); !VeskUtil::trim(row[kLabel]).empty() && problem.canBeSolved())
-            problems.push_back(problem);
+        if (Problem problem = parseProblem(row); !VeskUtil::trim(row[kLabel]).empty()) {
+            if (problem.canBeSolved())
+                problems.push_back(problem);
+            else
+                reportMissing("problem", "MissingNumber: " + row[kEggs]);
+        }
     return HalvoGameCommon::drawBounded(
         "MissingNumber, level " + std::to_string(level),
         [&] {

@@ -39,7 +39,10 @@ std::vector<Problem> chooseProblems(std::vector<SheetRow> rows)
 {
     for (SheetRow& row : rows) row.resize(kColumns);
     std::erase_if(rows, [](const SheetRow& row) {
-        return VeskUtil::trim(row[kLabel]).empty() || !parseProblem(row).fitsTheBoxes();
+        if (VeskUtil::trim(row[kLabel]).empty()) return true;
+        bool fits = parseProblem(row).fitsTheBoxes();
+        if (!fits) reportMissing("problem", "VavarEdov: " + row[kExpression]);
+        return !fits;
     });
     if (rows.empty()) return {};
 

@@ -88,6 +88,8 @@ void StudyData::loadProblems(int level)
         SheetRow row = tidy(pick(alternatives.rows), kLevelColumns);
         if (findKeypadProblemData(row[kProblemId]) || findMultipleChoiceProblemData(row[kProblemId]))
             problems.push_back({row[kProblemId], row[kCard]});
+        else
+            reportMissing("problem", "Study game: " + row[kProblemId]);
     }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "engine/base/log.h"
 #include "gamekit/simple_util.h"
 #include "games/stage/common/stage_sheets.h"
 
@@ -80,6 +81,7 @@ std::vector<Problem> loadProblems(int level, const std::string& objectFile)
     std::vector<Problem> problems;
     for (const SheetRow& row : readLevelRows(level)) {
         auto named = std::ranges::find(patterns, row[kNameColumn], &Pattern::name);
+        if (named == patterns.end()) reportMissing("problem", "Decalcomanie: " + row[kNameColumn]);
         problems.push_back({SimpleUtil::iCompare(row[kPlaceColumn], "left") ? ePlace::left : ePlace::right,
                             named == patterns.end() ? patterns[0] : *named});
     }

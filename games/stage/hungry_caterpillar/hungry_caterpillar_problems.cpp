@@ -3,6 +3,7 @@
 #include <numeric>
 #include <set>
 
+#include "engine/base/log.h"
 #include "engine/services/random.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
@@ -52,6 +53,7 @@ std::vector<Problem> drawProblems(int level)
         bool isPlayed =
             SimpleUtil::stoi(row[kWorksheet]) == worksheet || ParamManager::getInstance()->isTestingWorksheets();
         Problem problem = readProblem(row);
+        if (!problem.isPlayable()) reportMissing("problem", "HungryCaterpillar: " + row[kNumberOrder]);
         if (!isPlayed || !problem.isPlayable()) continue;
         problem.fruit = fruits[problems.size() % fruits.size()];
         do problem.larvaType = types[nextType++ % types.size()];

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/log.h"
 #include "gamekit/halvo_game_scene.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/simple_util.h"
@@ -53,7 +54,10 @@ std::vector<Piece> ProblemBook::findPieces(const std::vector<Place>& pairs) cons
     std::vector<Piece> pieces;
     for (Place place : pairs) {
         auto shape = std::ranges::find(shapes_, place.shape, &CutShape::shape);
-        if (shape == shapes_.end()) continue;
+        if (shape == shapes_.end()) {
+            if (place.shape != kAny) reportMissing("problem", "Origami: " + place.shape);
+            continue;
+        }
         measure(place, shape->group);
         pieces.push_back({*shape, place});
     }
@@ -122,7 +126,10 @@ std::vector<Problem> ProblemBook::drawProblems(int level) const
     }
     std::vector<Problem> problems;
     for (const std::string& name : names)
-        if (auto problem = drawProblem(name)) problems.push_back(*problem);
+        if (auto problem = drawProblem(name))
+            problems.push_back(*problem);
+        else
+            reportMissing("problem", "Origami: " + name);
     return problems;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/log.h"
 #include "gamekit/simple_util.h"
 #include "games/stage/common/stage_sheets.h"
 
@@ -45,6 +46,7 @@ std::vector<Problem> readTangrams(int level, const std::vector<Figure>& figures)
     std::vector<Problem> problems;
     for (const SheetRow& row : readLevelRows(level)) {
         auto figure = std::ranges::find(figures, row[kFigure], &Figure::name);
+        if (figure == figures.end()) reportMissing("problem", "Tangram: " + row[kFigure]);
         int count = SimpleUtil::iCompare(row[kCount], "all") ? kPieces : SimpleUtil::stoi(row[kCount]);
         problems.push_back({figure == figures.end() ? figures[0] : *figure, SimpleUtil::iCompare(row[kGuide], "true"),
                             std::clamp(count, 1, kPieces)});

@@ -26,7 +26,10 @@ Json::Value MCWP_ProblemBank::generateParameters(int level)
     if (!file.isObject()) return parameters;
 
     for (const Json::Value& problem : file["problems"]) {
-        if (!isWellFormed(problem)) continue;
+        if (!isWellFormed(problem)) {
+            reportMissing("problem", formatText("WordWindows, level %d", level));
+            continue;
+        }
         Json::Value& answer = parameters["answers"].append({});
         for (const char* key : {"question", "equation", "problem_type", "correct_answer"}) answer[key] = problem[key];
         parameters["objects"].append(problem["objects"]);

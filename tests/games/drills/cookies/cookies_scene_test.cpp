@@ -27,3 +27,18 @@ TEST_F(CookiesGameTest, TheSecondPawComesAfterAnEmptyTermAndAgainAfterAMiss)
     EXPECT_EQ(countOnTray(), 3);
     driver->getSolver().solveAll();
 }
+
+TEST_F(CookiesGameTest, APawThatIsStillAtWorkLeavesWithTheAnswer)
+{
+    start("Cookies", "1\t1\t9+8\n");
+    for (float moment : {1.f, 1.1f, 1.2f, 1.3f}) {
+        driver->wait(moment);
+        answer("4");
+        driver->see("=");
+        driver->wait(0.2f);
+        auto things = Finger::findAll<Sprite>(Finger::findAll<BiscuitTray>(game).at(0));
+        ASSERT_GT(things.size(), 1) << "nothing was brought yet";
+        EXPECT_LE(things.back()->getPositionY(), -600);
+        driver->gone("=");
+    }
+}
