@@ -1,5 +1,7 @@
 #pragma once
 
+#include <mutex>
+
 #include "engine/engine.h"
 #include "engine/services/http.h"
 #include "net/network_manager_cc.h"
@@ -9,9 +11,12 @@
 class AppServer
 {
 public:
+    // Answers one request at a time.
     explicit AppServer(std::function<std::string(const std::string& request)> answer)
-        : server_(
-              [answer = std::move(answer)](const std::string& request) { return LocalServer::answer(answer(request)); })
+        : server_([this, answer = std::move(answer)](const std::string& request) {
+              std::lock_guard lock(mutex_);
+              return LocalServer::answer(answer(request));
+          })
     {
         NetworkManagerCC::getInstance()->setServerAddress(server_.url(""));
     }
@@ -26,9 +31,11 @@ public:
                 quiet = 0;
             }
             Director::getInstance()->getScheduler()->runQueued();
+            if (HttpClient::getInstance()->getPendingCount() > 0) quiet = -1;
         }
     }
 
 private:
+    std::mutex mutex_;
     LocalServer server_;
 };
