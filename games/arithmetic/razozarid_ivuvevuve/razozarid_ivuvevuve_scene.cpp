@@ -128,13 +128,14 @@ void RazozaridIvuvevuveScene::land(Slot* slot)
 void RazozaridIvuvevuveScene::letGo()
 {
     playEffect("sign_fall_1.mp3");
-    Slot *free = board_->findFreeTraySlot(), *taken = board_->findPlateSlotUnder(dragged_);
-    if (free && taken) {
-        Box* other = taken->getBox();
+    Slot *free = board_->findFreeTraySlot(), *under = board_->findPlateSlotUnder(dragged_);
+    if (under && !under->getBox()) return land(under); // the plate has swung under the finger
+    if (free && under) {
+        Box* other = under->getBox();
         free->hold(other);
         other->rest();
         other->glideToSlot();
-        return land(taken);
+        return land(under);
     }
     if (free && !dragged_->slot->isInTray) free->hold(dragged_);
     cancelDrag();

@@ -169,8 +169,10 @@ FerrisWheelObject* FerrisWheelScene::letGo(Touch* touch)
 {
     auto held = held_.extract(touch->getId());
     if (!held) return nullptr;
-    wheel_->reorderChild(held.mapped(), kHanging);
-    return held.mapped()->isSlotIn ? nullptr : held.mapped();
+    FerrisWheelObject* car = held.mapped();
+    if (!car->isSlotIn) return car;
+    wheel_->reorderChild(car, kHanging);
+    return nullptr;
 }
 
 void FerrisWheelScene::checkSlotIn(FerrisWheelObject* car, Vec2 point, bool isMoving)

@@ -52,7 +52,7 @@ private:
     MoneyPlate* plate_ = nullptr; // null on the levels with pouches
     std::vector<MoneyPouch*> pouches_;
     std::vector<TouchableMoney*> coins_;
-    TouchableMoney* lastReleased_ = nullptr;
+    Ref<TouchableMoney> lastReleased_;
 };
 
 } // namespace MoneyGame

@@ -82,6 +82,18 @@ TEST_F(BalanceTest, TheRightBoxTakesAWrongOnesPlace)
     EXPECT_EQ(misses(), 1);
 }
 
+TEST_F(BalanceTest, ABoxLandsWhereAFreePlaceHasSwungUnderIt)
+{
+    start("RazozaridIvuvevuve", 1, 4);
+    auto slots = game()->getBoard()->getPlateSlots();
+    Slot* open = *std::ranges::find(slots, nullptr, &Slot::getBox);
+    Box* box = *std::ranges::find_if(game()->getBoard()->getBoxes(), [](Box* one) { return one->slot->isInTray; });
+    driver->press(box->getPosition());
+    open->setPosition(box->getPosition());
+    driver->release();
+    EXPECT_EQ(open->getBox(), box);
+}
+
 TEST_F(BalanceTest, ADroppedBoxFallsIntoTheTrayButAnInterruptedOneGoesBack)
 {
     start("RazozaridIvuvevuve", kRearranging, 4);

@@ -32,9 +32,12 @@ TEST_F(FerrisWheelTest, ACarLocksOnlyInItsOwnPlace)
     start("FerrisWheel", 1, 5);
     auto* scene = all<FerrisWheelScene>()[0];
     FerrisWheelObject* car = *std::ranges::find(scene->getCars(), false, &FerrisWheelObject::isSlotIn);
-    for (FerrisWheelObject* other : scene->getCars())
-        EXPECT_TRUE(other == car || other->getLocalZOrder() < car->getLocalZOrder())
-            << "it left behind " << other->index;
+    auto isInFront = [&] {
+        return std::ranges::all_of(scene->getCars(), [&](FerrisWheelObject* other) {
+            return other == car || other->getLocalZOrder() < car->getLocalZOrder();
+        });
+    };
+    EXPECT_TRUE(isInFront());
     auto grip = [&] { return car->convertToWorldSpace({0, -60}); };
     Vec2 parking = car->getPosition(), own = at(scene->getFrame(car->index));
     auto carry = [&](Vec2 to) {
@@ -52,6 +55,7 @@ TEST_F(FerrisWheelTest, ACarLocksOnlyInItsOwnPlace)
     driver->release();
     driver->wait(1.5);
     EXPECT_LT(grip().distance({150, 1200}), 10) << "elsewhere it stays";
+    EXPECT_TRUE(isInFront());
     carry(own);
     EXPECT_TRUE(car->isSlotIn) << "without being let go";
     EXPECT_EQ(misses(), 0);
