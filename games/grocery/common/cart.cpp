@@ -10,9 +10,10 @@
 namespace Grocery
 {
 
-static constexpr float kLeftOfBasket = 175, kRightOfBasket = 35, kBasketFloor = 25, kBackRowRise = 110, kSinking = 400;
+static constexpr float kLeftOfBasket = 175, kRightOfBasket = 35, kBasketFloor = 25;
 static constexpr float kScale = 0.7f; // so that three stand side by side
-static constexpr size_t kInARow = 3;
+// In the order of filling: sixths of the basket's width, and how high above its floor
+static constexpr Vec2 kPlaces[] = {{1, 0}, {3, 0}, {5, 0}, {1, 110}, {3, 110}, {5, 110}, {2, 55}, {4, 55}};
 
 void Cart::addTo(Node* shop, float x)
 {
@@ -21,10 +22,11 @@ void Cart::addTo(Node* shop, float x)
     front_->setName("cart");
 }
 
-bool Cart::isUnder(const Goods* goods) const
+bool Cart::catches(const Goods* goods) const
 {
     Rect basket = front_->getBoundingBox(), box = goods->getBoundingBox();
-    return std::abs(box.midX() - basket.midX()) <= basket.size.width / 2 &&
+    return goods->getWayFromHome() >= box.size.height / 2 &&
+           std::abs(box.midX() - basket.midX()) <= basket.size.width / 2 &&
            box.minY() + box.size.height / 8 <= basket.maxY();
 }
 
@@ -35,11 +37,10 @@ void Cart::take(Goods* goods, float seconds)
     goods->range = Rect();
 
     size_t place = findPlace(goods->getPositionX());
-    bool isBehind = place >= kInARow;
+    float rise = kPlaces[place].y, scale = kScale * goods->getScaleOnShelf();
     places_[place] = goods;
-    goods->setLocalZOrder(isBehind ? kBackRowZ : kFrontRowZ);
-    float scale = kScale * goods->getScaleOnShelf(), floor = kBasketFloor + (isBehind ? kBackRowRise : 0);
-    Vec2 rest{getPlaceX(place), floor + scale * goods->getContentSize().height / 2};
+    goods->setLocalZOrder(rise > 0 ? kBackRowZ : kFrontRowZ);
+    Vec2 rest{getPlaceX(place), kBasketFloor + rise + scale * goods->getContentSize().height / 2};
     goods->stopAllActions();
     goods->runAction(act::scaleTo(seconds, scale));
     goods->runAction(act::moveBy(seconds, rest - goods->getPosition()));
@@ -49,14 +50,14 @@ float Cart::getPlaceX(size_t place) const
 {
     Rect box = front_->getBoundingBox();
     float width = box.size.width - kLeftOfBasket - kRightOfBasket;
-    return box.minX() + kLeftOfBasket + width * (float(place % kInARow) + 0.5f) / float(kInARow);
+    return box.minX() + kLeftOfBasket + width * kPlaces[place].x / 6;
 }
 
 // The nearest free one, in front if there is any.
 size_t Cart::findPlace(float x) const
 {
     auto rank = [&](size_t place) {
-        return std::tuple(places_[place] != nullptr, place / kInARow, std::abs(getPlaceX(place) - x));
+        return std::tuple(places_[place] != nullptr, place / 3, std::abs(getPlaceX(place) - x));
     };
     return std::ranges::min(std::views::iota(size_t(0), places_.size()), {}, rank);
 }
@@ -65,12 +66,6 @@ void Cart::giveBack(Goods* goods)
 {
     std::erase(load_, goods);
     std::ranges::replace(places_, goods, nullptr);
-}
-
-void Cart::makeRoom(float seconds)
-{
-    for (Goods* goods : load_) goods->runAction(act::moveBy(seconds, {0, -kSinking}));
-    places_.fill(nullptr);
 }
 
 void Cart::run(const std::function<Action*()>& createAction)
