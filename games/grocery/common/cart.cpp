@@ -10,10 +10,11 @@
 namespace Grocery
 {
 
-static constexpr float kLeftOfBasket = 175, kRightOfBasket = 35, kBasketFloor = 25;
+static constexpr float kLeftOfBasket = 175, kRightOfBasket = 35, kBasketFloor = 25, kRowRise = 55;
 static constexpr float kScale = 0.7f; // so that three stand side by side
-// In the order of filling: sixths of the basket's width, and how high above its floor
-static constexpr Vec2 kPlaces[] = {{1, 0}, {3, 0}, {5, 0}, {1, 110}, {3, 110}, {5, 110}, {2, 55}, {4, 55}};
+static constexpr struct {
+    int across, row; // in sixths of the basket's width; from the front
+} kPlaces[] = {{1, 0}, {3, 0}, {5, 0}, {2, 1}, {4, 1}, {1, 2}, {3, 2}, {5, 2}};
 
 void Cart::addTo(Node* shop, float x)
 {
@@ -37,10 +38,11 @@ void Cart::take(Goods* goods, float seconds)
     goods->range = Rect();
 
     size_t place = findPlace(goods->getPositionX());
-    float rise = kPlaces[place].y, scale = kScale * goods->getScaleOnShelf();
-    places_[place] = goods;
-    goods->setLocalZOrder(rise > 0 ? kBackRowZ : kFrontRowZ);
-    Vec2 rest{getPlaceX(place), kBasketFloor + rise + scale * goods->getContentSize().height / 2};
+    places_[place].push_back(goods);
+    int row = kPlaces[place].row;
+    goods->setLocalZOrder(kFrontRowZ - row);
+    float scale = kScale * goods->getScaleOnShelf();
+    Vec2 rest{getPlaceX(place), kBasketFloor + kRowRise * float(row) + scale * goods->getContentSize().height / 2};
     goods->stopAllActions();
     goods->runAction(act::scaleTo(seconds, scale));
     goods->runAction(act::moveBy(seconds, rest - goods->getPosition()));
@@ -50,14 +52,14 @@ float Cart::getPlaceX(size_t place) const
 {
     Rect box = front_->getBoundingBox();
     float width = box.size.width - kLeftOfBasket - kRightOfBasket;
-    return box.minX() + kLeftOfBasket + width * kPlaces[place].x / 6;
+    return box.minX() + kLeftOfBasket + width * float(kPlaces[place].across) / 6;
 }
 
-// The nearest free one, in front if there is any.
+// The emptiest one, in front if there is any, and then the nearest.
 size_t Cart::findPlace(float x) const
 {
     auto rank = [&](size_t place) {
-        return std::tuple(places_[place] != nullptr, place / 3, std::abs(getPlaceX(place) - x));
+        return std::tuple(places_[place].size(), kPlaces[place].row, std::abs(getPlaceX(place) - x));
     };
     return std::ranges::min(std::views::iota(size_t(0), places_.size()), {}, rank);
 }
@@ -65,7 +67,7 @@ size_t Cart::findPlace(float x) const
 void Cart::giveBack(Goods* goods)
 {
     std::erase(load_, goods);
-    std::ranges::replace(places_, goods, nullptr);
+    for (auto& place : places_) std::erase(place, goods);
 }
 
 void Cart::run(const std::function<Action*()>& createAction)

@@ -15,11 +15,10 @@ public:
     const std::vector<Goods*>& getLoad() const { return load_; }
 
     bool isUnder(const Goods* goods) const { return front_->getBoundingBox().contains(goods->getPosition()); }
-    bool
-    catches(const Goods* goods) const; // that is let go. It may still hang over the rim, unless it has only slipped
+    // What is let go may still hang over the rim, unless it has only slipped.
+    bool catches(const Goods* goods) const;
     void take(Goods* goods, float seconds); // it no longer follows the finger
     void giveBack(Goods* goods);
-    void makeRoom() { places_.fill(nullptr); } // the next order lies in front of what is in it
 
     void run(const std::function<Action*()>& createAction); // on the cart and on all in it
     // A bag comes to stand there. The empty cart rolls out to the right, and the load is left to be put in.
@@ -31,7 +30,7 @@ private:
 
     Sprite *back_ = nullptr, *front_ = nullptr;
     std::vector<Goods*> load_;
-    std::array<Goods*, 8> places_{}; // of the present order
+    std::array<std::vector<Goods*>, 8> places_; // one in front of the other, when all are taken
 };
 
 } // namespace Grocery

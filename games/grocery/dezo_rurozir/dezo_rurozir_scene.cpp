@@ -125,7 +125,6 @@ void DezoRurozirScene::moveOn(const std::vector<Node*>& leaving)
     auto roll = [forward = kRock + (index_ == 0 ? kEntrance : 0)] {
         return act::sequence({act::moveBy(0.5f, {forward, 0}), act::moveBy(0.5f, {-kRock, 0})});
     };
-    cart_.makeRoom();
     cart_.run(roll);
     customer_->runAction(roll());
 }

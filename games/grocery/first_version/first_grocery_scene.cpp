@@ -161,7 +161,6 @@ void DezoRurozirScene::moveMainObjects(const std::vector<Node*>& leaving, float 
         return act::sequence({act::moveBy(forward, {(isFirst ? 1.1f : 0.1f) * cartShift_, 0}),
                               act::moveBy(kSlideSeconds - forward, {-0.1f * cartShift_, 0})});
     };
-    cart_.makeRoom();
     cart_.run(roll);
     customer_->runAction(roll());
 }
