@@ -65,7 +65,7 @@ std::vector<WordKickerProblemStruct> drawProblems(int level)
     return problems;
 }
 
-// A length is written "00:00:02.35". The language's own count.
+// A length is written "00:00:02.35". The language's own sheet has the last word.
 std::map<std::string, float> loadDurationsheet()
 {
     std::map<std::string, float> durations;
