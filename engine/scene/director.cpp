@@ -204,7 +204,7 @@ void Director::switchScene()
         }
         // Once the new scene has been drawn by itself
         if (!dynamic_cast<TransitionScene*>(shown_.get()))
-            scheduler_->performOnMainThread([] { FileTextures::getInstance()->restHidden(); });
+            scheduler_->performOnMainThread([] { FileTextures::getInstance()->evictHidden(); });
     }
     if (next_ == shown_) next_ = nullptr;
     if (!left_.empty()) cleanUpLeft();
@@ -252,7 +252,7 @@ bool Director::drawIfChanged()
     if (!view_) return true;
     size_t picture = renderer_->rehearse([this] { visitAll(); });
     if (picture == picture_) return true;
-    if (!FileTextures::getInstance()->bring()) return false;
+    if (!FileTextures::getInstance()->uploadSeen()) return false;
     if (picture_) ScreenPicture::getInstance()->keep();
     drawNow();
     picture_ = picture;
