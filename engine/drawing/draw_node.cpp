@@ -23,17 +23,10 @@ DrawNode* DrawNode::create(float lineWidth)
     return node;
 }
 
-DrawNode::~DrawNode() = default;
-
 void DrawNode::setBlend(Blend blend)
 {
     blend_ = blend;
     premultiplied_ = true;
-}
-
-void DrawNode::setProgram(Program* program)
-{
-    program_ = program;
 }
 
 void DrawNode::clear()
@@ -151,7 +144,7 @@ void DrawNode::drawCorners(Renderer& renderer, const Affine& nodeToWorld, std::s
                                 uint8_t(by(by(c.color.g, tint.g), strength)),
                                 uint8_t(by(by(c.color.b, tint.b), strength)), uint8_t(alpha)});
         }
-        Program* program = program_ ? program_.get() : soft ? softEdgeProgram() : nullptr;
+        Program* program = soft ? softEdgeProgram() : nullptr;
         renderer.triangles(vertices, std::span(kIndices).first(vertices.size()), nodeToWorld, nullptr, blend_, program);
     }
 }

@@ -89,7 +89,7 @@ struct Renderer::State {
     Ref<Texture> white;
 
     void prepare();
-    bool place(std::span<const Vertex> added, const Affine& toWorld, const Texture* texture, const Program* program);
+    bool place(std::span<const Vertex> added, const Affine& toWorld, const Texture* texture);
     void reserve(const Texture* texture, Blend blend, Program* program, size_t indexCount);
     void bindTarget();
     void applyClips();
@@ -132,8 +132,7 @@ void Renderer::State::prepare()
 }
 
 // False when none of it can be seen.
-bool Renderer::State::place(std::span<const Vertex> added, const Affine& toWorld, const Texture* texture,
-                            const Program* program)
+bool Renderer::State::place(std::span<const Vertex> added, const Affine& toWorld, const Texture* texture)
 {
     constexpr float kFar = std::numeric_limits<float>::infinity();
     float left = kFar, bottom = kFar, right = -kFar, top = -kFar;
@@ -152,10 +151,8 @@ bool Renderer::State::place(std::span<const Vertex> added, const Affine& toWorld
         constexpr float kMost = 1 << 20;
         return int(std::clamp(std::floor(points * scale), -kMost, kMost)) + margin;
     };
-    placedBox = target().getClip();
-    // A program of one's own may draw elsewhere.
-    if (!program) placedBox = placedBox.cut({pixel(left, -1), pixel(bottom, -1), pixel(right, 2), pixel(top, 2)});
-    FileTextures::getInstance()->expect(texture, !placedBox.isEmpty());
+    placedBox = target().getClip().cut({pixel(left, -1), pixel(bottom, -1), pixel(right, 2), pixel(top, 2)});
+    FileTextures::getInstance()->use(texture, !placedBox.isEmpty());
     return !placedBox.isEmpty();
 }
 
@@ -164,7 +161,7 @@ void Renderer::State::reserve(const Texture* texture, Blend blend, Program* prog
     if (vertices.size() + placed.size() > kMostVertices) draw();
     if (batches.empty() || batches.back().texture != texture || batches.back().blend != blend ||
         batches.back().program != program) {
-        FileTextures::getInstance()->show(texture);
+        FileTextures::getInstance()->uploadNow(texture);
         batches.push_back({texture, program, blend});
     }
     batches.back().indices += int(indexCount);
@@ -172,7 +169,6 @@ void Renderer::State::reserve(const Texture* texture, Blend blend, Program* prog
 
 void Renderer::State::mark(const Texture* texture, Blend blend, const Program* program, std::span<const uint16_t> order)
 {
-    if (program && program->hasUniforms()) ++unseenChanges;
     PixelBox clip = target().getClip();
     size_t digest = mix(mix(0, placed), order);
     digest = mix(digest, std::array<int, 4>{clip.x0, clip.y0, clip.x1, clip.y1});
@@ -261,7 +257,7 @@ void Renderer::State::drawBatch(const Batch& batch, size_t firstIndex)
                        : alphaThreshold >= 0 ? threshold.get()
                        : batch.texture       ? picture.get()
                                              : plain.get();
-    program->use();
+    glUseProgram(program->getId());
     if (program == threshold) glUniform1f(thresholdPlace, alphaThreshold);
     float width = float(target().width + 2 * kMargin), height = float(target().height + 2 * kMargin);
     float scale = 2 * target().getPixelsPerPoint(), left = 2 * kMargin / width - 1, bottom = 2 * kMargin / height - 1;
@@ -349,40 +345,37 @@ void Renderer::endFrame()
 }
 
 // A single solid quad, such as a background: what lies beneath needn't be looked at, or even drawn.
-static bool isSolid(std::span<const Vertex> vertices, const Texture* texture, const Program* program)
+static bool isSolid(std::span<const Vertex> vertices, const Texture* texture)
 {
-    return vertices.size() == 4 && !program && std::ranges::all_of(vertices, [](auto& v) { return v.a == 255; }) &&
+    return vertices.size() == 4 && std::ranges::all_of(vertices, [](auto& v) { return v.a == 255; }) &&
            (!texture || FileTextures::getInstance()->isOpaque(texture));
 }
 
-void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture, Blend blend,
-                     Program* program)
+void Renderer::quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture, Blend blend)
 {
-    if (blend == Blend::normal && isSolid(vertices, texture, program)) blend = Blend::off;
+    if (blend == Blend::normal && isSolid(vertices, texture)) blend = Blend::off;
     for (; vertices.size() > kMostVertices; vertices = vertices.subspan(kMostVertices))
-        quads(vertices.first(kMostVertices), toWorld, texture, blend, program);
+        quads(vertices.first(kMostVertices), toWorld, texture, blend);
     State& s = *state_;
-    if (vertices.empty() || !s.place(vertices, toWorld, texture, program)) return;
-    if (s.rehearses()) return s.mark(texture, blend, program, {});
-    s.reserve(texture, blend, program, vertices.size() / 4 * 6);
+    if (vertices.empty() || !s.place(vertices, toWorld, texture)) return;
+    if (s.rehearses()) return s.mark(texture, blend, nullptr, {});
+    s.reserve(texture, blend, nullptr, vertices.size() / 4 * 6);
     size_t next = s.indices.size();
     s.indices.resize(next + vertices.size() / 4 * 6);
     for (size_t first = s.vertices.size(), end = first + vertices.size(); first < end; first += 4)
         for (size_t corner : {0, 1, 2, 0, 2, 3}) s.indices[next++] = uint16_t(first + corner);
     s.vertices.insert(s.vertices.end(), s.placed.begin(), s.placed.end());
-    if (program && program->hasUniforms()) flush(); // they may change before the next node
 }
 
 void Renderer::triangles(std::span<const Vertex> vertices, std::span<const uint16_t> indices, const Affine& toWorld,
                          const Texture* texture, Blend blend, Program* program)
 {
     State& s = *state_;
-    if (vertices.empty() || !s.place(vertices, toWorld, texture, program)) return;
+    if (vertices.empty() || !s.place(vertices, toWorld, texture)) return;
     if (s.rehearses()) return s.mark(texture, blend, program, indices);
     s.reserve(texture, blend, program, indices.size());
     for (uint16_t index : indices) s.indices.push_back(uint16_t(s.vertices.size() + index));
     s.vertices.insert(s.vertices.end(), s.placed.begin(), s.placed.end());
-    if (program && program->hasUniforms()) flush();
 }
 
 void Renderer::pushClipRect(const Rect& rect, const Affine& toWorld)

@@ -52,7 +52,7 @@ public:
     // Four vertices a quad: bottom left, bottom right, top right, top left.
     // A null texture draws plain colour.
     void quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture,
-               Blend blend = Blend::normal, Program* program = nullptr);
+               Blend blend = Blend::normal);
     void triangles(std::span<const Vertex> vertices, std::span<const uint16_t> indices, const Affine& toWorld,
                    const Texture* texture, Blend blend = Blend::normal, Program* program = nullptr);
 
