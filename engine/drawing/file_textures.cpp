@@ -10,9 +10,8 @@
 #include "engine/base/background_work.h"
 #include "engine/base/log.h"
 #include "engine/drawing/picture_reader.h"
-#include "engine/drawing/screen_picture.h"
 #include "engine/drawing/texture.h"
-#include "engine/scene/view.h"
+#include "engine/scene/director.h"
 #include "engine/services/files.h"
 
 namespace engine
@@ -163,8 +162,7 @@ Texture* FileTextures::load(const std::string& path)
     if (width * height >= kLargePixels && path.starts_with(Files::getInstance()->getBundlePath())) {
         texture = Texture::createUnloaded(width, height);
         LargeOne& one = state_->large[texture] = {texture, path};
-        if (ScreenPicture::getInstance()->isRehearsed() && state_->hasRoomAhead(one))
-            state_->begin(one, std::move(bytes));
+        if (Director::getInstance()->isDrawing() && state_->hasRoomAhead(one)) state_->begin(one, std::move(bytes));
     } else if (width > 0) {
         texture = make<Texture>(width, height, nullptr);
         if (!readInto(*texture, reader)) texture = nullptr;

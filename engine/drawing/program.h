@@ -7,7 +7,7 @@
 namespace engine
 {
 
-// A drawing program of one's own (GLSL ES 3.00). The vertex shader gets
+// A drawing program (GLSL ES 3.00). The vertex shader gets
 //   layout(location = 0) in vec2 position;  in world points
 //   layout(location = 1) in vec4 color;     premultiplied
 //   layout(location = 2) in vec2 texCoord;  from the picture's top-left corner

@@ -80,7 +80,7 @@ bool Texture::init(int width, int height, const void* pixels, bool smooth)
 
 void Texture::update(int x, int y, int width, int height, const void* pixels)
 {
-    edition_ = ++editions_;
+    if (!mask_) markChanged(); // a mask is only ever added to
     if (!id_ || !View::hasContext()) return;
     glBindTexture(GL_TEXTURE_2D, id_);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);

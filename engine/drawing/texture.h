@@ -31,6 +31,7 @@ public:
     unsigned getId() const { return id_; }
     unsigned getEdition() const { return edition_; } // new with each change, and no other texture's
     void update(int x, int y, int width, int height, const void* pixels);
+    void markChanged() { edition_ = ++editions_; }
 
 protected:
     ~Texture() override;
