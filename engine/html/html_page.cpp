@@ -5,7 +5,7 @@
 
 #include <litehtml/litehtml.h>
 
-#include <litehtml/el_td.h> // knows nothing of its own needs
+#include <litehtml/el_td.h> // needs the one above
 
 #include "engine/base/utf8.h"
 #include "engine/drawing/font_library.h"

@@ -15,8 +15,8 @@ static const std::set<std::string> kEndless{"a",     "area",   "base", "body",  
                                             "embed", "head",   "hr",   "html",  "img",    "input",   "li",  "link",
                                             "meta",  "option", "p",    "param", "source", "tbody",   "td",  "tfoot",
                                             "th",    "thead",  "tr",   "track", "wbr"};
-// What looks like tags within these is none of the page's.
-static const std::set<std::string> kWhole{"iframe", "script", "style", "svg", "textarea", "title"};
+// What looks like a tag within these is text.
+static const std::set<std::string> kTexts{"iframe", "script", "style", "textarea", "title"};
 
 namespace
 {
@@ -26,13 +26,14 @@ struct Tag {
     Tag(const std::string& html, size_t at) : closes(html[at + 1] == '/')
     {
         for (size_t i = at + 1 + closes; std::isalnum(static_cast<unsigned char>(html[i])); ++i) name += html[i];
-        bool isWhole = !closes && kWhole.contains(name);
-        end = name.empty() ? at + 1 : isWhole ? html.find("</" + name, at) : html.find('>', at) + 1;
+        bool isText = !closes && kTexts.contains(name);
+        end = name.empty() ? at + 1 : isText ? html.find("</" + name, at) : html.find('>', at) + 1;
         if (end == 0 || end == html.npos) end = html.size();
+        isWhole = std::string_view(html).substr(0, end).ends_with("/>");
     }
 
-    std::string name; // "" when it is none
-    bool closes;
+    std::string name;     // "" when it is none
+    bool closes, isWhole; // "</g>", "<g/>"
     size_t end;
 };
 
@@ -40,9 +41,10 @@ struct Tag {
 class Nesting
 {
 public:
-    bool take(const Tag& tag) // false: it lies too deep
+    bool take(const Tag& tag) // false: it had better be left out
     {
-        if (tag.name.empty() || kEndless.contains(tag.name) || kWhole.contains(tag.name)) return true;
+        if (tag.name.empty() || kEndless.contains(tag.name) || kTexts.contains(tag.name)) return true;
+        if (tag.isWhole && (tag.name == "svg" || open_["svg"] > 0)) return false; // a drawing's, which nobody sees
         int& alike = open_[tag.name];
         if (tag.closes) {
             if (alike > 0) --alike, --depth_;
@@ -70,8 +72,7 @@ std::string limitNesting(const std::string& html)
         page.append(html, at, next - at);
         if (next == html.size()) break;
         Tag tag(small, next);
-        bool isDrawing = tag.name == "svg"; // which can't be shown
-        if (!isDrawing && nesting.take(tag)) page.append(html, next, tag.end - next);
+        if (nesting.take(tag)) page.append(html, next, tag.end - next);
         at = tag.end;
     }
     return page;

@@ -137,9 +137,10 @@ TEST_F(AIPlay, TenAnswersAreKeptHoweverTheGameEnds)
         driver->tap("Quit");
         changeReplies({});
     };
+    auto leave = [this] { driver->pressBack(); };
     auto putAway = [this] { driver->background(); };
     int games = 0;
-    for (const std::function<void()>& end : {std::function<void()>(quit), {[this] { driver->pressBack(); }}, {putAway}}) {
+    for (const auto& end : std::vector<std::function<void()>>{quit, leave, putAway}) {
         driver->startGame("AIBasicAddSub");
         for (int i = 0; i < 10; ++i) answer(true);
         end();

@@ -61,7 +61,7 @@ TEST(HtmlPage, NoPageTakesMoreThanAMoment)
 TEST(HtmlPage, LongPagesKeepTheirShape)
 {
     std::string page = "<ul>" + repeat("<li>word<a name=x>", 500) + "</ul>" + repeat("<div><b>word</b></div>", 500) +
-                       repeat("<script>'<div>'</script><svg><path d='M0'/></svg>", 500);
+                       repeat("<script>'<div>'</script><svg/><svg><path d='M0'/></svg>", 500);
     EXPECT_EQ(heightOf(page + "<div style='height: 500px'></div>") - heightOf(page), 500);
 }
 
