@@ -19,8 +19,8 @@ public:
     void forget(const Texture* texture);    // it is deleted
 
     void beginFrame();
-    void use(const Texture* texture,
-             bool isSeen);                  // in this frame, on the screen or beyond its edges; begins to read it
+    // In this frame, on the screen or beyond its edges; begins to read it.
+    void use(const Texture* texture, bool isSeen);
     bool uploadSeen();                      // what has been read of it, some in each frame; false while some is missing
     void uploadNow(const Texture* texture); // waits until it is read
     void evictHidden();                     // those that the last frame didn't use

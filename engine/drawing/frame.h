@@ -53,7 +53,7 @@ struct Frame {
         Look look;
         const Texture* texture = nullptr; // may go once the frame has been drawn
         PixelBox box = {};                // where it can be seen
-        bool isSolid = false;             // a single quad without a clear colour
+        bool isSolid = false;             // a single quad of opaque colours
         unsigned firstVertex = 0, vertexCount = 0;
         unsigned firstIndex = 0, indexCount = 0; // without any: four vertices a quad
     };

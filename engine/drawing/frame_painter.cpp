@@ -2,7 +2,7 @@
 
 #include <epoxy/gl.h>
 
-#include <cstring>
+#include <algorithm>
 
 #include "engine/drawing/file_textures.h"
 #include "engine/drawing/image.h"
@@ -89,8 +89,10 @@ int FramePainter::draw(const Frame& frame, unsigned framebuffer, const PixelBox&
     return calls;
 }
 
-void FramePainter::finish()
+void FramePainter::drawAlone(const Frame& frame, unsigned framebuffer)
 {
+    glFinish();
+    draw(frame, framebuffer, frame.getWhole());
     glFinish();
 }
 

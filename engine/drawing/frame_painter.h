@@ -22,8 +22,8 @@ public:
 
     // Only within `changed`. Tells how many calls that took.
     int draw(const Frame& frame, unsigned framebuffer, const PixelBox& changed);
-    // A software rasteriser that works on two pictures at once keeps both long after they are done.
-    void finish();
+    // All of it. A software rasteriser that works on two pictures at once keeps both long after they are done.
+    void drawAlone(const Frame& frame, unsigned framebuffer);
 
 private:
     // Steps that share everything but their vertices.

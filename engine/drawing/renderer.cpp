@@ -31,8 +31,8 @@ struct Clip {
 // The screen or a canvas while it is visited
 struct Visit {
     Frame frame;
-    Ref<Texture> canvas; // null: the screen
-    unsigned framebuffer = 0;
+    Ref<Texture> canvas = {};
+    unsigned framebuffer = 0; // the canvas's
     std::vector<Clip> clips = {};
     std::vector<Deferred> deferred = {};
 
@@ -48,7 +48,7 @@ struct Renderer::State {
     FramePainter painter;
     ScreenPicture screen;
     Frame shown, next;
-    bool isShown = false;
+    bool isShown = false;      // or the window has lost it
     std::vector<Visit> visits; // the innermost comes last
     Statistics statistics;
 
@@ -81,7 +81,7 @@ void Renderer::State::visitScreen(Renderer& renderer, const std::function<void()
 
     FileTextures::getInstance()->beginFrame();
     GlyphAtlas::getInstance()->tidy();
-    visits.push_back({std::move(next), nullptr, screen.getFramebuffer()});
+    visits.push_back({std::move(next)});
     visit();
     visitDeferred(renderer, std::exchange(visits.back().deferred, {}));
     next = std::move(visits.back().frame);
@@ -145,9 +145,7 @@ void Renderer::endCanvas()
     visitDeferred(*this, std::exchange(s.visits.back().deferred, {}));
     Visit visit = std::move(s.visits.back());
     s.visits.pop_back();
-    s.painter.finish();
-    s.painter.draw(visit.frame, visit.framebuffer, visit.frame.getWhole());
-    s.painter.finish();
+    s.painter.drawAlone(visit.frame, visit.framebuffer);
     visit.canvas->markChanged();
 }
 

@@ -226,7 +226,9 @@ TEST_F(DrawnLabel, SlidesEvenly)
     for (int frame = 0; frame < 20; ++frame) {
         Director::getInstance()->runFrame(1 / 60.f);
         float middle = findMiddle();
-        if (frame > 1) EXPECT_NEAR(middle - last, kStep, 0.05f) << frame; // it stood still before
+        if (frame > 1) { // it stood still before
+            EXPECT_NEAR(middle - last, kStep, 0.05f) << frame;
+        }
         last = middle;
         label->setPositionX(label->getPositionX() + kStep);
     }
