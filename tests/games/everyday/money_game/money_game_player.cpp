@@ -37,14 +37,19 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
         return false;
     }
 
-    Vec2 findRoom(float y) const
+    // The spot of these rows that is farthest from the other coins, so that none is pushed off the plate.
+    Vec2 findRoom(const TouchableMoney* carried, std::initializer_list<float> rows) const
     {
-        auto room = [&](float x) {
-            float nearest = 2048;
-            for (auto* coin : scene->getCoins()) nearest = std::min(nearest, coin->getPosition().distance({x, y}));
-            return nearest;
-        };
-        return {std::ranges::max({600.f, 760.f, 920.f, 1080.f, 1240.f}, {}, room), y};
+        Vec2 best;
+        float most = -1;
+        for (float y : rows)
+            for (float x : {600.f, 760.f, 920.f, 1080.f, 1240.f}) {
+                float nearest = 2048;
+                for (auto* coin : scene->getCoins())
+                    if (coin != carried) nearest = std::min(nearest, coin->getPosition().distance({x, y}));
+                if (nearest > most) std::tie(best, most) = std::pair(Vec2(x, y), nearest);
+            }
+        return best;
     }
 
     // Of the ways to pay, the one with the fewest moves.
@@ -52,6 +57,8 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
     {
         Coins coins = scene->getCoins();
         std::erase_if(coins, [](auto* coin) { return !isInReach(coin); });
+        std::ranges::sort(coins, std::greater(),
+                          [](auto* coin) { return coin->getPosition().y; }); // they push no others
         unsigned onPlate = 0;
         for (size_t i = 0; i < coins.size(); ++i) onPlate |= unsigned(scene->getPlate()->holds(coins[i])) << i;
         unsigned moves = ~0u;
@@ -68,7 +75,8 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
             return;
         }
         int next = std::countr_zero(moves);
-        carry(coins[size_t(next)], findRoom(onPlate >> next & 1 ? 350 : std::popcount(onPlate) < 3 ? 1150.f : 900.f));
+        TouchableMoney* coin = coins[size_t(next)];
+        carry(coin, onPlate >> next & 1 ? findRoom(coin, {350}) : findRoom(coin, {1150, 900}));
     }
 
     void move() override
