@@ -37,19 +37,18 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
         return false;
     }
 
-    // The spot of these rows that is farthest from the other coins, so that none is pushed off the plate.
-    Vec2 findRoom(const TouchableMoney* carried, std::initializer_list<float> rows) const
+    // A coin is up to 236 wide, and one that is pushed onto the rim doesn't count.
+    Vec2 findRoom(bool onPlate) const
     {
-        Vec2 best;
-        float most = -1;
-        for (float y : rows)
-            for (float x : {600.f, 760.f, 920.f, 1080.f, 1240.f}) {
-                float nearest = 2048;
-                for (auto* coin : scene->getCoins())
-                    if (coin != carried) nearest = std::min(nearest, coin->getPosition().distance({x, y}));
-                if (nearest > most) std::tie(best, most) = std::pair(Vec2(x, y), nearest);
-            }
-        return best;
+        auto room = [&](Vec2 place) {
+            float nearest = 2048;
+            for (auto* coin : scene->getCoins()) nearest = std::min(nearest, coin->getPosition().distance(place));
+            return nearest;
+        };
+        if (!onPlate) return std::ranges::max({Vec2(400, 350), {700, 350}, {1000, 350}, {1300, 350}}, {}, room);
+        return std::ranges::max(
+            {Vec2(360, 1120), {600, 1120}, {840, 1120}, {1080, 1120}, {600, 880}, {840, 880}, {1080, 880}, {1320, 880}},
+            {}, room);
     }
 
     // Of the ways to pay, the one with the fewest moves.
@@ -57,8 +56,7 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
     {
         Coins coins = scene->getCoins();
         std::erase_if(coins, [](auto* coin) { return !isInReach(coin); });
-        std::ranges::sort(coins, std::greater(),
-                          [](auto* coin) { return coin->getPosition().y; }); // they push no others
+        std::ranges::sort(coins, std::greater(), [](auto* coin) { return coin->getPosition().y; }); // push no others
         unsigned onPlate = 0;
         for (size_t i = 0; i < coins.size(); ++i) onPlate |= unsigned(scene->getPlate()->holds(coins[i])) << i;
         unsigned moves = ~0u;
@@ -75,8 +73,7 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
             return;
         }
         int next = std::countr_zero(moves);
-        TouchableMoney* coin = coins[size_t(next)];
-        carry(coin, onPlate >> next & 1 ? findRoom(coin, {350}) : findRoom(coin, {1150, 900}));
+        carry(coins[size_t(next)], findRoom(!(onPlate >> next & 1)));
     }
 
     void move() override
