@@ -4,6 +4,7 @@
 
 #include "engine/services/file_writer.h"
 #include "engine/services/files.h"
+#include "engine/services/unreadable_files.h"
 #include "engine/services/value_file.h"
 #include "foundation/language_manager.h"
 #include "foundation/native_alert.h"
@@ -13,6 +14,7 @@
 #include "tables/monster_collection_cc.h"
 #include "users/records/game_texts.h"
 #include "users/records/record_codec.h"
+#include "users/records/record_place.h"
 #include "users/records/record_reader.h"
 
 std::string getUserInfoPath(const std::string& id)
@@ -51,24 +53,25 @@ UserInfoCC::UserInfoCC(const std::string& userId) : id(userId), gameTexts_(std::
 bool UserInfoCC::restore()
 {
     if (!isUsableId(id)) return false;
-    ValueMap stored = readValueMap(getUserInfoPath(id));
-    if (stored["userId"].asString() != id) {
-        if (!stored.empty()) FileWriter::getInstance()->spare(getUserInfoPath(id), false);
-        return false;
-    }
+    restoreGames(); // these may be whole though the first file isn't
+    decodeDailyPlan(plan, Value(readValueMap(getPlaceToRead(getPlanPath(id)))), false);
     user = {};
-    decodeUserInfo(user, Value(std::move(stored)), false);
-    restoreGames();
-    decodeDailyPlan(plan, Value(readValueMap(getPlanPath(id))), false);
+    std::string path = getPlaceToRead(getUserInfoPath(id));
+    ValueMap stored = readValueMap(path);
+    bool isOwn = !stored.empty() && stored["userId"].asString() == id;
+    if (isOwn)
+        decodeUserInfo(user, Value(std::move(stored)), false);
+    else if (!stored.empty())
+        UnreadableFiles::getInstance()->add(path);
     if (plan.needToUpload) user.needToUpload = true; // the plan is also saved alone
-    return true;
+    return isOwn;
 }
 
 void UserInfoCC::restoreGames()
 {
     ext = {};
     gameTexts_ = std::make_shared<GameTexts>();
-    std::string path = getUserExtInfoPath(id);
+    std::string path = getPlaceToRead(getUserExtInfoPath(id));
     if (!gameTexts_->read(Files::getInstance()->getString(path), ext))
         decodeUserExtInfo(ext, Value(readValueMap(path)), false);
     if (ext.userId == id) gameTexts_->write(ext); // so it is on the disk
@@ -79,27 +82,27 @@ bool UserInfoCC::save()
 {
     if (!isUsableId(id)) return false;
     getInternalId();
-    writeRecordFile(makeFileText(encodeUserInfo(user)), getUserInfoPath(id), "Saving user data failed");
+    writeRecordFile(makeFileText(encodeUserInfo(user)), getPlaceToSave(getUserInfoPath(id)), "Saving user data failed");
     if (FileText games = gameTexts_->write(ext); !games.empty())
-        writeRecordFile(std::move(games), getUserExtInfoPath(id), "Saving user ext data failed",
+        writeRecordFile(std::move(games), getPlaceToSave(getUserExtInfoPath(id)), "Saving user ext data failed",
                         [texts = gameTexts_] { texts->forgetLast(); });
     return true;
 }
 
 void UserInfoCC::savePlan()
 {
-    if (isUsableId(id)) FileWriter::getInstance()->write(getPlanPath(id), makeFileText(encodeDailyPlan(plan)));
+    if (isUsableId(id))
+        writeRecordFile(makeFileText(encodeDailyPlan(plan)), getPlaceToSave(getPlanPath(id)),
+                        "Saving user data failed");
 }
 
 void UserInfoCC::remove()
 {
+    if (!isUsableId(id)) return;
     FileWriter::getInstance()->finish(); // the list that doesn't name the child any more
-    auto* files = Files::getInstance();
-    std::string folder = files->getWritablePath();
-    auto remove = [&](const std::string& path, const char* complaint) {
+    auto remove = [files = Files::getInstance()](const std::string& path, const char* complaint) {
         if (!files->removeFile(path) && files->exists(path)) NativeAlert::showError(complaint);
-        for (const std::string& file : files->listFiles(folder))
-            if ((folder + file).starts_with(path + ".unreadable")) files->removeFile(folder + file);
+        UnreadableFiles::removeBeside(path);
     };
     remove(getUserInfoPath(id), "Removing user data failed");
     remove(getUserExtInfoPath(id), "Removing user ext data failed");
@@ -130,7 +133,6 @@ static void mergeGames(UserExtRawInfoCC& ext, const std::vector<GameHistoryRawEn
     for (auto& game : incoming)
         if (!known.contains({game.installId, game.logNum})) games.push_back(game);
     std::ranges::stable_sort(games, std::greater(), &GameHistoryRawEntryCC::timestamp);
-    ext.isSortedAnew = true;
 }
 
 void UserInfoCC::mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStats)

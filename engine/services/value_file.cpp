@@ -8,6 +8,7 @@
 #include "engine/base/log.h"
 #include "engine/services/file_writer.h"
 #include "engine/services/files.h"
+#include "engine/services/unreadable_files.h"
 
 namespace engine
 {
@@ -230,18 +231,18 @@ void writeValueMap(const ValueMap& map, const std::string& fullPath, std::functi
 ValueMap readValueMap(const std::string& file)
 {
     auto* files = Files::getInstance();
-    auto* writer = FileWriter::getInstance();
+    auto* unreadable = UnreadableFiles::getInstance();
     std::string text = files->getString(file), path = files->getFullPath(file);
     ValueMap map;
     if (path.empty()) return map;
     if (parse(text, map)) {
-        writer->trust(path);
+        unreadable->remove(path);
         return map;
     }
     log("broken value file: %s", file.c_str());
     std::error_code error;
     bool isUnread = text.empty() && std::filesystem::file_size(path, error) > 0;
-    if (path.starts_with(files->getWritablePath())) writer->spare(path, isUnread);
+    if (path.starts_with(files->getWritablePath())) unreadable->add(path, isUnread);
     return map;
 }
 

@@ -1,8 +1,10 @@
 // A child's files: what they keep, and what is left of them after a kill or damage.
 
 #include "daily/daily_v2_manager.h"
+#include "engine/services/unreadable_files.h"
 #include "tests/users/children.h"
 #include "tests/users/file_operations.h"
+#include "users/erasure.h"
 #include "users/records/record_codec.h"
 
 namespace fs = std::filesystem;
@@ -155,7 +157,7 @@ TEST_F(Children, WhatCantBeReadIsNeitherLostNorWrittenOver)
     auto* settings = KeyValueStore::getInstance();
     settings->setInt("kept", 1);
     settings->flush();
-    FileWriter::getInstance()->takeSpared();
+    UnreadableFiles::getInstance()->takeNew();
 
     for (std::string file : {"usermanager", "userinfo_", "userextinfo_", "userinfoV2_", "preferences"}) {
         SCOPED_TRACE(file);
@@ -165,7 +167,7 @@ TEST_F(Children, WhatCantBeReadIsNeitherLostNorWrittenOver)
         restart();
         settings->setInt("another", 1);
         settings->flush();
-        EXPECT_THAT(FileWriter::getInstance()->takeSpared(), ElementsAre(files->getWritablePath() + file));
+        EXPECT_THAT(UnreadableFiles::getInstance()->takeNew(), ElementsAre(files->getWritablePath() + file));
         children->missionProgressed("2");
         DailyV2Manager::getInstance()->itemCleared();
         children->save();
@@ -200,4 +202,46 @@ TEST_F(Children, ADamagedListIsKeptAndMadeAnewFromTheChildrensFiles)
         EXPECT_EQ(std::ranges::count(children->userIds, stranger), damage == altered) << "who has signed out";
     }
     EXPECT_EQ(files->getString(list + ".unreadable"), whole.substr(0, whole.size() / 2));
+}
+
+TEST_F(Children, ImportedGamesStayAlsoInThePlaceOfAsManyOthers)
+{
+    play("Counting", 1, 5);
+    upload();
+    for (std::string install : {"tablet", "phone"}) {
+        Value game(ValueMap{{"installId", Value(install)}, {"logNum", Value(1)}, {"needToUpload", Value(false)}});
+        child()->importExt(Value(ValueMap{{"gameHistory", Value(ValueVector{game})}}), false);
+        child()->save();
+        restart();
+        ASSERT_EQ(child()->ext.gameHistory.size(), 1u);
+        EXPECT_EQ(child()->ext.gameHistory[0].installId, install);
+    }
+}
+
+TEST_F(Children, AnErasedAccountLeavesNoNameAndNoAddressNotEvenInDamagedFiles)
+{
+    AccountManagerCC::getInstance()->signIn("ann@home.example", "family", "", "vesk", false);
+    for (std::string name : {"Ada", "Ben"}) {
+        UserInfoCC* added = addChild("Little " + name);
+        added->user.isSync = true, added->user.accountId = "family";
+        added->save();
+    }
+    auto damage = [this](const std::string& path) {
+        std::string whole = files->getString(path);
+        files->writeString(whole.substr(0, whole.size() - 9), path);
+    };
+    std::string account = AccountManagerCC::getAccountInfoPath("family");
+    damage(account);
+    readValueMap(account);
+    AccountManagerCC::getInstance()->saveCurrentAccountInfo(); // the damaged one lies beside it
+    damage(getUserInfoPath(children->currentUserId));
+    restart();
+    ASSERT_EQ(children->users.size(), 2u);
+
+    eraseAccount();
+    FileWriter::getInstance()->finish();
+    for (const std::string& file : files->listFiles(files->getWritablePath()))
+        EXPECT_THAT(files->getString(files->getWritablePath() + file),
+                    testing::Not(testing::ContainsRegex("Little|ann@home")))
+            << file;
 }
