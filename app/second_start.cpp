@@ -4,6 +4,7 @@
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
+#include "ui/palette.h"
 
 bool SecondStart::applicationDidFinishLaunching()
 {
@@ -14,7 +15,7 @@ bool SecondStart::applicationDidFinishLaunching()
     LanguageManager::getInstance()->init();
 
     Scene* scene = Scene::create();
-    scene->addChild(ColorLayer::create(Color::white));
+    scene->addChild(ColorLayer::create(palette::sky));
     director->runScene(scene);
     NativeAlert::showWithCallback("DavaDade", getAppText("[msg]already_open"), getAppText("OK"), "", "", 0,
                                   [director](int, NativeAlert::ButtonType) { director->end(); });

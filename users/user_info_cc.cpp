@@ -12,6 +12,7 @@
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_util.h"
 #include "tables/monster_collection_cc.h"
+#include "users/records/add_wins.h"
 #include "users/records/game_texts.h"
 #include "users/records/record_codec.h"
 #include "users/records/record_place.h"
@@ -50,21 +51,30 @@ UserInfoCC::UserInfoCC(const std::string& userId) : id(userId), gameTexts_(std::
 
 // --- Files
 
+static std::string getText(const ValueMap& record, const std::string& name)
+{
+    auto found = record.find(name);
+    return found == record.end() ? "" : found->second.asString();
+}
+
 bool UserInfoCC::restore()
 {
     if (!isUsableId(id)) return false;
     restoreGames(); // these may be whole though the first file isn't
     decodeDailyPlan(plan, Value(readValueMap(getPlaceToRead(getPlanPath(id)))), false);
-    user = {};
     std::string path = getPlaceToRead(getUserInfoPath(id));
     ValueMap stored = readValueMap(path);
-    bool isOwn = !stored.empty() && stored["userId"].asString() == id;
-    if (isOwn)
-        decodeUserInfo(user, Value(std::move(stored)), false);
-    else if (!stored.empty())
-        UnreadableFiles::getInstance()->add(path);
+    bool isDamaged = stored.empty();
+    if (isDamaged) stored = parseRemains(Files::getInstance()->getString(path));
+    user = {};
+    if (getText(stored, "userId") != id) {
+        if (!stored.empty()) UnreadableFiles::getInstance()->add(path);
+        return false;
+    }
+    if (isDamaged && !getText(stored, "accountId").empty()) return false; // the server has more: addRemains()
+    decodeUserInfo(user, Value(std::move(stored)), false);
     if (plan.needToUpload) user.needToUpload = true; // the plan is also saved alone
-    return isOwn;
+    return true;
 }
 
 void UserInfoCC::restoreGames()
@@ -149,6 +159,31 @@ void UserInfoCC::mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStat
     counts.counter("countInDay", ext.countInDay, ext.countInDayOthers);
     counts.counter("countInWeek", ext.countInWeek, ext.countInWeekOthers);
     ext.didFirstDownload = false;
+}
+
+static ValueMap unite(const std::string& sent, const ValueMap& own)
+{
+    const ValueMap first = parseValueMap(sent);
+    ValueMap record = first;
+    addWins(record, first, own);
+    return record;
+}
+
+void UserInfoCC::addRemains(DailyPlanRaw ownPlan)
+{
+    if (ownPlan.needToUpload) {
+        ValueMap united = unite(encodeDailyPlan(plan), parseValueMap(encodeDailyPlan(ownPlan)));
+        decodeDailyPlan(plan, Value(std::move(united)), false);
+    }
+    user.needToUpload = plan.needToUpload || !ext.gameHistory.empty();
+
+    ValueMap remains = parseRemains(Files::getInstance()->getString(getUserInfoPath(id)));
+    if (getText(remains, "userId") != id) return;
+    ValueMap united = unite(encodeUserInfo(user), remains);
+    united["medalMigrationCount"] = remains["medalMigrationCount"]; // by which the server knows what was chosen since
+    user = {};
+    decodeUserInfo(user, Value(std::move(united)), false);
+    user.needToUpload = true;
 }
 
 void UserInfoCC::resetDailyInfo()

@@ -90,10 +90,7 @@ static void takeOver(UserInfoCC* child, const Json::Value& json)
 {
     Value record;
     VeskUtil::convertJsonToMap(json, record);
-    if (json["dailyV2Info"].isObject() && !child->plan.needToUpload) {
-        decodeDailyPlan(child->plan, record.asMap()["dailyV2Info"], true);
-        child->savePlan();
-    }
+    if (json["dailyV2Info"].isObject()) decodeDailyPlan(child->plan, record.asMap()["dailyV2Info"], true);
     const UserRawInfoCC before = child->user;
     child->import(record, true);
     // Time alone is no reason for an upload, so the server may lack the latest.
@@ -120,8 +117,12 @@ void UserManagerCC::importUser(const std::string& id, const Json::Value& json)
     child->setUserId(id);
     if (hasForgotten(child, json["numStars"])) markForUpload(*child);
     // The server's copy would undo what it hasn't heard of. The next sync merges the two.
-    if (isBlank || !child->hasUnsentChanges()) takeOver(child, json);
-    if (isBlank && !child->ext.gameHistory.empty()) child->user.needToUpload = true;
+    if (isBlank || !child->hasUnsentChanges()) {
+        const DailyPlanRaw ownPlan = child->plan;
+        takeOver(child, json);
+        if (isBlank) child->addRemains(ownPlan);
+        if (json["dailyV2Info"].isObject()) child->savePlan();
+    }
     child->setUserId(id);
     child->user.accountId = AccountManagerCC::getInstance()->getAccountId();
     child->user.isSync = true;

@@ -16,6 +16,7 @@ void writeValueMap(const ValueMap& map, const std::string& fullPath, std::functi
 // Empty when missing or broken. Then it isn't written over (UnreadableFiles).
 ValueMap readValueMap(const std::string& file);
 ValueMap parseValueMap(const std::string& text);
+ValueMap parseRemains(const std::string& text); // of a damaged file: what stands before the damage
 
 // Such a file's text, written without a map. In a dictionary each value follows its key.
 class ValueText

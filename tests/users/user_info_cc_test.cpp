@@ -122,7 +122,7 @@ TEST_F(Children, ADamagedFileCostsNoOtherChild)
                                       files->getString(getUserInfoPath(first))}) {
         files->writeString(damage, getUserInfoPath(second));
         restart();
-        EXPECT_THAT(children->userIds, ElementsAre(first, third));
+        EXPECT_THAT(children->userIds, testing::IsSupersetOf({first, third}));
         EXPECT_TRUE(child());
 
         files->writeString(whole, getUserInfoPath(second));
@@ -132,6 +132,26 @@ TEST_F(Children, ADamagedFileCostsNoOtherChild)
         EXPECT_EQ(child()->user.numStars, 5);
         EXPECT_EQ(child()->ext.userId, second);
         EXPECT_EQ(DailyV2Manager::getInstance()->getCurrentVehicle(), -1);
+    }
+}
+
+TEST_F(Children, OfADamagedFileComesBackWhatStandsBeforeTheDamage)
+{
+    std::string id = child()->id;
+    play("Counting", 1, 5);
+    meet("A.M.1");
+    std::string whole = files->getString(getUserInfoPath(id));
+    for (size_t end : {whole.size() - 1, whole.find("<key>practiceAIInfo")}) {
+        files->writeString(whole.substr(0, end), getUserInfoPath(id));
+        restart();
+        ASSERT_EQ(children->currentUserId, id);
+        EXPECT_EQ(child()->user.numStars, 5);
+        EXPECT_TRUE(children->isMonsterCaptured("A.M.1"));
+    }
+    for (size_t end = whole.find("<key>numStars"); end < whole.find("<key>numStarsOthers"); ++end) {
+        files->writeString(whole.substr(0, end), getUserInfoPath(id));
+        restart();
+        EXPECT_THAT(child()->user.numStars, testing::AnyOf(0, 5)) << "half a number is none";
     }
 }
 

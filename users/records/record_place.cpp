@@ -4,6 +4,7 @@
 #include "engine/services/files.h"
 #include "engine/services/unreadable_files.h"
 #include "engine/services/value_file.h"
+#include "users/records/add_wins.h"
 
 // The first that was written beside a file, and the last.
 static std::string getFirst(const std::string& path)
@@ -14,46 +15,6 @@ static std::string getFirst(const std::string& path)
 static std::string getLast(const std::string& path)
 {
     return path + UnreadableFiles::kBeside + "-last";
-}
-
-static std::string uniteFlags(std::string first, std::string second)
-{
-    if (first.size() < second.size()) first.swap(second);
-    for (size_t i = 0; i < second.size(); ++i) first[i] = std::max(first[i], second[i]);
-    return first;
-}
-
-static Value addCount(const Value& own, const Value& first, const Value& last)
-{
-    if (own.getKind() == Value::Kind::integer) return Value(own.asInt() + last.asInt() - first.asInt());
-    return Value(own.asFloat() + last.asFloat() - first.asFloat());
-}
-
-// What a child has won only grows. A count has the share of other devices beside it.
-static void addWins(ValueMap& record, const ValueMap& first, const ValueMap& last)
-{
-    using enum Value::Kind;
-    static const Value none;
-    for (auto& [name, value] : last) {
-        Value& own = record[name];
-        auto found = first.find(name);
-        const Value& before = found == first.end() ? none : found->second;
-        if (own.isNull())
-            own = value;
-        else if (value.getKind() == map)
-            addWins(own.asMap(), before.asMap(), value.asMap());
-        else if (value.getKind() == vector)
-            std::ranges::copy_if(value.asVector(), std::back_inserter(own.asVector()),
-                                 [&own](auto& item) { return std::ranges::count(own.asVector(), item) == 0; });
-        else if (last.contains(name + "Others"))
-            own = addCount(own, before, value);
-        else if (value.getKind() == integer)
-            own = Value(std::max(own.asInt(), value.asInt()));
-        else if (name.ends_with("Flag"))
-            own = Value(uniteFlags(own.asString(), value.asString()));
-        else if (value != before)
-            own = value;
-    }
 }
 
 std::string getPlaceToRead(const std::string& path)
