@@ -326,7 +326,9 @@ TEST_F(SyncTest, WhateverTwoDevicesDoNothingIsLostOrCountedTwice)
             offline = draw(2) == 0;
             switch (draw(5)) {
             case 0:
+                file_operations::unreadable = draw(3) == 0 ? "_" + children->currentUserId : "";
                 start(devices[draw(2)]); // after a kill, or the other one
+                if (!children->getCurrentUserInfo()) offline = false, download();
                 break;
             case 1:
                 download();
@@ -341,6 +343,7 @@ TEST_F(SyncTest, WhateverTwoDevicesDoNothingIsLostOrCountedTwice)
             }
         }
         offline = false;
+        file_operations::unreadable.clear();
         for (int time = 0; time < 4; ++time) {
             start(devices[time % 2]);
             EXPECT_EQ(download(), "ok");
@@ -382,7 +385,7 @@ TEST_F(SyncTest, AServerFromABackupGetsBackWhatItHasForgotten)
     EXPECT_EQ(countStops(), 2);
 }
 
-TEST_F(SyncTest, ADamagedFileCostsAChildNeitherItsGamesNorItsStops)
+TEST_F(SyncTest, ADamagedFileCostsAChildNothingThatStandsBeforeTheDamage)
 {
     signIn("kim");
     std::string id = addChild("Ada");
@@ -399,12 +402,13 @@ TEST_F(SyncTest, ADamagedFileCostsAChildNeitherItsGamesNorItsStops)
     for (int time = 0; time < 2; ++time) {
         start("tablet");
         EXPECT_EQ(download(), "ok");
-        EXPECT_EQ(child().name, "Ada");
+        expectPlayed(2);
         EXPECT_EQ(children->getCurrentUserInfo()->ext.gameHistory.size(), 2u);
         EXPECT_EQ(countStops(), 2);
     }
     start("phone");
     signIn("kim");
+    expectPlayed(2);
     EXPECT_EQ(countStops(), 2);
 }
 
