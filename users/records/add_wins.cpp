@@ -1,10 +1,5 @@
 #include "users/records/add_wins.h"
 
-#include <algorithm>
-#include <iterator>
-
-using namespace engine;
-
 static std::string uniteFlags(std::string first, std::string second)
 {
     if (first.size() < second.size()) first.swap(second);
