@@ -56,6 +56,7 @@ public:
     static int getLevel(const std::string& name);
     bool setLevel(int level);
     bool haveToLevelUp() const;
+    int levelUp(); // to the next one that isn't complete
     Progress getProgressPerLevel(int level) const; // in monsters
 
     // --- Monsters and the tutorial
@@ -108,6 +109,7 @@ private:
     explicit DailyV2Manager(std::string userId) : userId_(std::move(userId)) {}
     UserInfoCC* getChild() const; // null: unknown
     const DailyPlanRaw& getPlan() const;
+    std::string getDateCompleted(int level) const; // "": it isn't
     void setItemIndex(int itemIndex); // of the current unit
     int draw(int DailyCostumeRaw::*current, std::string DailyCostumeRaw::*owned, int count);
 
