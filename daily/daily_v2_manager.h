@@ -55,8 +55,8 @@ public:
     static std::string getLevelName(int level); // "A"; "@" for 0
     static int getLevel(const std::string& name);
     bool setLevel(int level);
-    bool haveToLevelUp() const;
     int levelUp(); // to the next one that isn't complete
+    bool haveToLevelUp() const;
     Progress getProgressPerLevel(int level) const; // in monsters
 
     // --- Monsters and the tutorial
@@ -109,9 +109,9 @@ private:
     explicit DailyV2Manager(std::string userId) : userId_(std::move(userId)) {}
     UserInfoCC* getChild() const; // null: unknown
     const DailyPlanRaw& getPlan() const;
-    std::string getDateCompleted(int level) const; // "": it isn't
     void setItemIndex(int itemIndex); // of the current unit
     int draw(int DailyCostumeRaw::*current, std::string DailyCostumeRaw::*owned, int count);
+    std::string getDateCompleted(int level) const; // "": it isn't
 
     const std::string userId_;
 };

@@ -1,5 +1,5 @@
 // All that a child can play to its end: the eight courses of the daily plan, a unit a day, and all missions.
-// It takes too long for every change; DEVELOPERS.md tells how to start it.
+// In one go they take too long for every change; DEVELOPERS.md tells how to start them.
 
 #include <malloc.h>
 
@@ -145,7 +145,7 @@ class OneCourse : public LongWay, public testing::WithParamInterface<int>
 {
 };
 
-TEST_P(OneCourse, DISABLED_IsPlayedOnAPhone)
+TEST_P(OneCourse, IsPlayedOnAPhone)
 {
     EXPECT_TRUE(launch("phone", {.size = {2400, 1080}, .dpi = 420, .language = "en", .child = GetParam()},
                        [this] { playCourse(GetParam()); }));
