@@ -113,8 +113,7 @@ Box* Board::findLooseBox(Vec2 point) const
 Slot* Board::findPlateSlotUnder(const Box* box) const
 {
     return findFirst(plateSlots_, [&](Slot* slot) {
-        const Box* other = slot->getBox();
-        return other != box && !(other && other->isLocked) && slot->takesSign == isSign(box->getText()) &&
+        return !slot->getBox() && slot->takesSign == isSign(box->getText()) &&
                slot->getArea().contains(box->getPosition());
     });
 }

@@ -110,7 +110,7 @@ bool RazozaridIvuvevuveScene::pickUp(Touch* touch)
 void RazozaridIvuvevuveScene::drag(Touch* touch)
 {
     dragged_->setPosition(dragged_->getPosition() + touch->getDelta());
-    if (Slot* slot = board_->findPlateSlotUnder(dragged_); slot && !slot->getBox()) land(slot);
+    if (Slot* slot = board_->findPlateSlotUnder(dragged_)) land(slot);
 }
 
 void RazozaridIvuvevuveScene::land(Slot* slot)
@@ -124,20 +124,12 @@ void RazozaridIvuvevuveScene::land(Slot* slot)
     playEffect(isSign(box->getText()) ? "sign_placed_1.mp3" : "weight_placed_3.mp3");
 }
 
-// What is dropped off a plate falls into the tray, and so does a box that another is laid on.
+// What is dropped off a plate falls into the tray.
 void RazozaridIvuvevuveScene::letGo()
 {
     playEffect("sign_fall_1.mp3");
-    Slot *free = board_->findFreeTraySlot(), *under = board_->findPlateSlotUnder(dragged_);
-    if (under && !under->getBox()) return land(under); // the plate has swung under the finger
-    if (free && under) {
-        Box* other = under->getBox();
-        free->hold(other);
-        other->rest();
-        other->glideToSlot();
-        return land(under);
-    }
-    if (free && !dragged_->slot->isInTray) free->hold(dragged_);
+    if (Slot* under = board_->findPlateSlotUnder(dragged_)) return land(under); // the plate has swung under the finger
+    if (Slot* free = board_->findFreeTraySlot(); free && !dragged_->slot->isInTray) free->hold(dragged_);
     cancelDrag();
 }
 

@@ -24,8 +24,14 @@ constexpr Vec2 kQuestionPlace{220, 1349}, kSpeaker{165, 1349};
 constexpr Vec2 kDoor{0, -48}, kBehindTheWall{280, 24}; // from the middle
 constexpr Size kDoorSize{280, 350};
 constexpr float kBandHeight = 278, kHidingY = 1000, kAnswerY = Ruler::kY + 100;
-constexpr float kNearEnough = 80, kSliding = 1.5f, kAside = 20;
+constexpr float kSliding = 1.5f, kAside = 20;
 enum { kMarker = 3, kTally = 5, kWall = 7, kCannon, kNumbers = 12, kWords };
+
+// The same part of each ruler
+static float getNearEnough()
+{
+    return 80 * Ruler::getLength() / 1832;
+}
 
 // --- Set-up
 
@@ -94,7 +100,8 @@ void ZoduzUdoduScene::setProblem()
     controlReady();
     problem_ == 0 ? openDoor() : runAway();
     ++colorSet_;
-    cannon_->turnTo(std::abs(getTargetX()) < kNearEnough ? kAside : 0); // so that it never aims at the tally by itself
+    bool isAbove = std::abs(getTargetX()) < getNearEnough();
+    cannon_->turnTo(isAbove ? kAside : 0); // so that it never aims at the tally by itself
     slideOn(problem_ == 0 ? Tally::kTeasing : Tally::kFretting);
 }
 
@@ -183,7 +190,7 @@ void ZoduzUdoduScene::hideHint()
 
 void ZoduzUdoduScene::checkAnswer(float x)
 {
-    if (std::abs(x - getTargetX()) >= std::min(kNearEnough, ruler_->getTickGap() / 2)) {
+    if (std::abs(x - getTargetX()) >= std::min(getNearEnough(), ruler_->getTickGap() / 2)) {
         controlMiss();
         cannon_->charge();
         return ruler_->showNumbersAround(x);

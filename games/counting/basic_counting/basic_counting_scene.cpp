@@ -15,7 +15,8 @@ using namespace Stagecraft;
 static const KitGame<BasicCountingScene> basicCounting("BasicCounting");
 
 constexpr Color kBackdrop{8, 119, 191};
-constexpr Vec2 kFrames{1024, 1008}, kCardRow{1024, 281};
+constexpr Vec2 kTray{1024, 970}, kFrames{1024, 1008}, kCardRow{1024, 281};
+constexpr float kBesideTheTray = 24; // at least; a narrow window shows the tray and all on it smaller
 constexpr float kCardStep = BasicCountingCard::kSize.width * 1.2f, kDealOne = 0.1f;
 constexpr float kHops = 1.3f; // in which all treats hop one by one
 
@@ -28,7 +29,10 @@ bool BasicCountingScene::init()
     addChild(ColorLayer::create(kBackdrop));
     board_ = addGameRoot();
     addSprite(board_, "countingmc_bg.png", getMiddle(board_));
-    frames_ = addSprite(board_, "countingmc_tenframes.png", kFrames);
+    tray_ = addGameRoot();
+    Node* tray = addSprite(tray_, "countingmc_tray.png", kTray);
+    tray_->setScale(std::min(1.f, getContentSize().width / (tray->getContentSize().width + 2 * kBesideTheTray)));
+    frames_ = addSprite(tray_, "countingmc_tenframes.png", kFrames);
     frames_->setVisible(false);
     addTouchListener(this)->onTouchBegan = [this](Touch* finger) {
         if (isOpen_) touch(finger->getLocation());
@@ -60,7 +64,7 @@ void BasicCountingScene::setProblem()
     frames_->setVisible(hasFrames(level_.counts[problem_], level_.layout));
     std::string picture = "countingmc_" + kinds_[problem_ % kinds_.size()] + ".png";
     for (Vec2 point : layOutTreats(level_.counts[problem_], level_.layout))
-        treats_.push_back(place(board_, make<BasicCountingObject>(int(treats_.size()) + 1, picture), point));
+        treats_.push_back(place(tray_, make<BasicCountingObject>(int(treats_.size()) + 1, picture), point));
     dealCards();
     runAfter(this, kDealOne * float(cards_.size()), [this] {
         isOpen_ = true;

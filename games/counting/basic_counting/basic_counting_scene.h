@@ -32,7 +32,7 @@ private:
     bool isOpen_ = false;
     std::vector<std::string> kinds_; // of treats, one a problem
 
-    Node *board_ = nullptr, *frames_ = nullptr;
+    Node *board_ = nullptr, *tray_ = nullptr, *frames_ = nullptr;
     std::vector<BasicCountingObject*> treats_;
     std::vector<BasicCountingCard*> cards_;
 };

@@ -35,7 +35,9 @@ std::vector<ChartProblem> drawProblems(int level)
     for (const SheetProblem& alternatives : readProblems(level)) {
         std::vector<ChartProblem> candidates;
         for (const SheetRow& row : alternatives.rows)
-            if (ChartProblem problem = read(trimCells(row)); problem.isPlayable() && isNew(problem))
+            if (ChartProblem problem = read(trimCells(row)); !problem.isPlayable())
+                reportMissing("problem", "DataSort: " + problem.title);
+            else if (isNew(problem))
                 candidates.push_back(problem);
         if (!candidates.empty()) problems.push_back(pick(candidates));
     }

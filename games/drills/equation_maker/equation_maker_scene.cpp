@@ -193,24 +193,9 @@ bool EquationMakerScene::checkSnap(const sItemDrag_item& held, Node* slot)
 {
     auto gap = std::ranges::find(gaps_, slot, &Gap::slot);
     if (gap == gaps_.end() || !slot->getBoundingBox().contains(held.itemNode->getPosition())) return false;
-    int value = static_cast<EquationMakerObject*>(held.itemNode.get())->getItem().value;
-    crossedWrongGap_ = value != gap->hint->getItem().value && !turnRound(*gap, value);
+    crossedWrongGap_ =
+        static_cast<EquationMakerObject*>(held.itemNode.get())->getItem().value != gap->hint->getItem().value;
     return !crossedWrongGap_;
-}
-
-// Below groups of pictures, with which no gap lines up, 3 + 2 is as true as 2 + 3.
-bool EquationMakerScene::turnRound(Gap& gap, int value)
-{
-    constexpr size_t kBothPlaces = 0 + 2;
-    Problem& problem = problems_[problem_];
-    auto other = std::ranges::find(gaps_, kBothPlaces - gap.place, &Gap::place);
-    if (problem.layout != Layout::pictureGroups || problem.sign != kPlus || other == gaps_.end() ||
-        other->hint->getItem().value != value)
-        return false;
-    std::swap(problem.first, problem.second);
-    std::swap(gap.hint, other->hint);
-    for (const Gap& turned : {gap, *other}) turned.hint->setPosition(turned.slot->getPosition());
-    return true;
 }
 
 void EquationMakerScene::fill(Node* slot, EquationMakerObject* card)

@@ -40,7 +40,6 @@ private:
     void setGameStart(float pitch);
 
     bool checkSnap(const sItemDrag_item& held, Node* slot);
-    bool turnRound(Gap& gap, int value);
     void fill(Node* slot, EquationMakerObject* card);
     void runSolveEffect();
     void showSpokenCard(int clip);

@@ -49,6 +49,8 @@ std::vector<ProblemStruct> drawProblems(int level, bool metricOnly)
         for (const SheetRow& row : rows)
             if (ProblemStruct problem = read(row, kTypes.at(type)); !problem.things.empty() && !problem.unit.empty())
                 problems.push_back(problem);
+            else
+                reportMissing("problem", "RulerMeasure: " + row[kQuestion]);
     }
     if (metricOnly) shuffle(problems);
     return problems;

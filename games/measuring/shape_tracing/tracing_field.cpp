@@ -30,8 +30,8 @@ bool TracingField::init()
 
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
-    listener->onTouchBegan = [this](Touch* touch) { return followFinger(touch); };
-    listener->onTouchMoved = listener->onTouchBegan;
+    listener->onTouchBegan = [this](Touch* touch) { return followFinger(touch, true); };
+    listener->onTouchMoved = [this](Touch* touch) { followFinger(touch, false); };
     listener->onTouchEnded = listener->onTouchCancelled = [this](Touch* touch) {
         if (!finger_ || finger_ == touch->getId()) letGo();
     };
@@ -76,14 +76,15 @@ void TracingField::setLabelText(const std::string& text)
 
 // --- The finger
 
-bool TracingField::followFinger(const Touch* touch)
+bool TracingField::followFinger(const Touch* touch, bool isNew)
 {
-    constexpr float kPickRadius = 120, kOnTheSpot = 10;
+    constexpr float kPickRadius = 120, kOnTheSpot = 10, kTrembling = 30;
     Vec2 finger = convertToNodeSpace(touch->getLocation());
     if (!reactionEnabled_ || !Rect({}, getContentSize()).contains(finger)) return false;
     if (!tracingReady_) return true;
     float away = finger.distance(getPoint(current_));
-    if (!finger_ && away <= kPickRadius) finger_ = touch->getId();
+    bool rests = !isNew && touch->getLocation().distance(touch->getStartLocation()) < kTrembling;
+    if (away <= kPickRadius && !(finger_ && rests)) finger_ = touch->getId();
     if (finger_ != touch->getId()) return true;
 
     if (auto nearest = guideline_.getIndexOfNearestSmoothPoint(finger, current_ + 1, getLastIndex() + 1))

@@ -14,7 +14,7 @@ namespace HalvoGameCommon::Tracing
 {
 
 // A shape in thick lines, along which the child drags an arrow. A finger may go on from stroke to stroke, and let go
-// shortly before a stroke's end.
+// shortly before a stroke's end. Of several, the last that is put down or led near the arrow traces.
 class TracingField : public Layer
 {
 public:
@@ -34,7 +34,7 @@ public:
     void update(float) override;
 
 private:
-    bool followFinger(const Touch* touch);
+    bool followFinger(const Touch* touch, bool isNew);
     void leavePath(Vec2 finger);
     void letGo();
     void advanceToNextPoint();

@@ -65,13 +65,11 @@ void FlowerBed::touch(Vec2 point)
     if (phase_ == Phase::closed || hit == objects_.end()) return;
     BedObject* object = *hit;
     if (phase_ == Phase::showing) return onTapped(object, Tap::early);
-    bool isNext = object == sequence_[tapped_.size()];
-    if (!isNext && !tapped_.empty() && tapped_.back() == object) return; // a double tap
 
     stopAffordance();
     object->stopPulse();
     object->onTouch();
-    onTapped(object, isNext ? Tap::right : Tap::wrong);
+    onTapped(object, object == sequence_[tapped_.size()] ? Tap::right : Tap::wrong);
     tapped_.push_back(object);
     if (tapped_.size() < sequence_.size()) return;
     close();

@@ -40,18 +40,14 @@ Equation::Equation(const Level& level, const Problem& problem)
     const std::vector<std::string> tokens = {std::to_string(problem.left), level.layout == Layout::minus ? "−" : "+",
                                              std::to_string(problem.right), "=", std::to_string(problem.answer)};
     std::vector<size_t> order = {kLeft, kSign, kRight, kEquals, kAnswer};
-    std::vector<size_t> turned = {kAnswer, kEquals, kLeft, kSign, kRight};
-    bool isMinus = level.layout == Layout::minus;
-    if (level.layout == Layout::split) std::swap(order, turned);
-    std::vector<std::vector<size_t>> orders{order};
-    if (!isMinus) orders.push_back(turned);
+    if (level.layout == Layout::split) order = {kAnswer, kEquals, kLeft, kSign, kRight};
 
-    for (const auto& way : orders)
-        for (bool exchanges : {false, true}) {
-            std::vector<std::string> texts = tokens, &slots = ways_.emplace_back();
-            if (exchanges) std::swap(texts[kRight], texts[isMinus ? kAnswer : kLeft]);
-            for (size_t token : way) slots.push_back(texts[token]);
-        }
+    std::vector<std::string> exchanged = tokens;
+    if (level.layout != Layout::minus) std::swap(exchanged[kLeft], exchanged[kRight]);
+    for (const auto& texts : {tokens, exchanged}) {
+        auto& way = ways_.emplace_back();
+        for (size_t token : order) way.push_back(texts[token]);
+    }
     slots_.resize(kTokens);
     cards_ = drawWrongCards(level, tokens);
     for (size_t slot = 0; slot < kTokens; ++slot) {

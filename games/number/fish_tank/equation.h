@@ -25,8 +25,7 @@ struct Problem {
     bool isLeftHidden = false; // or else the right part, where the level hides one
 };
 
-// The five slots of a problem's equation, and the cards for them. Whatever tells truly of the fish is right: the parts
-// of a sum may change places, and so may its sides; of all fish, those in the net or those that stay may be taken away.
+// The five slots of a problem's equation, and the cards for them. The parts of a sum may change places.
 class Equation
 {
 public:

@@ -61,8 +61,7 @@ static void drawLetters(Problem& problem, const std::string& pattern, const Opti
     }
     problem.blanks = drawBlanks(options, problem.elements.size());
     problem.choices = getAnswers(problem);
-    bool offersThree = level > kLastLevelOfTwo || pattern.find('C') != std::string::npos;
-    for (const std::string& letter : offersThree ? Texts{"A", "B", "C"} : Texts{"A", "B"})
+    for (const std::string& letter : level > kLastLevelOfTwo ? Texts{"A", "B", "C"} : Texts{"A", "B"})
         if (problem.choices.size() < kChoices && !SimpleUtil::vectorIn(problem.choices, letter))
             problem.choices.push_back(letter);
     shuffle(problem.choices);

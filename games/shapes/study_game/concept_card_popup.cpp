@@ -137,7 +137,7 @@ void ConceptCardPopup::pinTexts()
         pin("result_text", createBold(card.text2, 72), anchor::middle);
     } else if (std::regex_match(card.cardId, ofOneSolid)) {
         pin("string_text1", createBold(card.text1, 72), anchor::left);
-        pin("result_text", createBold(translateBeforeCount(card.text2) + translate(card.text3), 72), anchor::middle);
+        pin("result_text", createBold(translate(card.text2) + " : " + translate(card.text3), 72), anchor::middle);
     } else if (card.cardId == "cc_op_division_object") {
         pin("div_text", createSentence(card.text1), anchor::middle);
         pin("div_text_2", createSentence(card.text2), anchor::middle);

@@ -1,7 +1,5 @@
 #include "games/shapes/study_game/keypad_form.h"
 
-#include <ranges>
-
 #include "gamekit/figures/places.h"
 #include "gamekit/input/halvo_answer_box.h"
 #include "games/shapes/study_game/study_look.h"
@@ -136,8 +134,8 @@ void KeypadForm::addSharing()
         place(this, createUi("img_gem.png"), getMiddle(this) + Vec2(0, kGemsY) + spot)->setScale(kGem);
 }
 
-// As many groups as the answer says, in as many columns as show them largest. On a wide screen they lie beside the
-// formula, since a phone's keypad needs the whole height, elsewhere above it.
+// As many groups as the answer says, two in a row. On a wide screen they lie beside the formula, since a phone's keypad
+// needs the whole height, elsewhere above it.
 void KeypadForm::addGems()
 {
     constexpr float kGem = 64, kGemStep = 84, kLargest = 2, kFine = 2, kBeside = 310, kBelow = 60, kTop = 570,
@@ -153,21 +151,12 @@ void KeypadForm::addGems()
     int gems = formula_.right(), groups = getValue();
     Size group(float(gems) * (kGem + kGap) + kGap, kGem + 2 * kGap);
     Vec2 step = Vec2(group) + Vec2(kGap, kGap);
-    auto getSize = [&](int columns) {
-        int rows = (groups + columns - 1) / columns;
-        return Size(float(columns) * step.x - kGap, float(rows) * step.y - kGap);
-    };
-    auto getScale = [&](int columns) {
-        Size groups = getSize(columns);
-        return std::min({kLargest, room.size.width / groups.width, room.size.height / groups.height});
-    };
-    int columns = std::ranges::max(std::views::iota(1, std::max(groups, 1) + 1), {}, getScale);
-
-    Node* picture = place(this, createGroup(getSize(columns)), room.center());
-    picture->setScale(getScale(columns));
+    Size rows(float(std::min(groups, 2)) * step.x - kGap, float((groups + 1) / 2) * step.y - kGap);
+    Node* picture = place(this, createGroup(rows), room.center());
+    picture->setScale(std::min({kLargest, room.size.width / rows.width, room.size.height / rows.height}));
     for (int i = 0; i < groups; ++i) {
-        Vec2 corner(float(i % columns) * step.x, float(i / columns) * step.y);
-        Node* plate = place(picture, createPlate(group, Color::white), corner, anchor::bottomLeft);
+        Node* plate = place(picture, createPlate(group, Color::white), {float(i % 2) * step.x, float(i / 2) * step.y},
+                            anchor::bottomLeft);
         for (int gem = 0; gem < gems; ++gem)
             place(plate, createUi("img_gem.png"),
                   getMiddle(plate) + Vec2((float(gem) - float(gems - 1) / 2) * kGemStep, 0))

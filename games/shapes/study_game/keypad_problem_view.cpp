@@ -130,7 +130,8 @@ void KeypadProblemView::openPad(const KeypadForm::Blank& blank)
     numberPad_->_onTextChanged = [box](const std::string& text) { return box->setAnswerString(text); };
     if (jotPlane_) jotPlane_->setTouchEnabled(false);
     numberPad_->_onConfirm = numberPad_->_onDismiss = [this, &blank](const std::string& text) {
-        if (jotPlane_) runAfter(this, 0, [this] { jotPlane_->setTouchEnabled(true); }); // not by this touch
+        auto takeNotes = [this] { jotPlane_->setTouchEnabled(isProblemStarted()); };
+        if (jotPlane_) runAfter(this, 0, takeNotes); // not by this touch
         check(blank, text);
     };
     Rect target(numberPad_->convertToNodeSpace(box->convertToWorldSpace({})), box->getContentSize());

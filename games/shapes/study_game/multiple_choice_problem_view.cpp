@@ -35,11 +35,10 @@ bool MultipleChoiceProblemView::init(Size size, const MultipleChoiceProblemData&
     return true;
 }
 
-// "Faces: 6"
+// "Faces : 6"
 void MultipleChoiceProblemView::addAttribute(Vec2 middle)
 {
-    Label *name = createBold(translateBeforeCount(data_.attributeKey), 120),
-          *value = createNumber(data_.attributeValue);
+    Label *name = createBold(translate(data_.attributeKey) + " : ", 120), *value = createNumber(data_.attributeValue);
     float nameWidth = name->getContentSize().width, width = nameWidth + value->getContentSize().width;
     Node* line = place(this, createGroup({width, 0}), middle);
     line->setScale(std::min(1.f, (getContentSize().width / 2 - 2 * getMargin()) / width));

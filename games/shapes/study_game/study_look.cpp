@@ -1,7 +1,6 @@
 #include "games/shapes/study_game/study_look.h"
 
 #include "app/halvo_game_controller.h"
-#include "gamekit/param_manager.h"
 #include "gamekit/text/halvo_font_manager.h"
 
 namespace HalvoGameCommon::MathStudyGame
@@ -20,11 +19,6 @@ std::string getImagePath_content(const std::string& name)
 std::string translate(const std::string& key)
 {
     return key.starts_with('[') ? HalvoGameController::getInstance()->getStringForKey(key) : key;
-}
-
-std::string translateBeforeCount(const std::string& key)
-{
-    return translate(key) + (ParamManager::getInstance()->options.language == "fr" ? " : " : ": ");
 }
 
 Sprite* createUi(const std::string& name)

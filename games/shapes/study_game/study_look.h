@@ -14,7 +14,6 @@ inline constexpr int kOnlooker = 1; // the same on all pages and cards
 std::string getImagePath_ui(const std::string& name);
 std::string getImagePath_content(const std::string& name);
 std::string translate(const std::string& key);
-std::string translateBeforeCount(const std::string& key); // "Faces: "
 
 Sprite* createUi(const std::string& name);
 Node* createGroup(Size size);

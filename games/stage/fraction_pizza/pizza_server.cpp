@@ -3,7 +3,7 @@
 namespace HalvoGameCommon::FractionPizza
 {
 
-static constexpr float kShortestAttempt = 100, kFirstHintDelay = 3, kHintPeriod = 5;
+static constexpr float kSnapReach = 200, kShortestAttempt = 100, kFirstHintDelay = 3, kHintPeriod = 5;
 static constexpr int kHeldZ = 100, kGuideTag = 1;
 
 static PizzaPiece* getPiece(const sItemDrag_item* item)
@@ -15,7 +15,6 @@ bool PizzaServer::init(Pizza* pizza, Node* plate, int wanted)
 {
     pizza_ = pizza;
     wanted_ = wanted;
-    plate_ = plate;
     way_ = convertPoint(plate, getMiddle(plate), pizza);
     guideHand_ = GuideHand::create();
     addChild(guideHand_);
@@ -23,7 +22,7 @@ bool PizzaServer::init(Pizza* pizza, Node* plate, int wanted)
     for (PizzaPiece* piece : pizza->getPieces()) {
         Node* slot = addGroup(plate, piece->getContentSize(), getMiddle(plate) + piece->getPosition(), anchor::middle);
         dragControl_->addItem(piece);
-        dragControl_->addSlot(slot, plate);
+        dragControl_->addSlot(slot);
         dragControl_->setItem_targetSlotNode(piece, slot);
     }
     startGuideTimer(kFirstHintDelay);
@@ -44,10 +43,9 @@ void PizzaServer::processItemDragControl()
         guideHand_->hide();
         playEffect("pizza_slice_click.mp3");
     };
-    dragControl_->checkDrop =
-        dragControl_->checkDragOver = [this](Item* item, Slot*) { return isOverThePlate(getPiece(item)); };
-    dragControl_->getSuccessPosition = [this](Item*, Slot* slot) {
-        return convertPoint(plate_, slot->slotNode->getPosition(), pizza_);
+    dragControl_->checkDrop = dragControl_->checkDragOver = [](Item* item, Slot* slot) {
+        auto inWorld = [](Node* node) { return node->convertToWorldSpace(getMiddle(node)); };
+        return inWorld(item->itemNode).distance(inWorld(slot->slotNode)) <= kSnapReach;
     };
     dragControl_->onDragOverSlot = [](Item* item, Slot*) {
         getPiece(item)->showOverItsPlace(true);
@@ -73,15 +71,6 @@ std::vector<PizzaPiece*> PizzaServer::getUnplaced() const
     auto pieces = pizza_->getPieces();
     std::erase_if(pieces, std::mem_fn(&PizzaPiece::isPlaced));
     return pieces;
-}
-
-// A third is one third wherever it is laid. It then slides to its own place.
-bool PizzaServer::isOverThePlate(const PizzaPiece* piece) const
-{
-    constexpr float kLeeway = 100;
-    Vec2 fromMiddle = convertPoint(pizza_, piece->getGuidePoint(), plate_) - getMiddle(plate_);
-    Vec2 reach = getMiddle(plate_) + Vec2(kLeeway, kLeeway);
-    return std::abs(fromMiddle.x) < reach.x && std::abs(fromMiddle.y) < reach.y;
 }
 
 void PizzaServer::accept(PizzaPiece* piece)

@@ -7,7 +7,7 @@
 namespace HalvoGameCommon::FractionPizza
 {
 
-// Lets the child drag so many pieces onto the plate. It stands where the pizza does.
+// Lets the child drag so many pieces to their own places on the plate. It stands where the pizza does.
 class PizzaServer : public Node
 {
 public:
@@ -21,12 +21,10 @@ public:
 
 private:
     void processItemDragControl();
-    bool isOverThePlate(const PizzaPiece* piece) const;
     void accept(PizzaPiece* piece);
     void startGuideTimer(float seconds);
 
     Pizza* pizza_ = nullptr;
-    Node* plate_ = nullptr;
     int wanted_ = 0, placed_ = 0;
     Vec2 way_;
     ItemDragControl* dragControl_ = nullptr;

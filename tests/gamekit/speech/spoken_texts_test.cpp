@@ -61,14 +61,12 @@ TEST_F(SpokenTexts, CountedThingsAreLeftToTheSpeaker)
     }
 }
 
-// "duas conchas", but "dois" is the number.
+// "duas crianças", but "dois" is the number.
 TEST_F(SpokenTexts, ANumberThatItsThingChangesIsSaidWithIt)
 {
     setLanguage("pt");
-    auto five = getTextClips(text("question_shells-", "5", "3")),
-         two = getTextClips(text("question_shells-", "2", "3"));
-    EXPECT_EQ(five.size(), 5u);
-    EXPECT_EQ(two.size(), 4u);
+    auto five = getTextClips(text("question_sharing/", "12", "5")), two = getTextClips(text("question_sharing/", "12", "2"));
+    EXPECT_EQ(two.size(), five.size() - 1);
     EXPECT_THAT(two, testing::Not(testing::Contains(EndsWith("c_002.mp3"))));
 }
 

@@ -61,7 +61,7 @@ TEST_F(BalanceTest, TheHeavierSideSinksWithoutAMissAndTheHintLevelsIt)
     EXPECT_EQ(look(), problem.plates);
 }
 
-TEST_F(BalanceTest, TheRightBoxTakesAWrongOnesPlace)
+TEST_F(BalanceTest, ABoxSlidOverATakenPlaceDoesNotLandThere)
 {
     start("RazozaridIvuvevuve", 1, 4);
     auto slots = game()->getBoard()->getPlateSlots();
@@ -75,10 +75,9 @@ TEST_F(BalanceTest, TheRightBoxTakesAWrongOnesPlace)
     lay(false);
     driver->wait(3);
     Box* wrong = open->getBox();
+    ASSERT_TRUE(wrong);
     lay(true);
-    EXPECT_TRUE(wrong->slot->isInTray);
-    EXPECT_EQ(open->getBox()->getText(), answer);
-    EXPECT_FALSE(game()->takesTouches()) << "it is solved";
+    EXPECT_EQ(open->getBox(), wrong);
     EXPECT_EQ(misses(), 1);
 }
 

@@ -59,18 +59,23 @@ TEST_F(TallyCatchTest, TheCannonDoesNotAimAtTheTallyByItself)
 
 TEST_F(TallyCatchTest, ANearMissShowsItsNeighboursAndANearHitTheTally)
 {
-    start("ZoduzUdodu", 2, kUntilCharged);
-    ASSERT_EQ(problem().answer, "4");
-    float target = Ruler::getX(problem().getTarget());
-    EXPECT_THAT(getNumberedTicks(), ElementsAre());
-    shootAt(target + 83);
-    EXPECT_EQ(misses(), 1);
-    EXPECT_THAT(getNumberedTicks(), ElementsAre(4, 5));
-    EXPECT_GT(named("tick4")->getScale(), named("tick5")->getScale());
-    EXPECT_FALSE(named("tally"));
-    shootAt(target - 77);
-    EXPECT_THAT(getNumberedTicks(), ElementsAre());
-    EXPECT_TRUE(named("tally") && named("answer"));
+    const Driver::Options tablet, phone{.size = {2400, 1080}, .dpi = 420};
+    for (auto [screen, near, far] : {std::tuple(tablet, 77, 83), {phone, 115, 125}}) {
+        launch(screen);
+        driver->startGame("ZoduzUdodu", 2);
+        driver->wait(kUntilCharged);
+        ASSERT_EQ(problem().answer, "4");
+        float target = Ruler::getX(problem().getTarget());
+        EXPECT_THAT(getNumberedTicks(), ElementsAre());
+        shootAt(target + float(far));
+        EXPECT_EQ(misses(), 1);
+        EXPECT_THAT(getNumberedTicks(), ElementsAre(4, 5));
+        EXPECT_GT(named("tick4")->getScale(), named("tick5")->getScale());
+        EXPECT_FALSE(named("tally"));
+        shootAt(target - float(near));
+        EXPECT_THAT(getNumberedTicks(), ElementsAre());
+        EXPECT_TRUE(named("tally") && named("answer"));
+    }
 }
 
 TEST_F(TallyCatchTest, ANeighbourOnANarrowRulerIsNoHit)

@@ -5,13 +5,6 @@ namespace HalvoGameCommon::EquationMaker
 {
 
 struct EquationMakerPlayer : PlayerOf<EquationMakerScene> {
-    // A sum's second term
-    bool mayComeFirst(const EquationMakerObject* card) const
-    {
-        return std::ranges::any_of(scene->getGaps(), [card](const auto& gap) {
-            return gap.place == 2 && gap.hint->getItem().value == card->getItem().value;
-        });
-    }
     // Over the first gap, and no other
     bool bringCard(bool right)
     {
@@ -20,7 +13,6 @@ struct EquationMakerPlayer : PlayerOf<EquationMakerScene> {
         auto gap = scene->getGaps().front();
         for (EquationMakerObject* card : scene->getPanel()) {
             if (!card->isLoose() || (card->getItem().value == gap.hint->getItem().value) != right) continue;
-            if (!right && mayComeFirst(card)) continue;
             Vec2 target = getMiddle(gap.slot);
             press(card);
             moveTo({target.x, getMiddle(card).y});

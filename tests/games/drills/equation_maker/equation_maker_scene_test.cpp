@@ -19,23 +19,6 @@ TEST_F(EquationGameTest, AWrongCardIsAMissAndTheHintShowsTheRightOne)
     EXPECT_FALSE(Finger::isShown(hint));
 }
 
-TEST_F(EquationGameTest, ASumBelowPicturesMayBeLaidEitherWayRound)
-{
-    for (const char* sign : {"+", "-"}) {
-        start("EquationMaker", "1\t1\t7" + std::string(sign) + "3\t\t\t\t\tTRUE\n");
-        driver->wait(3);
-        auto three = std::ranges::find(game->getPanel(), 3, [](auto* card) { return card->getItem().value; });
-        driver->press(at(*three));
-        driver->moveTo(at(game->getGaps().front().slot));
-        driver->release();
-        driver->wait(1);
-        EXPECT_EQ((*three)->isLoose(), sign == std::string("-"));
-        EXPECT_EQ(misses(), sign == std::string("-"));
-        driver->getSolver().solveAll();
-        launch({.keypad = true});
-    }
-}
-
 TEST_F(EquationGameTest, ARowShorterThanItsSentenceIsReadToTheEnd)
 {
     start("EquationMaker", "1\t1\t3x1\n");

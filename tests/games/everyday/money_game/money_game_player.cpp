@@ -37,14 +37,18 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
         return false;
     }
 
-    Vec2 findRoom(float y) const
+    // A coin is up to 236 wide, and one that is pushed onto the rim doesn't count.
+    Vec2 findRoom(bool onPlate) const
     {
-        auto room = [&](float x) {
+        auto room = [&](Vec2 place) {
             float nearest = 2048;
-            for (auto* coin : scene->getCoins()) nearest = std::min(nearest, coin->getPosition().distance({x, y}));
+            for (auto* coin : scene->getCoins()) nearest = std::min(nearest, coin->getPosition().distance(place));
             return nearest;
         };
-        return {std::ranges::max({600.f, 760.f, 920.f, 1080.f, 1240.f}, {}, room), y};
+        if (!onPlate) return std::ranges::max({Vec2(400, 350), {700, 350}, {1000, 350}, {1300, 350}}, {}, room);
+        return std::ranges::max(
+            {Vec2(360, 1120), {600, 1120}, {840, 1120}, {1080, 1120}, {600, 880}, {840, 880}, {1080, 880}, {1320, 880}},
+            {}, room);
     }
 
     // Of the ways to pay, the one with the fewest moves.
@@ -68,7 +72,7 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
             return;
         }
         int next = std::countr_zero(moves);
-        carry(coins[size_t(next)], findRoom(onPlate >> next & 1 ? 350 : std::popcount(onPlate) < 3 ? 1150.f : 900.f));
+        carry(coins[size_t(next)], findRoom(!(onPlate >> next & 1)));
     }
 
     void move() override

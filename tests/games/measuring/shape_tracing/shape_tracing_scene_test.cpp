@@ -64,6 +64,23 @@ TEST_F(ShapeTracingTest, TheArrowSlipsFromAFingerThatLeavesThePathAndNothingIsLo
     EXPECT_EQ(misses(), 0);
 }
 
+TEST_F(ShapeTracingTest, AFingerThatIsPutDownTakesOverAndOneThatRestsDoesnt)
+{
+    start("ShapeTracing", 2, 0.5f);
+    auto side = way();
+    for (int from : {0, 200}) { // a finger rests near the arrow before, and then another while the first one traces
+        Vec2 resting = way()[0] + Vec2(0, 60);
+        driver->press(resting);
+        if (from == 0) driver->press(way()[0], 1);
+        for (Vec2 point : inFingerSteps({side.begin() + from, side.begin() + from + 200})) {
+            driver->moveTo(point, 1);
+            driver->moveTo(resting = resting + Vec2(1, 0));
+        }
+        driver->release();
+        EXPECT_LT(way()[0].distance(side[size_t(from) + 199]), 10);
+    }
+}
+
 TEST_F(ShapeTracingTest, LettingGoNearTheEndFinishesTheSide)
 {
     start("ShapeTracing", 2, 0.5f);

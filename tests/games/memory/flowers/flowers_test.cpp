@@ -62,7 +62,7 @@ TEST_F(FlowersTest, LightsItsSequenceInOrderAndCountsNoEarlyTap)
     ASSERT_TRUE(happens(2, [] { return bed()->isOpen(); }));
     EXPECT_EQ(bed()->getTapCount(), 0u);
 
-    for (size_t tapped : {0, 0, 2, 1}) { // a double tap counts once
+    for (size_t tapped : {0, 0, 1}) { // the same one twice
         driver->tap(at(bed()->getSequence()[tapped]));
         driver->wait(0.4f);
     }

@@ -7,7 +7,6 @@
 
 using namespace HalvoGameCommon;
 using namespace HalvoGameCommon::Patterns;
-using testing::Contains;
 using testing::ElementsAre;
 using testing::UnorderedElementsAre;
 
@@ -69,14 +68,16 @@ TEST_F(PatternsTest, ProblemsAreMadeAsTheSheetSays)
                       "1\t\tABAB\t\ttrain\tanswer_position=9\n"
                       "1\t\tABXB\t\ttrain\tanswer_position=4\n"
                       "1\t2\tABAB\t\twash\tanswer_position=4/answer_count=3\n"
+                      "1\t10\tABCABC\t\ttrain\tanswer_position=4\n"
                       "8\t1\tABAB\t\twash\tanswer_position=4\n");
     auto problems = loadProblems(1);
-    ASSERT_EQ(problems.size(), 3u);
+    ASSERT_EQ(problems.size(), 4u);
     EXPECT_THAT(problems[0].choices, UnorderedElementsAre("A", "B"));
     EXPECT_THAT(problems[1].blanks, ElementsAre(2, 5));
     EXPECT_THAT(problems[1].choices, UnorderedElementsAre("B", "B", "A"));
     EXPECT_THAT(problems[2].elements, ElementsAre("2", "5", "8", "11"));
     EXPECT_THAT(problems[2].choices, UnorderedElementsAre("8", "2", "5", "11", "6", "7", "9", "10"));
+    EXPECT_THAT(problems[3].choices, UnorderedElementsAre("A", "B"));
     EXPECT_THAT(loadProblems(8).at(0).choices, UnorderedElementsAre("A", "B", "C"));
 }
 
@@ -105,12 +106,10 @@ TEST(PatternsLevelsTest, EachBlankHasOneAnswer)
         for (const Problem& problem : problems) {
             SCOPED_TRACE(testing::PrintToString(problem.elements) + testing::PrintToString(problem.blanks));
             EXPECT_NE(std::ranges::count(problem.choices, problem.choices[0]), std::ssize(problem.choices));
-            if (problem.theme->showsNumbers()) {
+            if (problem.theme->showsNumbers())
                 EXPECT_GT(std::stoi(problem.elements.back()), 0);
-                continue;
-            }
-            EXPECT_TRUE(showsItsAnswers(problem));
-            for (const std::string& thing : problem.elements) EXPECT_THAT(problem.choices, Contains(thing));
+            else
+                EXPECT_TRUE(showsItsAnswers(problem));
         }
     }
 }

@@ -164,6 +164,9 @@ TEST_F(StudyGameTest, NotesCanBeDrawnAndDeleted)
     driver->release();
     tap("deleteNotes");
     EXPECT_FALSE(named("deleteNotes"));
+    type("box1", "16");
+    driver->drag({400, 400}, {600, 300});
+    EXPECT_FALSE(named("deleteNotes")) << "the problem is over";
 }
 
 TEST_F(StudyGameTest, MainCardsCloseByThemselves)

@@ -114,7 +114,7 @@ TEST_F(FractionPizzaGame, OnlyAWrongDigitIsAMissAndARightOneOpensTheOtherBox)
     pullArrow(1.05f);
     driver->wait(4.2f);
     EXPECT_TRUE(named("guideHand"));
-    serve({0, 560});
+    serve({0, 260});
     EXPECT_TRUE(all<PizzaServer>()[0]->isServing());
     serve({});
     keys({"check"});
@@ -142,20 +142,17 @@ TEST_F(FractionPizzaGame, OnlyAWrongDigitIsAMissAndARightOneOpensTheOtherBox)
     EXPECT_EQ(misses(), 1);
 }
 
-TEST_F(FractionPizzaGame, APieceMayBeLaidOnAnotherOnesPlaceAndSlidesToItsOwn)
+TEST_F(FractionPizzaGame, APieceBelongsOntoItsOwnPlaceAndNoOther)
 {
-    for (const char* cells : {"rectangle\t1/3", "circle\t1/4"}) {
-        SCOPED_TRACE(cells);
-        play(cells);
-        for (int cuts = 0; cuts < 2; ++cuts) pullArrow(1.05f);
-        driver->wait(1.2f);
-        auto* server = all<PizzaServer>().at(0);
-        auto pieces = server->getUnplaced();
-        Vec2 home = pieces[0]->getPosition();
-        serve(pieces.back()->getGuidePoint() - pieces[0]->getGuidePoint());
-        EXPECT_FALSE(server->isServing());
-        EXPECT_LT(pieces[0]->getPosition().distance(home + server->getWayToThePlate()), 1);
-    }
+    play("circle\t1/4");
+    for (int cuts = 0; cuts < 2; ++cuts) pullArrow(1.05f);
+    driver->wait(1.2f);
+    auto* server = all<PizzaServer>().at(0);
+    auto pieces = server->getUnplaced();
+    serve(pieces.back()->getGuidePoint() - pieces[0]->getGuidePoint());
+    EXPECT_TRUE(server->isServing());
+    serve({120, 120});
+    EXPECT_FALSE(server->isServing());
 }
 
 TEST_F(FractionPizzaGame, APhonesPadLeavesWhatIsLeftInSight)
