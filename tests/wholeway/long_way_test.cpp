@@ -16,6 +16,12 @@
 class LongWay : public Way
 {
 protected:
+    void SetUp() override
+    {
+        mallopt(M_ARENA_MAX, 1); // each thread's arena would keep gaps that grow for hours
+        Way::SetUp();
+    }
+
     static DailyV2Manager* plan() { return DailyV2Manager::getInstance(); }
 
     void sleep() // until the next afternoon
