@@ -112,6 +112,10 @@ void spellWords(Text& text, const std::string& language)
     static const std::map<std::string, std::vector<std::pair<Text, Text>>> kWords = {
         {"en",
          {{L"\\bRead\\b", L"Reed"},
+          {L"\\ba(?= ?,?$)", L"uh"},
+          {L"\\bcuboid", L"cue boyd"},
+          {L"\\b(hexa|octa)gons\\b", L"$1gon's"},
+          {L"\\bchameleon", L"kuh meelee un"},
           {L"\\bto(?=[.?!])", L"too"},
           {L"\\bMonday\\b", L"Munday"},
           {L"\\bTuesday\\b", L"Toozday"},
@@ -123,6 +127,7 @@ void spellWords(Text& text, const std::string& language)
          {{L"(^|[0-9] )plus(?= [0-9]|$)", L"$1plusse"},
           {L"\\bplus(?=[ \u00A0]?[.,?!])", L"plusse"},
           {L"\\b(de|en) plus\\b(?! grand| petit| en )", L"$1 plusse"},
+          {L"\\bpentagone", L"pintagone"},
           {L"(^|[^0-9])1 (?=fois|heure)", L"$1une "},
           {L"(^|[^0-9])9 (?=heures)", L"$1neuf "}}},
         {"de",
@@ -141,10 +146,22 @@ void spellWords(Text& text, const std::string& language)
           {L"\\bgrößte(n?)\\b", L"[[gr'Y:st@$1]]"},
           {L"\\bunterste\\b", L"[['Unt3st@]]"},
           {L"\\bReihenfolge\\b", L"[[r'aI@nf,Olg@]]"},
+          {L"\\bVögel\\b", L"[[f'Y:g@l]]"},
+          {L"\\b[Ww]ovon\\b", L"[[vo:f'On]]"},
+          {L"\\bWachsstift\\b", L"[[v'aksStIft]]"},
+          {L"\\bBonbon(s?)\\b", L"[[bON'bON$1]]"},
+          {L"\\bEistüten\\b", L"[['aIsty:t@n]]"},
+          {L"\\bMonster\\b", L"[[m'Onst3]]"},
+          {L"\\bOval\\b", L"[[o:v'A:l]]"},
+          {L"\\bOvale\\b", L"[[o:v'A:l@]]"},
+          {L"\\bEinern\\b", L"[['aIn3n]]"},
+          {L"\\bDreiecksprisma\\b", L"[[dr'aIEkspr,IsmA:]]"},
           {L"\\bcm\\b", L"Zentimeter"}}},
         {"es", {{L"\\bcm\\b", L"centímetros"}}},
         {"pt",
          {{L"\\bcm\\b", L"centímetros"},
+          {L"\\be(?= ?,?$)", L"i"},
+          {L"\\bo(?= ?,?$)", L"u"},
           {L"(^|[^0-9])2 (?=(?!dias|problemas)([^ .,?!]*[aã]s|flores|faces|e meia)([ .,?!]|$))", L"$1duas "}}},
         {"ja",
          {{L"(^|[^0-9])4(?=じ(?!ゅ))", L"$1よ"},
@@ -193,6 +210,7 @@ void spellChinese(Text& text)
         {L"部分", L"部 fen5 "},
         {L"框", L" kuang4 "},
         {L"涂", L" tu2 "},
+        {L"划(?=过)", L" hua2 "},
     };
     for (const auto& [written, spoken] : readings) replace(text, written, spoken);
 }
@@ -250,6 +268,8 @@ void spellJapanese(Text& text)
     if (hasKanji(text)) text = readKanji(text);
     replace(text, L"は(?=[ 、。？！]|$)", L"わ");
     replace(text, L"へ(?=[ 、。？！]|$)", L"え");
+    // A long vowel, but not in おうち and つくえのうえ.
+    replace(text, L"([おこそとほもよろごぞどぼぽょ]|の(?!うえ))う(?!ち(?![ゃゅょ]))", L"$1お");
     replace(text, L"りょ", L"りよ"); // else it is りゃお
     replace(text,
             L"([0-9]+)(?: "
