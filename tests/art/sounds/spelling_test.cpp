@@ -28,6 +28,7 @@ TEST(Spelling, TheSpeakersGetWhatTheyReadRightly)
         {"ja", "今日は何個食べますか", "きょーわなんこたべますか"},
         {"ja", "1こ、6こ、8こ、10こ、7こ", "いっこ、ろっこ、はっこ、じゅっこ、ななこ"},
         {"ja", "1本と3本と6匹", "いっぽんとさん'ぼんとろっぴき"},
+        {"ja", "うしが 8とう、ふねが 1そう", "うしが はっとお、ふねが いっそお"},
         {"ja", "2人と4人", "ふたりとよにん"},
         {"ja", "はなは 3つ", "はなわ みっつ"},
         {"ja", "りょうほう まえへ", "りよおほお まええ"},
@@ -49,12 +50,15 @@ TEST(Spelling, TheSpeakersGetWhatTheyReadRightly)
         {"de", "1/2, 2/2", "ein halb, 2 Halbe"},
         {"es", "1/3 y 2/3", "un tercio y 2 tercios"},
         {"pt", "2 maçãs, 2 patos, 12 horas, 2 horas", "duas maçãs, 2 patos, 12 horas, duas horas"},
+        {"es", "1 galleta, 21 globos, 31 fresas, 1 más", "una galleta, veintiún globos, 30 y una fresas, 1 más"},
+        {"pt", "21 maçãs, 32 crianças", "20 e uma maçãs, 30 e duas crianças"},
         {"pt", "Encontre o,", "Encontre u,"},
         {"pt", " e ,", "i ,"},
+        {"pt", "um caminhão", "um caminhão"},
         {"en", "Send a heart to a", "Send a heart to uh"},
         {"en", "1/2, 2/2 and 3/8", "one half, two halves and three eighths"},
         {"en", "Read it on Monday. Where does it go to?", "Reed it on Munday. Where does it go too?"},
-        {"en", "21 and 1005", "twenty one and 1005"},
+        {"en", "21 and 1005, the 2nd and 12th", "twenty one and 1005, the 2nd and 12th"},
     };
     for (auto [language, written, spoken] : cases) EXPECT_EQ(art::sound::spell(written, language), spoken) << written;
 }
