@@ -129,6 +129,16 @@ bool AppController::isThisPhone() const
     return isPhone();
 }
 
+float AppController::getDeviceScreenWidthInPoint() const
+{
+    return getScreenInches().width;
+}
+
+float AppController::getDeviceScreenHeightInPoint() const
+{
+    return getScreenInches().height;
+}
+
 bool AppController::isMainLanguage() const
 {
     auto* language = LanguageManager::getInstance();

@@ -102,8 +102,10 @@ public:
     void setCurrentGameMode(GameModeEnum mode) { currentGameMode = mode; }
 
     // --- Facts and settings
-    bool showDebug() const;   // a development build, or switched on for the account
-    bool isThisPhone() const; // a small or a very wide screen
+    bool showDebug() const;                    // a development build, or switched on for the account
+    bool isThisPhone() const;                  // a small or a very wide screen
+    float getDeviceScreenWidthInPoint() const; // inches
+    float getDeviceScreenHeightInPoint() const;
     bool isMainLanguage() const;
     bool isKRW() const; // what the parent pays in
     bool isJPY() const;

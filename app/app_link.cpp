@@ -18,6 +18,12 @@ bool AppLink::isSignedIn()
     return AccountManagerCC::getInstance()->isSignedIn();
 }
 
+bool AppLink::isAtSchool()
+{
+    const auto* account = AccountManagerCC::getInstance();
+    return account->isUsedInSchool() || account->isUsedInClassroom();
+}
+
 std::string AppLink::getCurrentUserId()
 {
     return UserManagerCC::getInstance()->currentUserId;

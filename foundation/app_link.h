@@ -11,6 +11,7 @@ class AppLink
 {
 public:
     static bool isSignedIn();
+    static bool isAtSchool(); // a teacher's or a class's device
     static std::string getCurrentUserId();
     static bool showsDebug();
     static bool isDownloadRequired(); // the language's fonts are still to come

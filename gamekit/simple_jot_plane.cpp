@@ -16,6 +16,7 @@ bool SimpleJotPlane::init()
     if (!ScribblePad::init()) return false;
     setCascadeOpacity(true);
     setTouchEnabled(true);
+    leastStroke = 16;
     drawNode_ = DrawNode::create();
     drawNode_->setCascadeOpacity(true);
     drawNode_->setBlend(Blend::normal);
@@ -56,6 +57,12 @@ void SimpleJotPlane::moveStroke(Vec2 from, Vec2 to)
 {
     soundStart();
     drawNode_->drawSegment(from, to, lineWidth_, lineColor_);
+    _drawn = true;
+}
+
+void SimpleJotPlane::tapAt(Vec2 point)
+{
+    drawNode_->drawDot(point, lineWidth_, lineColor_);
     _drawn = true;
 }
 

@@ -13,12 +13,10 @@ class DrawNode;
 namespace HalvoGameCommon
 {
 
-// A pad without tools, for games that lay it over a problem.
+// A pad without tools, for games that lay it over a problem. A tap leaves a dot, a resting hand none.
 class SimpleJotPlane : public ScribblePad
 {
 public:
-    static constexpr Color kRedPencil{204, 70, 70}; // opaque, so that joints don't show; clear on any pale paper
-
     static SimpleJotPlane* create();
     bool init() override;
 
@@ -37,12 +35,14 @@ public:
 
 protected:
     void moveStroke(Vec2 from, Vec2 to) override;
+    void tapAt(Vec2 point) override;
     void endStroke() override;
     int playSound() override;
     void stopSound(int id) override;
 
-private:
     DrawNode* drawNode_ = nullptr;
+
+private:
     Color lineColor_;
     float lineWidth_ = 0;
     std::string soundFile_;

@@ -1,9 +1,18 @@
 #include "gamekit/simple_util.h"
 
+#include <cstdlib>
+#include <cstring>
 #include <json/value.h>
 #include <sstream>
 
 #include "foundation/json_text.h"
+
+double SimpleUtil::stod(const std::string& text)
+{
+    char* end = nullptr;
+    double number = std::strtod(text.c_str(), &end);
+    return *end && std::strchr("abcdefinpxABCDEFINPX", *end) ? 0 : number;
+}
 
 std::string SimpleUtil::stringToUpper(std::string text)
 {

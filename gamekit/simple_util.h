@@ -6,6 +6,8 @@
 class SimpleUtil : public VeskUtil
 {
 public:
+    // 0 where the number runs into a letter that numbers may have: "2.5kg" is 2.5, "1.5abc" isn't 1.5.
+    static double stod(const std::string& text);
     static float stof(const std::string& text) { return float(stod(text)); }
     static std::string ftos(float number) { return dtos(number); }
 

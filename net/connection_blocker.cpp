@@ -2,14 +2,16 @@
 
 #include "engine/engine.h"
 #include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/cover.h"
+#include "ui/palette.h"
 #include "ui/place.h"
-#include "ui/popups/answer_button.h"
-#include "ui/popups/message_panel.h"
+#include "ui/rounded_rect.h"
+#include "ui/text/vesk_label.h"
 
-static constexpr Size kPanel{1000, 860};
-static constexpr float kMiddle = kPanel.width / 2, kSleeperY = 600, kTextY = 340, kButtonY = 160;
+static constexpr Size kButton{504, 248};
+static constexpr float kFontSize = 112;
 static constexpr float kPatience = 2.5f, kFadeSeconds = 0.2f;
 static constexpr int kShown = 200; // less opaque, it can't be cancelled
 static constexpr int kOverPopups = 10000;
@@ -38,15 +40,19 @@ bool ConnectionBlocker::init(std::function<void()> cancelled)
 
 void ConnectionBlocker::addPanel()
 {
-    auto* panel = MessagePanel::create(kPanel);
-    addChild(panel);
-    auto* sleeper = place(panel, Sprite::create("miscellaneous/image-sleeping-octopus.png"), {kMiddle, kSleeperY});
-    sleeper->runAction(act::repeatForever(act::sequence({act::moveBy(0.6f, {0, 20}), act::moveBy(0.6f, {0, -20})})));
-    panel->addText(getAppText("Connecting..."), MessagePanel::getTitleStyle(70), {kMiddle, kTextY});
+    Size window = getContentSize();
+    auto* panel = place(this, RoundedRect::create(window * 0.7f, 120, palette::sky), getMiddle(this));
+    panel->setCascadeOpacity(true);
+    std::string font = VeskFontManager::getInstance()->getVeskFontName();
+    auto* text = VeskLabel::createLabelToFitWidth(getAppText("Connecting..."), kFontSize, {window.width / 2, 100}, font,
+                                                  palette::ink);
+    place(this, text, {window.width / 2, window.height * 0.6f});
 
-    auto* button = createAnswerButton(getAppText("[button]CANCEL"), false, [this] { backKeyPressed(); });
+    auto* button = VeskShiftButtonCC::create(kButton, 20, 12, palette::yellow, palette::darkInk, palette::ink);
+    button->setTitle(getAppText("[button]CANCEL"), font, kFontSize, palette::ink);
+    button->addPressedCallback([this] { backKeyPressed(); });
     button->setCascadeOpacity(true);
-    place(panel, button, {kMiddle, kButtonY})->setName("cancel");
+    place(this, button, {window.width / 2, window.height * 0.4f})->setName("cancel");
 }
 
 void ConnectionBlocker::backKeyPressed()

@@ -132,13 +132,9 @@ void NetworkManagerCC::accountRequestSMS(Text phoneNumber, Completion completion
         return;
     }
     AppKVSManager::setTimestamp(now + kSecondsBetweenSMS);
-    auto onReply = [completion](bool succeeded, Json::Value& data) {
-        if (!succeeded) AppKVSManager::setTimestamp(0); // none has been sent that would be worth waiting for
-        if (completion) completion(succeeded, data);
-    };
     postWithSpinner("account/requestSMS",
                     {{"phoneNumber", phoneNumber}, {"countryCallingCode", kCallingCode}, {"languageCode", getLocale()}},
-                    onReply);
+                    completion);
 }
 
 void NetworkManagerCC::accountVerifySMS(Text phoneNumber, Text verifyCode, Completion completion)

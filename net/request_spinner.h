@@ -2,6 +2,6 @@
 
 #include <functional>
 
-// A spinner in the middle of the running scene, which takes no touches meanwhile. The result
+// A spinner in the corner of the running scene, which takes no touches meanwhile. The result
 // ends that.
 std::function<void()> showRequestSpinner();

@@ -3,16 +3,12 @@
 #include "foundation/localization_manager.h"
 #include "onboarding/bridges/social_login.h"
 #include "onboarding/styles.h"
-#include "ui/rounded_rect.h"
 
 namespace Onboarding201910
 {
 
 static constexpr float kTitleY = 1151, kAppY = 889, kAccountY = 697, kCancelY = 402;
 static constexpr Vec2 kCardText{234, 75};
-static constexpr Size kPanel{1400, 1060};
-static constexpr float kRadius = 140;
-static constexpr Color kPaleSky{222, 242, 253};
 
 KakaoLoginGuidePopup* KakaoLoginGuidePopup::create(Node* parent)
 {
@@ -23,8 +19,7 @@ bool KakaoLoginGuidePopup::init(Node* parent)
 {
     if (!VeskPopupViewCC::init(parent, Director::getInstance()->getWinSize())) return false;
     float x = getMiddle(this).x;
-    place(this, RoundedRect::create(kPanel, kRadius, kPaleSky), {x, (kTitleY + kCancelY) / 2});
-    addText(this, getAppText("Log in"), styles::text(100), {x, kTitleY});
+    addText(this, getAppText("Log in"), styles::text(100, Color::white), {x, kTitleY});
     addCard(Host::SignInProvider::kakao, "kakaoTalk", "button-login-kakaop-popup.png",
             getAppText("카카오톡으로 간편로그인"), kAppY, SocialLogin::kakaoLogin);
     addCard(Host::SignInProvider::kakaoWeb, "kakaoAccount", "button-login-other-kakaop-popup.png",

@@ -1,6 +1,7 @@
 #include "onboarding/onboarding_scene.h"
 
 #include "app/app_controller.h"
+#include "foundation/analytics.h"
 #include "foundation/cache_manager_cc.h"
 #include "foundation/fields.h"
 #include "foundation/localization_manager.h"
@@ -9,7 +10,9 @@
 #include "net/account_manager_cc.h"
 #include "onboarding/forms/keyboard_lift.h"
 #include "onboarding/styles.h"
+#include "parents/common/privacy_popup.h"
 #include "ui/buttons/text_link.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "users/sync_manager_cc.h"
 
@@ -18,7 +21,8 @@ namespace Onboarding201910
 
 static constexpr float kFadeSeconds = 0.3f, kEmptySeconds = 0.1f;
 static constexpr Vec2 kBackButton{151, 1397}; // from the window's left edge
-static constexpr float kTitleSize = 100, kTitleWidth = 1560, kLinkSize = 56, kLinkGap = 100, kLinkWidth = 880;
+static constexpr float kBackScaleAboveTitle = 0.7f;
+static constexpr float kTitleX = 144, kTitleWidth = 1760, kLinkSize = 56, kLinkGap = 100, kLinkWidth = 880;
 
 Scene* OnboardingScene::createScene(const std::string& startPage, const std::string& returnMode)
 {
@@ -52,7 +56,9 @@ bool OnboardingScene::init(const std::string& startPage, const std::string& retu
 void OnboardingScene::onEnter()
 {
     VeskLayer::onEnter();
-    if (pageHistory_.empty()) showPage(enterPhase_);
+    if (!pageHistory_.empty()) return;
+    showPage(enterPhase_);
+    if (!Analytics::isDataCollecting()) askForConsent();
 }
 
 void OnboardingScene::onExit()
@@ -60,6 +66,15 @@ void OnboardingScene::onExit()
     pageReplies_.forget();
     sceneReplies_.forget();
     VeskLayer::onExit();
+}
+
+void OnboardingScene::askForConsent()
+{
+    auto* notice = PrivacyPopup::create(this);
+    notice->setStage(PrivacyPopupEnum::GDPR_Signup_Notice);
+    notice->show(this, false, [this] {
+        if (!Analytics::isDataCollecting()) goBackward();
+    });
 }
 
 // --- From page to page
@@ -146,13 +161,15 @@ void OnboardingScene::signIn(const std::string& email, const Json::Value& reply,
 void OnboardingScene::drawBackButton()
 {
     Vec2 place = kBackButton - Vec2((getContentSize().width - kCanvas.width) / 2, 0);
-    addButton(contentNode_, "back", "", styles::pictureButton("button-back-normal.png", "button-back-touched.png"),
-              place, [this] { goBackward(); });
+    auto* back =
+        addButton(contentNode_, "back", "", styles::pictureButton("button-back-normal.png", "button-back-touched.png"),
+                  place, [this] { goBackward(); });
+    if (isNarrowScreen()) back->setScale(kBackScaleAboveTitle);
 }
 
 void OnboardingScene::addTitle(const std::string& key, float y)
 {
-    addText(contentNode_, getAppText(key), styles::line(kTitleSize, kTitleWidth), {kCenterX, y});
+    addText(contentNode_, getAppText(key), styles::line(100, kTitleWidth), {kTitleX, y}, anchor::left);
 }
 
 VeskEditBox* OnboardingScene::addBox(const std::string& name, const std::string& placeholderKey, float y)

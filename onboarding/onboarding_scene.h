@@ -36,6 +36,7 @@ private:
     static constexpr Size kCanvas{2048, 1536};
     static constexpr float kCenterX = kCanvas.width / 2;
 
+    void askForConsent(); // to collect data, which an account needs
     void drawPage(const std::string& name);
     void finish();
     void slideHome();

@@ -13,7 +13,11 @@ bool RegularPracticeScene::init()
 
 void RegularPracticeScene::prepareNewGameWithLevel(const Json::Value& level)
 {
-    problemList_ = PracticeProblemUnit::chooseForGame(PracticeProblemUnit::readAll(level));
+    problemList_ = PracticeProblemUnit::readAll(level);
+    if (problemList_.size() > PracticeFiles::kProblemsAGame) {
+        auto pool = std::exchange(problemList_, {});
+        for (size_t place : PracticeFiles::chooseProblems(pool.size())) problemList_.push_back(pool[place]);
+    }
     for (PracticeProblemUnit& problem : problemList_)
         if (problem.canReorderChoice) shuffle(problem.choices);
     showTitle(level["key"].asString());

@@ -1,10 +1,8 @@
 #include "profiles/chooser_grid.h"
 
-#include "foundation/format_text.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/palette.h"
-#include "ui/place.h"
 #include "ui/text/vesk_label.h"
 
 ChooserGrid* ChooserGrid::create(Size size, const Cells& cells, const std::vector<Node*>& items)
@@ -35,22 +33,9 @@ void ChooserGrid::addFromTop(Node* node, Vec2 place)
     addChild(node);
 }
 
-// The same on every device.
-static Node* createFace(const std::string& childId, float size)
-{
-    constexpr uint32_t kGrounds = 6, kAnimals = 20;
-    uint32_t number = 0;
-    for (unsigned char letter : childId) number = number * 31 + letter;
-    auto* face = Sprite::create(formatText("user/face-ground-%u.png", number % kGrounds + 1));
-    place(face, Sprite::create(formatText("user/face-%02u.png", number / kGrounds % kAnimals + 1)), getMiddle(face));
-    face->setScale(size / face->getContentSize().height);
-    return face;
-}
-
 VeskPushButton* ChooserGrid::createButton(const std::string& name, float width, bool large, bool current,
-                                          std::function<void()> whenTapped, const std::string& childId)
+                                          std::function<void()> whenTapped)
 {
-    constexpr float kFaceMargin = 12;
     Size size{width, large ? 170.f : 118.f};
     std::string picture = large ? "ui/button10" : "ui/button9";
     VeskPushButton::Property style;
@@ -62,12 +47,11 @@ VeskPushButton* ChooserGrid::createButton(const std::string& name, float width, 
     button->drawWithProperty("", style, unlessScrolled(button, std::move(whenTapped)));
     button->setPreferedSize(size);
 
-    float left = childId.empty() ? 0 : size.height;
-    auto* title = VeskLabel::createLabelToFitWidth(name, large ? 70 : 48, {(width - left) * style.titleWidthRatio, 0},
+    auto* title = VeskLabel::createLabelToFitWidth(name, large ? 70 : 48, {width * style.titleWidthRatio, 0},
                                                    VeskFontManager::getInstance()->getVeskFontName(),
                                                    current ? palette::ink : palette::yellow);
-    place(button, title, {(left + width) / 2, size.height / 2});
-    if (!childId.empty()) place(button, createFace(childId, left - 2 * kFaceMargin), {left / 2, left / 2});
+    title->setPosition(Vec2(size) / 2);
+    button->addChild(title);
     return button;
 }
 

@@ -27,10 +27,9 @@ public:
     void addFromTop(Node* node, Vec2 place); // a heading; y goes down
 
     // The wide button of a name, which is shown as it was typed. The current one is filled.
-    // `large`: for phones. A drag that begins on it scrolls the grid. With a child's id it has
-    // an animal, by which those find it who can't read.
+    // `large`: for phones. A drag that begins on it scrolls the grid.
     static VeskPushButton* createButton(const std::string& name, float width, bool large, bool current,
-                                        std::function<void()> whenTapped, const std::string& childId = "");
+                                        std::function<void()> whenTapped);
     static Sprite* createCheckMark(bool large);
     // A callback for any button in the grid: a short drag that has moved the grid is no tap.
     static std::function<void(std::string)> unlessScrolled(VeskPushButton* button, std::function<void()> whenTapped);

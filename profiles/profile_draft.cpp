@@ -75,6 +75,10 @@ void ProfileDraft::save()
     record.userOptions["isUsingMetricOnly"] = options.metricOnly;
     record.isSync = isSync || child_->isBound();
     if (level != savedLevel_) DailyV2Manager::getInstance(child_->id)->setLevel(savedLevel_ = level);
+    if (child_ == users()->getCurrentUserInfo()) {
+        users()->saveCurrentUserInfo(true);
+        return;
+    }
     record.needToUpload = record.dailyInfo.needToUpload = true;
     child_->save();
 }

@@ -111,8 +111,8 @@ Node* UserListScene2::createItem(const UserInfoCC* child, float width) const
     const Measures& m = getMeasures();
     bool current = isChosen(child);
     auto* item = Node::create();
-    auto* button = ChooserGrid::createButton(
-        child->getScreenName(), width, phone_, current, [id = child->id] { playAsChild(id); }, child->id);
+    auto* button = ChooserGrid::createButton(child->getScreenName(), width, phone_, current,
+                                             [id = child->id] { playAsChild(id); });
     place(item, button, {0, 0}, anchor::topLeft);
 
     float slot = child->isBound() ? m.iconSlot : 0;

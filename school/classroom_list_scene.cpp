@@ -8,15 +8,57 @@
 #include "foundation/localization_manager.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
+#include "onboarding/styles.h"
 #include "profiles/child_choice.h"
+#include "profiles/chooser_grid.h"
 #include "school/switch_class.h"
 #include "ui/buttons/picture_button.h"
+#include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/phone_scale.h"
-#include "ui/place.h"
 #include "ui/popups/general_popup_v2.h"
 #include "ui/text/escape_braces.h"
+#include "ui/text/line_label.h"
 #include "users/sync_manager_cc.h"
 #include "users/user_manager_cc.h"
+
+using namespace Onboarding201910;
+
+static constexpr float kColumnGap = 88, kCloseY = 88;
+
+struct ClassroomListScene::Measures {
+    float titleSize, titleY, topBand, bottomBand;
+    Vec2 syncInset;
+    float headingSize, headingDepth;
+    float firstRow, buttonHeight, rowGap;
+    BarButton close;
+};
+
+const ClassroomListScene::Measures& ClassroomListScene::getMeasures() const
+{
+    static constexpr Measures narrow{.titleSize = 88,
+                                     .titleY = 1424,
+                                     .topBand = 223,
+                                     .bottomBand = 272,
+                                     .syncInset = {80, 68},
+                                     .headingSize = 64,
+                                     .headingDepth = 90,
+                                     .firstRow = 204,
+                                     .buttonHeight = 118,
+                                     .rowGap = 104,
+                                     .close = {{249, 104}, 4, 48}};
+    static constexpr Measures wide{.titleSize = 104,
+                                   .titleY = 1412,
+                                   .topBand = 247,
+                                   .bottomBand = 304,
+                                   .syncInset = {160, 60},
+                                   .headingSize = 92,
+                                   .headingDepth = 142,
+                                   .firstRow = 303,
+                                   .buttonHeight = 170,
+                                   .rowGap = 150,
+                                   .close = {{358, 136}, 6, 64}};
+    return wide_ ? wide : narrow;
+}
 
 static void turnTo(ClassroomListScene::SceneType type)
 {
@@ -30,10 +72,11 @@ Scene* ClassroomListScene::createScene(SceneType type)
 
 bool ClassroomListScene::init(SceneType type)
 {
-    if (!SchoolList::init("[onboard]user_title")) return false;
-    bool isNarrow = isNarrowScreen();
-    place(this, Sprite::create(isNarrow ? "classroom/icn-sync-s.png" : "classroom/icn-sync-l.png"),
-          Vec2(getContentSize()) - (isNarrow ? Vec2(80, 68) : Vec2(160, 60)), anchor::topRight);
+    if (!ProfileChooser::init()) return false;
+    wide_ = !isNarrowScreen();
+    margin_ = 0.043f * getContentSize().width;
+    columnWidth_ = (getContentSize().width - 2 * margin_ - kColumnGap) / 2;
+    drawFrame();
     if (type == Classrooms) drawSelectClassroom();
     if (type == Students) drawSelectProfile();
     return true;
@@ -42,7 +85,50 @@ bool ClassroomListScene::init(SceneType type)
 void ClassroomListScene::onExit()
 {
     replies_.forget();
-    SchoolList::onExit();
+    ProfileChooser::onExit();
+    AppController::getInstance()->uncache(this, false);
+}
+
+// --- Both lists
+
+void ClassroomListScene::drawFrame()
+{
+    const Measures& m = getMeasures();
+    Size size = getContentSize();
+    addText(this, getAppText("[onboard]user_title"), styles::line(m.titleSize, size.width - 2 * margin_, Color::white),
+            {margin_, m.titleY}, anchor::left);
+    addPicture(this, wide_ ? "classroom/icn-sync-l.png" : "classroom/icn-sync-s.png", Vec2(size) - m.syncInset,
+               anchor::topRight);
+    for (float y : {m.bottomBand, size.height - m.topBand})
+        place(this, ColorLayer::create(kRule, {size.width, 4}), {0, y}, anchor::left, 1);
+
+    auto* close =
+        place(this, createBarButton("[school]close", m.close), {size.width - margin_, kCloseY}, anchor::bottomRight);
+    close->setName("close");
+    close->addPressedCallback([] {
+        GameSoundManager::shared()->playMenuBackEffect();
+        AppController::getInstance()->handleTransitionToTitlePage();
+    });
+}
+
+Node* ClassroomListScene::createHeading(const std::string& text) const
+{
+    return createLabel(text, styles::semiBold(styles::line(getMeasures().headingSize, 2 * columnWidth_, Color::white)));
+}
+
+void ClassroomListScene::addGrid(Node* heading, const std::vector<Node*>& buttons)
+{
+    const Measures& m = getMeasures();
+    ChooserGrid::Cells cells{.first = {margin_, m.firstRow},
+                             .pitch = {columnWidth_ + kColumnGap, m.buttonHeight + m.rowGap},
+                             .foot = -m.rowGap / 2};
+    auto [width, height] = getContentSize();
+    height -= m.topBand + m.bottomBand;
+    addScenery(m.bottomBand, height - m.firstRow - float((buttons.size() + 1) / 2) * cells.pitch.height);
+    auto* grid = ChooserGrid::create({width, height}, cells, buttons);
+    heading->setAnchorPoint(anchor::left);
+    grid->addFromTop(heading, {margin_, m.headingDepth});
+    place(this, grid, {0, m.bottomBand}, anchor::bottomLeft);
 }
 
 // --- The classes
@@ -54,7 +140,7 @@ void ClassroomListScene::drawSelectClassroom()
     for (const auto& classroom : classes->getClassroomV()) {
         if (!classroom.registered) continue;
         bool current = classroom.code == classes->getCurrentClassroomCode();
-        buttons.push_back(createButton(classroom.name, current, [=, this] {
+        buttons.push_back(ChooserGrid::createButton(classroom.name, columnWidth_, wide_, current, [=, this] {
             GameSoundManager::shared()->playGeneralSelectEffect();
             current ? openCurrentClass() : askForPin(classroom);
         }));
@@ -87,18 +173,23 @@ void ClassroomListScene::drawSelectProfile()
     Vec2 left{0, getMiddle(arrow).y};
     Node* name = place(arrow, createHeading(escapeBraces(classes->getCurrentClassroomName())), left + Vec2(kNameX, 0),
                        anchor::left);
-    auto* back = createTouchArea({name->getBoundingBox().size.width + kAreaBeyondName, getButtonHeight()}, [] {
+    auto* back = createTouchArea({name->getBoundingBox().size.width + kAreaBeyondName, getMeasures().buttonHeight}, [] {
         GameSoundManager::shared()->playMenuBackEffect();
         turnTo(Classrooms);
     });
     place(arrow, back, left, anchor::left)->setName("classes");
 
+    const std::string& current = UserManagerCC::getInstance()->currentUserId;
+    bool hasChosen = !classes->getCurrentUserId().empty(); // else it is only the first to have arrived
     std::vector<Node*> buttons;
     for (const auto& student : classes->getProfileV()) {
-        bool playedLast = student.userId == classes->getCurrentUserId();
-        Node* button = createButton(
-            student.name, playedLast, [this, id = student.userId] { chooseStudent(id); }, student.userId);
-        if (playedLast) addCheckMark(button);
+        bool plays = hasChosen && student.userId == current;
+        Node* button = ChooserGrid::createButton(student.name, columnWidth_, wide_, plays,
+                                                 [this, id = student.userId] { chooseStudent(id); });
+        if (plays) {
+            Sprite* mark = ChooserGrid::createCheckMark(wide_);
+            place(button, mark, Vec2(button->getContentSize()) + Vec2(mark->getContentSize()) / 4, anchor::topRight);
+        }
         buttons.push_back(button);
     }
     addGrid(arrow, buttons);

@@ -5,15 +5,19 @@
 
 #include "engine/engine.h"
 
+Size getScreenInches()
+{
+    const View* view = Director::getInstance()->getView();
+    return view ? view->getFrameSize() / float(view->getDpi()) : Size();
+}
+
 bool isPhone()
 {
     constexpr float kWide = 1.9f, kSmallInches = 6.5f;
     Size window = Director::getInstance()->getWinSize();
     if (window.width / window.height > kWide) return true;
-    const View* view = Director::getInstance()->getView();
-    if (!view) return false;
-    Size pixels = view->getFrameSize();
-    return std::hypot(pixels.width, pixels.height) / float(view->getDpi()) <= kSmallInches;
+    auto [width, height] = getScreenInches();
+    return width > 0 && std::hypot(width, height) <= kSmallInches;
 }
 
 float getPhoneScale(Size panel)

@@ -2,6 +2,8 @@
 
 #include "engine/base/geometry.h"
 
+engine::Size getScreenInches(); // none before the app has its view
+
 // A small or a very wide screen.
 bool isPhone();
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/clock.h"
 #include "engine/scene/director.h"
 
 ScribblePad::~ScribblePad()
@@ -19,9 +20,8 @@ Vec2 ScribblePad::clamp(Vec2 worldPoint) const
 
 void ScribblePad::follow(Finger& finger, Vec2 worldPoint)
 {
-    constexpr float kLeastStroke = 16;
     Vec2 to = clamp(worldPoint);
-    if (to == finger.at || (!finger.draws && finger.at.distance(to) < kLeastStroke)) return;
+    if (to == finger.at || (!finger.draws && finger.at.distance(to) < leastStroke)) return;
     finger.draws = true;
     moveStroke(std::exchange(finger.at, to), to);
 }
@@ -35,7 +35,7 @@ void ScribblePad::listenTo(Node* target, bool swallow)
     listener_->onTouchBegan = [this](Touch* touch) {
         if (!isRunning() || !isTouchEnabled() || !drawRect.contains(convertToNodeSpace(touch->getLocation())))
             return false;
-        fingers_[touch->getId()] = {clamp(touch->getLocation()), false};
+        fingers_[touch->getId()] = {clamp(touch->getLocation()), Clock::getInstance()->getSeconds(), false};
         return true;
     };
     listener_->onTouchMoved = [this](Touch* touch) {
@@ -43,9 +43,12 @@ void ScribblePad::listenTo(Node* target, bool swallow)
             follow(finger->second, touch->getLocation());
     };
     listener_->onTouchEnded = [this](Touch* touch) {
-        auto finger = fingers_.extract(touch->getId());
-        if (!finger) return;
-        follow(finger.mapped(), touch->getLocation());
+        constexpr double kLongestTap = 1;
+        auto taken = fingers_.extract(touch->getId());
+        if (!taken) return;
+        Finger& finger = taken.mapped();
+        follow(finger, touch->getLocation());
+        if (!finger.draws && Clock::getInstance()->getSeconds() - finger.since < kLongestTap) tapAt(finger.at);
         soundStop();
         endStroke();
     };

@@ -5,8 +5,8 @@
 #include "engine/scene/events.h"
 #include "engine/scene/layer.h"
 
-// A rectangle to scribble in. A tap or a resting hand draws nothing. Strokes that leave it go on
-// along its edge, and a sound loops while a finger moves.
+// A rectangle to scribble in. Strokes that leave it go on along its edge, and a sound loops
+// while a finger moves.
 class ScribblePad : public Layer
 {
 public:
@@ -23,15 +23,18 @@ protected:
     void dropStrokes(); // until the fingers come anew
 
     virtual void moveStroke(Vec2 from, Vec2 to) = 0;
+    virtual void tapAt(Vec2) {}
     virtual void endStroke() {}  // after a tap too
     virtual int playSound() = 0; // negative: none
     virtual void stopSound(int id) = 0;
 
     Rect drawRect;
+    float leastStroke = 0; // a finger that moves less taps, or rests
 
 private:
     struct Finger {
         Vec2 at; // drawn up to there
+        double since;
         bool draws;
     };
     Vec2 clamp(Vec2 worldPoint) const;

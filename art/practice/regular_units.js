@@ -1,5 +1,5 @@
 // What each unit of regular practice is made of, as [so many, of this kind], from easy to hard. A game plays 15 of them
-// in this order.
+// at random.
 const {between, sum, regroups, plus, minus, times, shared, where, either} = require('./draws');
 const m = require('./measures');
 const n = require('./numbers');

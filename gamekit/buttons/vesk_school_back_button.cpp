@@ -9,11 +9,18 @@ namespace HalvoGameCommon
 
 std::string VeskSchoolBackButton::_buttonImage = "Menu/menu_ui/common_topbar_button_back_ingame_normal.png";
 std::string VeskSchoolBackButton::_buttonSound = "Sounds/Vesk_MenuBack.mp3";
+std::string VeskSchoolBackButton::_buttonNormalQenHomeBack = "main/common/controls/commonbtn_home_normal.png";
+std::string VeskSchoolBackButton::_buttonPressQenHomeBack = "main/common/controls/commonbtn_home_tap.png";
 bool VeskSchoolBackButton::_didFinish = false;
 
 VeskSchoolBackButton* VeskSchoolBackButton::create(const std::string& image)
 {
     return make<VeskSchoolBackButton>(image.empty() ? _buttonImage : image, "");
+}
+
+VeskSchoolBackButton* VeskSchoolBackButton::createQenHomeBack()
+{
+    return make<VeskSchoolBackButton>(_buttonNormalQenHomeBack, _buttonPressQenHomeBack);
 }
 
 bool VeskSchoolBackButton::init(const std::string& normalImage, const std::string& pressedImage)

@@ -13,6 +13,7 @@ class VeskSchoolBackButton : public Button
 {
 public:
     static VeskSchoolBackButton* create(const std::string& image = ""); // _buttonImage
+    static VeskSchoolBackButton* createQenHomeBack();
     using Button::init;
     bool init(const std::string& normalImage, const std::string& pressedImage);
 
@@ -25,7 +26,7 @@ public:
     void popGameScene();
     void onEnter() override;
 
-    static std::string _buttonImage, _buttonSound;
+    static std::string _buttonImage, _buttonSound, _buttonNormalQenHomeBack, _buttonPressQenHomeBack;
 
 private:
     void goBack();

@@ -39,7 +39,6 @@ bool IdleTimer::press(Touch* touch)
 {
     fingers_.insert(touch->getId());
     left_ = seconds_;
-    if (auto touched = onTouched; touched && started_) touched();
     return true;
 }
 

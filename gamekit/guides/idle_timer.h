@@ -11,9 +11,7 @@ namespace HalvoGameCommon
 // Calls for a prompt whenever the child has done nothing for a while. Every touch begins the wait
 // anew, and it stands still under a finger. Add it to the game:
 //
-//     idle_ = IdleTimer::create(5, [this] { hand_->setVisible(true), hand_->showDrag(card, slot); });
-//     idle_->onTouched = [this] { hand_->setVisible(false); };
-//     addChild(idle_);
+//     addChild(idle_ = IdleTimer::create(5, [this] { beckon(); }));
 //     idle_->start();
 class IdleTimer : public Node
 {
@@ -23,8 +21,6 @@ public:
     void start() { start(seconds_); }
     void start(float firstWait);
     void stop() { started_ = false; }
-
-    std::function<void()> onTouched; // while it is started
 
     void onEnter() override;
     void onExit() override;

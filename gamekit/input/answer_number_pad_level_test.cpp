@@ -16,8 +16,10 @@ bool AnswerNumberPadLevelTest::init()
     addChild(ColorLayer::create(kPaper, size));
     auto* fonts = VeskFontManager::getInstance();
     auto* texts = LocalizationManager::getInstance();
-    addDisplay(
-        {.font = fonts->getVeskFontName(), .fontSize = 300, .color = kBlue, .box = {60, size.height - 500, 858, 400}});
+    addDisplay({.font = fonts->getVeskFontName(),
+                .fontSize = fonts->isDyslexicFontApplied() ? 280.f : 300.f,
+                .color = kBlue,
+                .box = {60, size.height - 500, 858, 400}});
     addKeys({.digitKey = kPaleBlue,
              .deleteKey = kPaleBlue,
              .confirmKey = kPaleBlue,

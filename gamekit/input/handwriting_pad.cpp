@@ -149,7 +149,6 @@ void HandwritingPad::beginStroke()
 {
     endDrag();
     hideSlots();
-    hideHint();
     guide_->setVisible(false);
     for (auto* card : cards_) card->setVisible(false);
     if (!checkButton_->isVisible()) {

@@ -11,8 +11,6 @@ class Skeleton;
 class KakaoConnect : public GeneralPopupV2
 {
 public:
-    enum Type { KakaoConnectBanner = 3, KakaoConnectPopup = 4 };
-
     static KakaoConnect* create(Type type, const std::string& reference); // where it is opened
     bool init(Type type, const std::string& reference);
     void close(); // plays the banner out

@@ -6,7 +6,6 @@
 #include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
 #include "engine/services/key_value_store.h"
-#include "foundation/analytics.h"
 #include "foundation/fields.h"
 #include "foundation/spine_util.h"
 #include "foundation/vesk_analytics.h"
@@ -39,7 +38,6 @@ void TitleScene3::go()
     if (checkMigrationProfile()) return;
     if (isUsedInSchool_) return app()->replaceScene(UserListScene2::createScene);
     if (wantsSignIn_) {
-        if (!Analytics::isDataCollecting()) return openParentsArea(0); // signing in asks for consent there
         app()->replaceSceneSlideInR(
             [] { return Onboarding201910::OnboardingScene::createScene("selectAccountType", "title"); });
         return VeskAnalytics::trackEvent("vmOnboardingGo");

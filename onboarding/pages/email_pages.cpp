@@ -42,8 +42,8 @@ void OnboardingScene::showSignIn()
         addMainButton("[button]GO", 630, [this, email, password] { signInWithPassword(email, password); });
     go->setEnable(false);
     password->textChangedCallback = [go](const std::string& text) { go->setEnable(!text.empty()); };
-    addLinks({"[onboard]signup_1", "signUp", "vmEmailSignup"},
-             {"[button]forgot password", "signInWithPin", "vmEmailRestoreFindPw"}, 223);
+    addLinks({"[signin]pin_number_signup", "signUp", "vmEmailSignup"},
+             {"[signin]button_type_pin_number", "signInWithPin", "vmEmailRestoreFindPw"}, 223);
 }
 
 void OnboardingScene::signInWithPassword(VeskEditBox* emailBox, VeskEditBox* passwordBox)

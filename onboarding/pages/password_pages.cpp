@@ -100,7 +100,7 @@ void OnboardingScene::showChangePasswordWithPin()
 void OnboardingScene::showChangePassword()
 {
     constexpr float kTextWidth = 1360; // between the clouds
-    addTitle("[msg]password_change");
+    addText(contentNode_, getAppText("[msg]password_change"), styles::line(100, 1560), {kCenterX, 1302});
     VeskLabelV2::Property style = styles::line(60, kTextWidth);
     style.alignment = 1;
     addText(contentNode_, fillText(getAppText("[msg]password_12months_2"), {"12"}), style, {kCenterX, 1153});

@@ -51,8 +51,8 @@ void OnboardingScene::showSignInWithSMS()
     addTitle("[signin]button_type_pin_number_phone");
     PhoneCodeForm* form = addPhoneCodeForm(1091, 489, "vmPhoneRestoreVerificationNumber");
     form->confirmCallback = [this, form] { form->isNewNumber() ? verifyNewNumber(form) : signInWithCode(form); };
-    addLinks({"[signin]signin_diff_method", "selectAccountType", ""},
-             {"[signin]phone_signup", "signUpWithPhone", "vmPhoneSignup"}, 100);
+    addLinks({"[signin]phone_signup", "signUpWithPhone", "vmPhoneSignup"},
+             {"[signin]signin_diff_method", "selectAccountType", ""}, 100);
 }
 
 void OnboardingScene::showSignUpWithPhone()

@@ -7,7 +7,6 @@
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/rounded_rect.h"
-#include "ui/text/fitted_text.h"
 #include "ui/text/vesk_label.h"
 
 static constexpr float kButtonWidth = 317, kWideButtonWidth = 500, kButtonHeight = 116, kButtonGap = 80;
@@ -18,18 +17,8 @@ Node* PrivacyCard::createText(const Text& text, float widest) const
     std::string font = VeskFontManager::getInstance()->getVeskFontName();
     Color color = text.look == Text::title || text.look == Text::subtitle ? kHeading : palette::ink;
     Size box(text.look == Text::subtitle ? widest * 2 / 3 : widest - 2 * margin, 0);
-    if (text.look == Text::leftParagraph)
+    if (text.look == Text::paragraph)
         return VeskLabel::createLabelMultiline(getAppText(text.key), text.size, box, font, color);
-    if (text.look == Text::paragraph) {
-        VeskLabelV2::Property style;
-        style.fontName = font;
-        style.fontSize = text.size;
-        style.textColor = color;
-        style.alignment = 1;
-        style.lineSpacing = 1.4f;
-        style.size = box;
-        return createFittedText(getAppText(text.key), style);
-    }
     return VeskLabel::createLabelToFitWidth(getAppText(text.key), text.size, box, font, color);
 }
 

@@ -13,7 +13,7 @@ struct PrivacyCard {
     static constexpr Color kHeading{12, 110, 160}; // the palette's blue is too pale to read on white
 
     struct Text {
-        enum Look { title, subtitle, line, leftLine, paragraph, leftParagraph };
+        enum Look { title, subtitle, line, leftLine, paragraph };
         Look look;
         const char* key;
         float size, gapBelow;

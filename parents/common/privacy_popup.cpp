@@ -179,17 +179,17 @@ PrivacyCard PrivacyPopup::describeNotice()
     PrivacyCard card{80,
                      80,
                      {{Text::title, "[privacy]privacy_notice_title", 100, 0},
-                      {Text::leftParagraph, "[privacy]privacy_notice_detail", 40, 40}},
+                      {Text::paragraph, "[privacy]privacy_notice_detail", 40, 40}},
                      {choice("[button]agree", "Agree", [=] { answer(true); }),
                       choice("[button]decline", "Decline", [=] { answer(false); })}};
     if (!AccountManagerCC::getInstance()->isSignedIn()) {
         card.texts = {{Text::title, "[privacy]gdpr_notice_title", 100, 0},
                       {Text::subtitle, "[privacy]gdpr_notice_subtitle", 60, 40},
-                      {Text::leftParagraph, "[privacy]gdpr_notice_desc", 40, 40}};
+                      {Text::paragraph, "[privacy]gdpr_notice_desc", 40, 40}};
         card.bottom = 40;
     }
     card.texts.push_back(kAgreeNote);
-    card.texts.push_back({Text::leftParagraph, "[privacy]gdpr_notice_decline", 40, 80});
+    card.texts.push_back({Text::paragraph, "[privacy]gdpr_notice_decline", 40, 80});
     return card;
 }
 
@@ -209,7 +209,7 @@ PrivacyCard PrivacyPopup::describe()
         return {
             60,
             60,
-            {{Text::title, "[privacy]gdpr_confirm_title", 80, 20}, {Text::line, "[privacy]gdpr_confirm_desc", 40, 40}},
+            {{Text::title, "[privacy]gdpr_confirm_title", 80, 20}, {Text::line, "[privacy]gdpr_confirm_desc", 40, 20}},
             {closing(true)},
             true};
     case Stage::GDPR_Decline_Warning:
@@ -232,16 +232,16 @@ PrivacyCard PrivacyPopup::describe()
     case Stage::GDPR_Setting_Info:
         return {60,
                 60,
-                {{Text::leftParagraph, "[privacy]data_collection_desc1", 40, 40},
-                 {Text::leftParagraph, "[privacy]data_collection_desc2", 40, 40}},
+                {{Text::paragraph, "[privacy]data_collection_desc1", 40, 40},
+                 {Text::paragraph, "[privacy]data_collection_desc2", 40, 40}},
                 {closing(true)}};
     case Stage::GDPR_Signup_Notice:
         return {80,
                 80,
                 {{Text::title, "[privacy]privacy_notice_title", 100, 40},
-                 {Text::leftParagraph, "[privacy]signup_privacy_notice", 40, 40},
+                 {Text::paragraph, "[privacy]signup_privacy_notice", 40, 40},
                  kAgreeNote,
-                 {Text::leftParagraph, "[privacy]gdpr_notice_decline", 40, 40}},
+                 {Text::paragraph, "[privacy]gdpr_notice_decline", 40, 40}},
                 {choice("[button]agree", "Agree", [this] { agree(); }),
                  choice("[button]decline", "Decline", [this] { setStage(Stage::GDPR_Signup_Decline_Warning); })}};
     case Stage::GDPR_Signup_Decline_Warning:
@@ -256,7 +256,7 @@ PrivacyCard PrivacyPopup::describe()
         return {80,
                 100,
                 {{Text::title, "[privacy]privacy_notice_title", 100, 40},
-                 {Text::leftParagraph, "[privacy]upgrade_privacy_notice", 40, 40},
+                 {Text::paragraph, "[privacy]upgrade_privacy_notice", 40, 40},
                  kAgreeNote},
                 {choice("[button]agree", "Agree", [this] { dismiss(true); })}};
     }

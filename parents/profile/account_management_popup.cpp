@@ -1,13 +1,11 @@
 #include "parents/profile/account_management_popup.h"
 
-#include "engine/services/key_value_store.h"
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "net/account_manager_cc.h"
 #include "parents/common/looks.h"
 #include "ui/phone_scale.h"
 #include "ui/rounded_rect.h"
-#include "users/user_manager_cc.h"
 
 using namespace parents;
 
@@ -37,19 +35,6 @@ static void addIdentity(Node* content)
     place(content, logo, {label->getBoundingBox().minX() - 45, kY});
 }
 
-static void addStudent(Node* content)
-{
-    constexpr float kTop = 410, kPitch = 90;
-    auto* store = KeyValueStore::getInstance();
-    float y = kTop;
-    for (const std::string& line : {UserManagerCC::getInstance()->getScreenName(),
-                                    store->getString("remoteAccessSchool"), store->getString("remoteAccessTeacher")}) {
-        if (line.empty()) continue;
-        place(content, createLine(line, {semiBold, 52, palette::ink}, {kContent.width, 0}), {kMiddle, y});
-        y -= kPitch;
-    }
-}
-
 bool AccountManagementPopup::init()
 {
     if (!VeskPopupViewCC::init(nullptr, kPopup)) return false;
@@ -60,9 +45,7 @@ bool AccountManagementPopup::init()
     place(content, createLine(getAppText("parents_account_managetitle"), kTitle, {kContent.width, 0}),
           {kMiddle, kContent.height}, anchor::top);
 
-    if (AccountManagerCC::getInstance()->isRemoteAccess()) {
-        addStudent(content);
-    } else {
+    if (!AccountManagerCC::getInstance()->isRemoteAccess()) {
         addIdentity(content);
         if (getProvider() == "email") addChangeButtons(content);
     }

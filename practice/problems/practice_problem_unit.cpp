@@ -1,11 +1,6 @@
 #include "practice/problems/practice_problem_unit.h"
 
 #include <json/value.h>
-#include <set>
-
-#include "foundation/vesk_util.h"
-#include "gamekit/problems/bounded_draw.h"
-#include "practice/problems/practice_files.h"
 
 static PracticeImageUnitInfo readImage(const Json::Value& json)
 {
@@ -47,41 +42,4 @@ std::vector<PracticeProblemUnit> PracticeProblemUnit::readAll(const Json::Value&
         for (const Json::Value& choice : level["choices"][index]) problem.choices.push_back(readChoice(choice));
     }
     return problems;
-}
-
-std::string PracticeProblemUnit::getAnswer() const
-{
-    auto getName = [](const PracticeChoiceUnitInfo& choice) {
-        return choice.hasImage ? choice.image.fileName : choice.text;
-    };
-    std::set<std::string> names, right;
-    for (const PracticeChoiceUnitInfo& choice : choices) names.insert(getName(choice));
-    for (const PracticeChoiceUnitInfo& choice : choices)
-        if (choice.isCorrect) right.insert(names.size() == 1 ? choice.image.color : getName(choice));
-    return right.empty() ? correctAnswer
-                         : VeskUtil::getJoinString(std::vector<std::string>(right.begin(), right.end()), "|");
-}
-
-std::vector<PracticeProblemUnit> PracticeProblemUnit::chooseForGame(const std::vector<PracticeProblemUnit>& all)
-{
-    if (all.size() <= PracticeFiles::kProblemsAGame) return all;
-    std::vector<std::string> answers;
-    for (const PracticeProblemUnit& problem : all) answers.push_back(problem.getAnswer());
-    auto choose = [&] {
-        auto places = PracticeFiles::chooseProblems(all.size());
-        std::ranges::sort(places);
-        return places;
-    };
-    auto countThirdTimes = [&](const std::vector<size_t>& places) {
-        int count = 0;
-        for (size_t i = 2; i < places.size(); ++i) {
-            const std::string &answer = answers[places[i]], &before = answers[places[i - 1]];
-            count += !answer.empty() && answer == before && answer == answers[places[i - 2]];
-        }
-        return count;
-    };
-    std::vector<PracticeProblemUnit> chosen;
-    for (size_t place : HalvoGameCommon::drawBounded("a practice", choose, countThirdTimes))
-        chosen.push_back(all[place]);
-    return chosen;
 }

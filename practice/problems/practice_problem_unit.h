@@ -33,8 +33,6 @@ struct PracticeChoiceUnitInfo {
 // A problem of regular practice.
 struct PracticeProblemUnit {
     static std::vector<PracticeProblemUnit> readAll(const Json::Value& level); // as its bank gives them
-    // Those of a game: in the order of their file, from easy to hard, and no answer three times running.
-    static std::vector<PracticeProblemUnit> chooseForGame(const std::vector<PracticeProblemUnit>& all);
 
     std::string gradeName, difficulty, mainCategory, subCategory, ccssNumber;
     std::string problemFormat;
@@ -46,6 +44,5 @@ struct PracticeProblemUnit {
     std::vector<PracticeImageUnitInfo> images;
     std::vector<PracticeChoiceUnitInfo> choices;
 
-    std::string getAnswer() const; // tells problems apart; empty where there is no single one
     bool isVertical() const { return mainImgOrientation == "Vertical"; }
 };

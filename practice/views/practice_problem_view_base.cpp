@@ -6,12 +6,12 @@
 #include "foundation/localization_manager.h"
 #include "foundation/sentence_table.h"
 #include "foundation/vesk_font_manager.h"
-#include "gamekit/simple_jot_plane.h"
 #include "gamekit/speech/speaker_button.h"
 #include "practice/subviews/practice_subview_text.h"
 #include "practice/views/practice_problem_view_click.h"
 #include "practice/views/practice_problem_view_mc.h"
 #include "practice/views/practice_problem_view_numpad.h"
+#include "practice/views/scratch_pad.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 #include "ui/text/vesk_label.h"
@@ -104,8 +104,7 @@ void PracticeProblemViewBase::readOut(const std::string& words)
 void PracticeProblemViewBase::addScratchPad(Node* markedArea)
 {
     constexpr float kMargin = 14;
-    scratchPad_ = HalvoGameCommon::SimpleJotPlane::create();
-    scratchPad_->setup(getContentSize(), HalvoGameCommon::SimpleJotPlane::kRedPencil);
+    scratchPad_ = ScratchPad::create(getContentSize());
     addChild(scratchPad_, 0, "scratchPad");
     float scale = std::clamp(getContentSize().width / 2400, 1.f, 1.5f); // a phone has room beside the answers
     Node* pencil = place(markedArea, Sprite::create(Text::getArt("data_image_writable_mark.png")),

@@ -8,12 +8,8 @@
 
 class PracticeSubview;
 class PracticeSubviewText;
+class ScratchPad;
 class SentenceTable;
-
-namespace HalvoGameCommon
-{
-class SimpleJotPlane;
-}
 
 // One problem of regular practice, over the whole play area. It judges the answer itself.
 class PracticeProblemViewBase : public Node
@@ -65,7 +61,7 @@ private:
     Rect show(Node* parent, PracticeSubviewText* box, const std::string& text, Vec2 topLeft);
 
     const SentenceTable* sentences_ = nullptr;
-    HalvoGameCommon::SimpleJotPlane* scratchPad_ = nullptr;
+    ScratchPad* scratchPad_ = nullptr;
     PracticeSubviewText* firstWords_ = nullptr;
     std::string speech_;
 };

@@ -1,9 +1,9 @@
 #include "practice/views/timed_problem_view.h"
 
 #include "app/game_controller.h"
-#include "gamekit/simple_jot_plane.h"
 #include "practice/subviews/practice_subview_numpad.h"
 #include "practice/subviews/practice_subview_quick_facts.h"
+#include "practice/views/scratch_pad.h"
 #include "ui/place.h"
 #include "users/user_manager_cc.h"
 
@@ -16,8 +16,7 @@ static float getPadSide()
 bool TimedProblemView::init()
 {
     setContentSize(GameController::getInstance()->playAreaSize);
-    scratchPad_ = HalvoGameCommon::SimpleJotPlane::create();
-    scratchPad_->setup(getContentSize(), HalvoGameCommon::SimpleJotPlane::kRedPencil);
+    scratchPad_ = ScratchPad::create(getContentSize());
     addChild(scratchPad_);
     pad_ = PracticeSubviewNumpad::create(PracticeSubviewNumpad::Kind::timed, [this](int typed) { check(typed); });
     place(this, pad_, getMiddle(this) + Vec2(getPadSide() * getContentSize().width / 4, 0));

@@ -8,11 +8,7 @@
 
 class PracticeSubviewNumpad;
 class PracticeSubviewQuickFacts;
-
-namespace HalvoGameCommon
-{
-class SimpleJotPlane;
-}
+class ScratchPad;
 
 // Up to six quick facts beside a keypad, to be answered from the top.
 class TimedProblemView : public Node
@@ -34,5 +30,5 @@ private:
     std::vector<PracticeSubviewQuickFacts*> rows_;
     size_t current_ = 0;
     PracticeSubviewNumpad* pad_ = nullptr;
-    HalvoGameCommon::SimpleJotPlane* scratchPad_ = nullptr;
+    ScratchPad* scratchPad_ = nullptr;
 };

@@ -4,7 +4,6 @@
 #include "foundation/fields.h"
 #include "foundation/localization_manager.h"
 #include "net/account_manager_cc.h"
-#include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
 #include "parents/parents_scene4.h"
 #include "profiles/account/account_popup.h"
@@ -42,15 +41,6 @@ static void addRow(Node* panel, float top, const std::string& headingKey, const 
     place(panel, ColorLayer::create(palette::blue, kRule), {kLeft, top - kRuleDrop}, anchor::bottomLeft);
 }
 
-static void addSchoolRow(Node* panel)
-{
-    AccountManagerCC* accounts = AccountManagerCC::getInstance();
-    bool ofClass = accounts->isUsedInClassroom();
-    std::string name = ofClass ? ClassroomManager::getInstance()->getCurrentClassroomName() : accounts->getEmail();
-    addRow(panel, kLonePhoneTop, ofClass ? "[newclass]current_class" : "[onboard]signup_email", escapeBraces(name),
-           line(kValueSize, kWideValueWidth));
-}
-
 static std::string getSignInIcon()
 {
     std::string kind = AppKVSManager::getAccountTypeLastSignIn();
@@ -79,10 +69,7 @@ void AccountPopup::drawOverview(const std::string& email, const std::string& pho
     addLeftText(panel_, getAppText("parents_account_managetitle"), line(100, 1100), {kLeft, kTitleY - shift});
     addCloseButton(kClose - Vec2(0, shift), showParentsArea);
     if (showsEmail) addEmailRows(email);
-    if (accounts->isUsedInSchool() || accounts->isUsedInClassroom())
-        addSchoolRow(panel_);
-    else if (!managed)
-        addPhoneRow(phoneNumber, showsEmail ? kPhoneTop : kLonePhoneTop);
+    if (!managed) addPhoneRow(phoneNumber, showsEmail ? kPhoneTop : kLonePhoneTop);
 
     auto addLink = [this](const std::string& name, const std::string& key, float x, Action whenTapped) {
         auto* link = TextLink::create(getAppText(key), line(60, kValueWidth), std::move(whenTapped));

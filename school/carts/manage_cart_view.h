@@ -1,24 +1,26 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "net/school_manager_cc.h"
-#include "school/school_list.h"
+#include "ui/vesk_layer.h"
 
 // The teachers of a school's device: chooses one, adds and removes them.
-class ManageCartView : public SchoolList
+class ManageCartView : public VeskLayer
 {
 public:
     static Scene* createScene();
     static ManageCartView* create() { return make<ManageCartView>(); }
     bool init() override;
-    void backKeyPressed() override { goHome(); }
+    void backKeyPressed() override;
 
 private:
-    Node* createCartButton(const Cart& cart);
-    void addCart();
+    void addList(float top, float bottom);
+    void addBarButton(const std::string& name, const std::string& titleKey, float x, Vec2 point,
+                      std::function<void()> tapped);
     void chooseCart(const Cart& cart);
     void askToRemove(const Cart& cart);
 
-    std::vector<Node*> removeMarks_; // while they show, a tap removes
+    std::vector<Node*> removeMarks_;
 };

@@ -25,13 +25,11 @@ TEST_F(SimpleJotPlaneTest, TellsWhetherSomethingWasDrawn)
     moveTo({600, 600});
     lift();
     EXPECT_FALSE(pad->_drawn);
-    press({600, 600}); // a tap that slips
-    moveTo({605, 608});
+    press({600, 600}); // a hand that rests
+    moveTo({605, 608}, 70);
     lift();
     EXPECT_FALSE(pad->_drawn);
-    press({600, 600});
-    moveTo({612, 612});
-    lift();
+    tap({600, 600});
     EXPECT_TRUE(pad->_drawn);
     EXPECT_EQ(strokes, 2);
 

@@ -25,6 +25,13 @@ TEST(SimpleUtil, Paths)
     for (auto [path, resolved] : cases) EXPECT_EQ(SimpleUtil::resolvePath(path), resolved) << path;
 }
 
+TEST(SimpleUtil, NumbersWithAUnit)
+{
+    std::pair<const char*, float> cases[] = {{"2.5kg", 2.5f}, {" 2.5 m", 2.5f}, {"-1e2", -100}, {"1.5abc", 0},
+                                             {"2e", 0},       {"kg", 0},        {"", 0}};
+    for (auto [text, number] : cases) EXPECT_EQ(SimpleUtil::stof(text), number) << text;
+}
+
 TEST(SimpleUtil, Comparisons)
 {
     EXPECT_TRUE(SimpleUtil::iCompare("TRUE", "True"));

@@ -1,6 +1,5 @@
 #include "menus/title_scene3.h"
 
-#include "foundation/analytics.h"
 #include "foundation/language_manager.h"
 #include "net/school_manager_cc.h"
 #include "profiles/user_profile_scene2.h"
@@ -30,17 +29,6 @@ TEST_F(HomeTest, ButtonsFollowTheAccount)
     SchoolManagerCC::getInstance()->add("other@example.org", "Ants");
     goHome();
     EXPECT_TRUE(sees("Bees"));
-}
-
-TEST_F(HomeTest, WhoRefusedDataCollectionSignsInBehindTheGate)
-{
-    Analytics::declineDataCollecting();
-    EXPECT_EQ(tapForScene("#go"), "TitleScene3");
-    EXPECT_TRUE(sees("#askedKey"));
-
-    Analytics::agreeDataCollecting();
-    goHome();
-    EXPECT_EQ(tapForScene("#go"), "OnboardingScene");
 }
 
 TEST_F(HomeTest, GoHandsTheDevicesChildToTheAccount)

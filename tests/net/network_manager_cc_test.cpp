@@ -125,8 +125,7 @@ TEST_F(NetworkManagerTest, WhoCancelsHearsOfThatAlone)
     send("a", true);
     send("b");
     frame();
-    Node* button = getBlocker()->getChildren().back()->getChildByName("cancel"); // not to be seen yet
-    Vec2 cancel = button->convertToWorldSpace(Vec2(button->getContentSize()) / 2);
+    Vec2 cancel = getBlocker()->getChildByName("cancel")->getPosition();
     tap(cancel);
     frames(1);
     EXPECT_TRUE(getBlocker()) << "it can't be seen yet";

@@ -16,6 +16,27 @@ TEST_F(OnboardingSceneTest, BackRetracesThePagesAndEndsAtHome)
     expectHome();
 }
 
+TEST_F(OnboardingSceneTest, WhoRefusedDataCollectionIsAskedAgainBeforeAnythingIsSent)
+{
+    Analytics::declineDataCollecting();
+    auto go = [this] {
+        driver->wait(4);
+        tap("#go");
+    };
+    go();
+    for (const char* answer : {"Decline", "Decline anyway", "Close"}) tap(answer);
+    expectHome();
+
+    go();
+    driver->pressBack();
+    expectHome();
+
+    go();
+    for (const char* answer : {"Agree", "Close"}) tap(answer);
+    EXPECT_TRUE(Analytics::isDataCollecting());
+    EXPECT_TRUE(sees("#signInWithSMS"));
+}
+
 TEST_F(OnboardingSceneTest, NothingLeadsAwayFromAPageThatAwaitsItsReply)
 {
     open("signIn");

@@ -87,7 +87,7 @@ TEST_F(PracticeFilesTest, RegularProblemsHaveTheirAnswersPicturesAndSentences)
     int sums = 0;
     for (const std::string& id : getUnits("RegularPractice")) {
         auto problems = read(id);
-        EXPECT_GE(problems.size(), 15u) << id;
+        EXPECT_GE(problems.size(), 24u) << id;
         for (const PracticeProblemUnit& problem : problems) {
             SCOPED_TRACE(id + ": " + problem.questionDirective + " " + problem.questionBody);
             PracticeFormat format = *formats.insert(getProblemTypeEnum(problem.problemFormat)).first;
@@ -127,27 +127,6 @@ TEST_F(PracticeFilesTest, RegularProblemsHaveTheirAnswersPicturesAndSentences)
     EXPECT_GT(sums, 300);
     EXPECT_EQ(int(formats.size()), kPracticeFormats);
     EXPECT_EQ(int(read("practiceProblem_Grade1_fullproblemFormat").size()), kPracticeFormats);
-}
-
-TEST_F(PracticeFilesTest, AGameRisesAndNoAnswerComesThreeTimesRunning)
-{
-    PracticeFiles::setPlaysAll(false);
-    for (const std::string& id : getUnits("RegularPractice")) {
-        std::vector<PracticeProblemUnit> all = read(id);
-        for (size_t place = 0; place < all.size(); ++place) all[place].difficulty = std::to_string(100 + place);
-        EXPECT_GE(all.size(), 24u) << id;
-        for (int game = 0; game < 20; ++game) {
-            auto problems = PracticeProblemUnit::chooseForGame(all);
-            EXPECT_EQ(problems.size(), PracticeFiles::kProblemsAGame);
-            EXPECT_TRUE(std::ranges::is_sorted(problems, {}, &PracticeProblemUnit::difficulty)) << id;
-            for (size_t i = 2; i < problems.size(); ++i) {
-                std::string answer = problems[i].getAnswer();
-                EXPECT_FALSE(!answer.empty() && answer == problems[i - 1].getAnswer() &&
-                             answer == problems[i - 2].getAnswer())
-                    << id << ": " << answer;
-            }
-        }
-    }
 }
 
 TEST_F(PracticeFilesTest, StatementsAreWhatTheyAreSaidToBeAndTrueOnceMended)

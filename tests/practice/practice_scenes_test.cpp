@@ -1,8 +1,11 @@
 #include <unistd.h>
 
+#include <set>
+
 #include "foundation/format_text.h"
 #include "menus/practice/practice_choice_scene.h"
 #include "practice/practice_manager.h"
+#include "practice/problems/practice_files.h"
 #include "practice/regular_practice_scene.h"
 #include "practice/subviews/practice_subview_click_grid.h"
 #include "practice/subviews/practice_subview_quick_facts.h"
@@ -43,6 +46,26 @@ TEST_F(PracticeTest, EveryFormatHasOneTryAndKnowsAWrongAnswer)
     }
     driver->see("#skip");
     EXPECT_EQ(practice()->getNumSolved(), 0);
+}
+
+TEST_F(PracticeTest, FifteenOfManyProblemsComeInRandomOrder)
+{
+    std::string problems;
+    for (int i = 10; i < 40; ++i)
+        problems += (problems.empty() ? "" : ",") +
+                    formatText(R"({"Problem_Format": "Keypad Problem: Text", "Correct_Answer": "%d"})", i);
+    launch();
+    replace(PracticeFiles::kFolder + "practice_count_to_10.json", R"({"Problems": [)" + problems + "]}");
+    driver->startGame("practice_count_to_10");
+    std::vector<std::string> answers;
+    for (int i = 0; i < 15; ++i) {
+        waitForNextProblem();
+        answers.push_back(practice()->getCurrentProblemUnit().correctAnswer);
+        solver().solve();
+    }
+    driver->see("#skip");
+    EXPECT_FALSE(std::ranges::is_sorted(answers));
+    EXPECT_EQ(std::set(answers.begin(), answers.end()).size(), 15u);
 }
 
 TEST_F(PracticeTest, TheResultShowsTheTrophiesThatAreKept)

@@ -1,4 +1,6 @@
 #include "profiles/profile_draft.h"
+
+#include "foundation/share_db.h"
 #include "tests/profiles/profile_screen.h"
 
 using ProfileDraftTest = ProfileScreen;
@@ -36,4 +38,13 @@ TEST_F(ProfileDraftTest, ReachesTheChildThatItWasLoadedFromWhoeverIsCurrentByThe
     EXPECT_EQ(UserInfoCC(leo).user.name, "Leo");
     EXPECT_EQ(UserInfoCC(mia).user.name, "Mila");
     EXPECT_EQ(UserInfoCC(mia).user.dailyInfo.dailyLevel, 4);
+}
+
+TEST_F(ProfileDraftTest, TheSisterAppsHearOfANewLevel)
+{
+    addChild("Leo");
+    ProfileDraft draft = ProfileDraft::load();
+    draft.level = 4;
+    draft.save();
+    EXPECT_EQ(ShareDB::getInstance()->getValue("MATH_LEVEL", ""), "D");
 }

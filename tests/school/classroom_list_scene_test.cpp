@@ -95,14 +95,18 @@ TEST_F(Students, NobodyPlaysInPlaceOfOneWhoHasNotArrived)
     EXPECT_EQ(users->currentUserId, "s1");
 }
 
-TEST_F(Students, NobodyIsMarkedBeforeAChoice)
+TEST_F(Students, TheMarkIsWhoseTurnItIsAndNobodysBeforeAChoice)
 {
-    addChild("Student 3", 1, true)->setUserId("s3");
-    users->chooseCurrentUserId("s3"); // as a download does
-    for (bool hasChosen : {false, true}) {
-        if (hasChosen) classes->setCurrentUserId("s3");
+    std::string ada = addChild("Ada", 1, true)->id; // and current, as after a download
+    classes->resetProfileV();
+    for (auto& [id, name] : {std::pair{ada, "Ada"}, {std::string("b1"), "Ben"}})
+        classes->addProfile({id, name, "", "", ""});
+    for (const std::string& tapped : {std::string(), ada, std::string("b1")}) {
+        classes->setCurrentUserId(tapped);
         open([] { return ClassroomListScene::createScene(ClassroomListScene::Students); });
-        EXPECT_EQ(sees("#current"), hasChosen);
+        ASSERT_EQ(sees("#current"), !tapped.empty());
+        if (tapped.empty()) continue;
+        EXPECT_EQ(driver->see("#current")->getParent(), driver->see("Ada")->getParent()) << tapped;
     }
 }
 

@@ -81,6 +81,9 @@ TEST_F(JotPlaneTest, DrawsAndSoundsOnlyWithinItsArea)
     tap({500, 500});
     draw({500, 1230}, {500, 900});
     EXPECT_EQ(countStrokes(), 0);
+    draw({500, 500}, {502, 500});
+    EXPECT_EQ(countStrokes(), 1);
+    pad->clear();
     press({500, 1000});
     moveTo({500, 1210});
     EXPECT_FALSE(pad->playing);

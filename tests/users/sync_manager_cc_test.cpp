@@ -592,13 +592,13 @@ TEST_F(SyncTest, TheServerUnderstandsEveryWayIntoAnAccount)
 TEST_F(SyncTest, ACodeBySMSIsAskedForOnceIn65Seconds)
 {
     std::string outcomes;
-    for (int seconds : {0, 0, 64, 1}) {
+    for (int seconds : {0, 64, 1}) {
         wait(seconds);
-        offline = outcomes.empty(); // what hasn't been sent is worth another try at once
+        offline = outcomes.empty(); // the wait begins with the request, whatever comes of it
         network->accountRequestSMS("13800138000", [&](bool succeeded, Json::Value& data) {
             outcomes += succeeded ? "sent " : data["errorCode"].asString() + " ";
         });
         AppServer::settle();
     }
-    EXPECT_EQ(outcomes, "Internet Connection Failed sent CA36 sent ");
+    EXPECT_EQ(outcomes, "Internet Connection Failed CA36 sent ");
 }

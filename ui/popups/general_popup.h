@@ -8,7 +8,7 @@
 class MessagePanel;
 class VeskWebView;
 
-// The fixed messages of many screens, and the legal documents. The back key closes only what is there to be read.
+// The fixed messages of many screens, and the legal documents. The back key closes none.
 //     auto* popup = GeneralPopup::create(nullptr);
 //     popup->setState(GeneralPopup::NoInternet);
 //     popup->show(nullptr, true);
@@ -30,7 +30,7 @@ public:
     static GeneralPopup* create(Node* parent); // null: the running scene
     bool init(Node* parent);
     void setState(State state); // draws it anew
-    void backKeyPressed() override;
+    void backKeyPressed() override {}
 
     // Of the documents, of TermsRequiredNotice and MovieGuide: when the parent agrees.
     std::function<void()> completionCallback;

@@ -47,28 +47,21 @@ void GeneralPopup::drawDocument()
     if (!closeMode && !LanguageManager::getInstance()->isKo()) addLeaveButton();
 }
 
-void GeneralPopup::backKeyPressed()
-{
-    if (closeMode) dismiss(false);
-}
-
 // The chosen one, too, shows its document anew: that leads back from a page behind a link.
 void GeneralPopup::addTab(State document, const std::string& titleKey, float x)
 {
-    VeskPushButton::Property style;
-    style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
-    style.fontSize = 80;
-    style.fontColor = palette::blue;
-    style.normalImage =
-        document == state_ ? "china/button-terms-popup-tap-selected.png" : "china/button-terms-popup-tap-normal.png";
-    style.pressDepth = 0;
-    panel_
-        ->addButton(titleKey, style, {x, 1188},
-                    [this, document] {
-                        if (document != state_) selectedVersion_ = "";
-                        setState(document);
-                    })
-        ->setAnchorPoint({0, 0});
+    constexpr float kOthersTitleDrop = 5;
+    bool chosen = document == state_;
+    std::string picture = chosen ? "selected" : "normal";
+    auto* tab = place(panel_, Sprite::create("china/button-terms-popup-tap-" + picture + ".png"), {x, 1188},
+                      anchor::bottomLeft);
+    auto style = MessagePanel::getTitleStyle(80);
+    style.size.width = 0.8f * tab->getContentSize().width;
+    place(tab, createLabel(getAppText(titleKey), style), getMiddle(tab) - Vec2(0, chosen ? 0 : kOthersTitleDrop));
+    tab->addChild(createTouchArea(tab->getContentSize(), [this, document] {
+        if (document != state_) selectedVersion_ = "";
+        setState(document);
+    }));
 }
 
 std::string GeneralPopup::findDocument()

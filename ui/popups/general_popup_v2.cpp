@@ -1,11 +1,13 @@
 #include "ui/popups/general_popup_v2.h"
 
 #include "foundation/localization_manager.h"
+#include "foundation/vesk_font_manager.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/cover.h"
+#include "ui/palette.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
-#include "ui/popups/answer_button.h"
 #include "ui/popups/message_panel.h"
 #include "ui/popups/modal_around.h"
 #include "ui/text/line_label.h"
@@ -78,6 +80,8 @@ void GeneralPopupV2::draw(Type newType)
     case Alert:
     case Confirm:
         return drawMessage();
+    default:
+        break;
     }
 }
 
@@ -134,22 +138,36 @@ void GeneralPopupV2::drawMessage()
 
 void GeneralPopupV2::drawChangeLanguage()
 {
-    constexpr Size kPanel{1240, 760};
-    constexpr float kTextY = 480, kTextWidth = 1000, kGap = 20, kButtonY = 160;
-    addDim(216);
-    auto* box = MessagePanel::create(kPanel);
-    addChild(panel_ = box);
-    panel_->setPositionY(panel_->getPositionY() - getContentSize().height);
-    float middle = kPanel.width / 2;
-    box->addText(getAppText("[description]changeLanguage"), MessagePanel::getMessageStyle(70, 1.4f, kTextWidth),
-                 {middle, kTextY}, kPanel.height / 2);
+    constexpr Size kPanel{1367, 812}, kButton{380, 140};
+    constexpr Color kLavender{178, 182, 255};
+    constexpr float kGap = 20, kButtonY = 150;
 
-    auto* cancel = createAnswerButton(getAppText("[button]CANCEL"), false, [this] { removeFromParent(); });
-    auto* ok = createAnswerButton(getAppText("[button]OK"), true, [this] {
+    addDim(216);
+    panel_ = RoundedRectV2::create(kPanel, 160, palette::sky);
+    panel_->setAnchorPoint({0.5f, 0.5f});
+    panel_->setPosition(getMiddle(this) - Vec2(0, getContentSize().height));
+    panel_->setScale(getPhoneScale(kPanel));
+    addChild(panel_);
+
+    VeskLabelV2::Property style;
+    style.fontName = VeskFontManager::getInstance()->getVeskFontName();
+    style.fontSize = 64;
+    style.textColor = Color::white;
+    style.size = {kPanel.width * 0.8f, 0};
+    style.shrinkToFit = true;
+    place(panel_, createLabel(getAppText("[description]changeLanguage"), style), {kPanel.width / 2, 500});
+
+    auto* cancel = VeskShiftButtonCC::create(kButton, 5, 6, kLavender, palette::darkInk, palette::ink);
+    cancel->setTitle(getAppText("[button]CANCEL"));
+    cancel->addPressedCallback([this] { removeFromParent(); });
+    auto* ok = VeskShiftButtonCC::create(kButton, 5, 6, palette::green, palette::darkInk, palette::ink);
+    ok->setTitle(getAppText("[button]OK"));
+    ok->addPressedCallback([this] {
         if (auto change = secondCallback) change();
     });
-    place(box, cancel, {middle - kGap, kButtonY}, anchor::right);
-    place(box, ok, {middle + kGap, kButtonY}, anchor::left);
+    for (auto* button : {cancel, ok})
+        place(panel_, button, {kPanel.width / 2 + (button == ok ? kGap : -kGap), kButtonY},
+              {button == ok ? 0.f : 1.f, 0.5f});
 }
 
 void GeneralPopupV2::open()

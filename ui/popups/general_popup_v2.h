@@ -11,7 +11,15 @@
 class GeneralPopupV2 : public Node, public VeskLayerModal
 {
 public:
-    enum Type { NoInternet = 0, ChangeLanguage = 7, Alert = 12, Confirm = 13 };
+    enum Type {
+        NoInternet = 0,
+        KakaoConnectBanner = 3, // this and the next are drawn by the class KakaoConnect
+        KakaoConnectPopup = 4,
+        ChangeLanguage = 7,
+        SwitchClass = 11, // by the class of that name
+        Alert = 12,
+        Confirm = 13
+    };
 
     // Without a parent on the running scene. `callback`: after OK.
     static void alert(const std::string& message, std::function<void()> callback, Node* parent = nullptr);

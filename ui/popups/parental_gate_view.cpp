@@ -68,9 +68,9 @@ void ParentalGateView::addFrame(Size window)
     close->setName("close");
     slider_->addChild(close, -1);
 
-    auto* title =
-        VeskLabel::createLabelToFitWidth(getAppText("For Parents"), 114, {kPanel.width - 80, 140},
-                                         VeskFontManager::getInstance()->getVeskItalicFontName(), Color::white);
+    auto* title = VeskLabel::createLabelToFitWidth(
+        getAppText(AppLink::isAtSchool() ? "[school]gate_title" : "For Parents"), 114, {kPanel.width - 80, 140},
+        VeskFontManager::getInstance()->getVeskItalicFontName(), Color::white);
     title->setPosition(Vec2(kPanel.width / 2, kPanel.height - 148));
     panel_->addChild(title);
     auto* rule = ColorLayer::create({255, 255, 255, 128}, {kPanel.width - 2 * kMargin, 4});
@@ -110,7 +110,7 @@ void ParentalGateView::drawNormal()
 
     // Whoever can count strokes reads 一, 二 and 三.
     answer_ = randomInt(LanguageManager::getInstance()->isJa() ? 4 : 0, 10);
-    std::string sentence = getAppText("[description]parentalgate");
+    std::string sentence = getAppText(AppLink::isAtSchool() ? "[school]gate_task" : "[description]parentalgate");
     VeskUtil::replaceAll(sentence, "%s", getNumberWord(answer_));
     VeskLabelV2::Property style;
     style.fontName = VeskFontManager::getInstance()->getVeskFontName();

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
+#include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
+#include "ui/palette.h"
 #include "ui/phone_scale.h"
 #include "ui/place.h"
-#include "ui/popups/answer_button.h"
-#include "ui/popups/message_panel.h"
+#include "ui/rounded_rect.h"
 #include "ui/text/fitted_text.h"
 
-static constexpr Size kPanel{1240, 760};
-static constexpr float kRadius = 140, kButtonY = 160, kButtonPitch = 420, kGap = 20;
-static constexpr float kTextX = 100, kTextBottom = 280, kTextTop = 680, kTextY = (kTextBottom + kTextTop) / 2;
+static constexpr Size kButton{380, 140};
+static constexpr float kButtonY = 200, kGap = 20, kTextMargin = 40;
 
 VeskAlertViewCC* VeskAlertViewCC::create(Node* parent, const std::string& message,
                                          const std::vector<std::string>& buttonTitles,
@@ -25,24 +25,43 @@ bool VeskAlertViewCC::init(Node* parent, const std::string& message, const std::
 {
     if (!VeskPopupViewCC::init(parent)) return false;
     pressedCallback_ = std::move(callback);
-    size_t count = buttonTitles.size();
-    float width = std::max(kPanel.width, kButtonPitch * float(count + 1));
-    Size size(std::min(width, 0.95f * parentNode->getContentSize().width), kPanel.height);
+
+    Size room = parentNode->getContentSize();
+    setScale(getPhoneScale(room * (2 / 3.f)));
+    room.width /= getScale();
+    float count = float(buttonTitles.size());
+    Size size(std::min(room.width, std::max(room.width * 2 / 3, 1.4f * kButton.width * count)), room.height * 0.6f);
     setContentSize(size);
-    setScale(getPhoneScale(size));
-    addChild(RoundedRectV2::create(size, kRadius, Color::white));
+    addChild(RoundedRect::create(size, 160, palette::sky));
 
-    Size room(size.width - 2 * kTextX, kTextTop - kTextBottom);
-    auto style = MessagePanel::getMessageStyle(60, 1.4f, room.width);
-    place(this, createFittedText(message, style, room), {size.width / 2, kTextY});
+    VeskLabelV2::Property style;
+    style.fontName = VeskFontManager::getInstance()->getVeskFontName();
+    style.fontSize = 52;
+    style.textColor = Color::white;
+    style.alignment = 1;
+    style.lineSpacing = 1.4f;
+    style.size = {size.width - 2 * kTextMargin, 0};
+    float middle = size.height * 0.6f, bottom = kButtonY + kButton.height / 2 + kTextMargin;
+    float height = 2 * std::min(middle - bottom, size.height - kTextMargin - middle);
+    place(this, createFittedText(message, style, {style.size.width, height}), {size.width / 2, middle});
 
-    float pitch = size.width / float(count + 1);
-    for (size_t i = 0; i < count; ++i) {
-        auto* button = createAnswerButton(buttonTitles[i], i + 1 == count, [this, i] { onPressed(int(i)); });
-        button->setScale(std::min(1.f, (pitch - kGap) / button->getContentSize().width));
-        place(this, button, {float(i + 1) * pitch, kButtonY});
-    }
+    float spacing = size.width / (count + 1), scale = std::min(1.f, (spacing - kGap) / kButton.width);
+    for (int i = 0; i < int(buttonTitles.size()); ++i)
+        addButton(i, buttonTitles[size_t(i)], {float(i + 1) * spacing, kButtonY}, scale);
     return true;
+}
+
+void VeskAlertViewCC::addButton(int index, const std::string& title, Vec2 place, float scale)
+{
+    static constexpr Color kFaces[] = {{178, 182, 255}, palette::green, {255, 128, 0},
+                                       {84, 215, 255},  {255, 204, 36}, {255, 121, 82}};
+    auto* button = VeskShiftButtonCC::create(kButton, 5, 6, kFaces[size_t(index) % std::size(kFaces)], palette::darkInk,
+                                             palette::ink);
+    button->setTitle(title);
+    button->addPressedCallback([this, index] { onPressed(index); });
+    button->setPosition(place);
+    button->setScale(scale);
+    addChild(button);
 }
 
 void VeskAlertViewCC::onPressed(int index)

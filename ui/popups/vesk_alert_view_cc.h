@@ -19,6 +19,7 @@ public:
     virtual void show(VeskLayerModal* modal) { show(modal, true); }
 
 private:
+    void addButton(int index, const std::string& title, Vec2 place, float scale);
     void onPressed(int index);
 
     std::function<void(int)> pressedCallback_;

@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <type_traits>
 
+#include "engine/base/log.h"
 #include "engine/base/value.h"
 #include "users/records/record_fields.h"
 
@@ -117,6 +118,8 @@ private:
     {
         T record;
         RecordReader reader(source, fromServer_, key);
+        if constexpr (std::is_same_v<T, AIPracticeBadgeRawEntryCC>)
+            engine::log("confirmed:%s", reader.find("confirmed").asString().c_str());
         walk(reader, record);
         return record;
     }

@@ -1,6 +1,5 @@
 #include "games/arithmetic/dizeda_vezod/dizeda_vezod_scene.h"
 
-#include "gamekit/guides/click_hand.h"
 #include "gamekit/guides/idle_timer.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/play_effect.h"
@@ -20,7 +19,7 @@ constexpr Vec2 kAnimal{1033, 1351}, kQuestionMark{1026, 921}, kSignBetween{1026,
 constexpr Vec2 kLeaves[] = {{365, 800}, {1683, 800}};
 constexpr Vec2 kBubbles[] = {{365, 366}, {1024, 366}, {1683, 366}}; // and the result, later
 constexpr float kLargeSign = 1.5f, kQuestionScale = 1.7f;
-enum Order { kOnTheWater = 1, kSigns, kEating, kInTheAir, kHand };
+enum Order { kOnTheWater = 1, kSigns, kEating, kInTheAir };
 
 constexpr float kUntilSolved = 0.23f, kUntilNext = 0.7f;
 
@@ -39,9 +38,6 @@ bool DizedaVezodScene::init()
     addPond();
     addBubbles();
     addChild(idle_ = IdleTimer::create(kIdle, [this] { nudge(); }));
-    hand_ = place(pond_, ClickHand::create(), {}, anchor::topLeft, kHand);
-    hand_->setVisible(false);
-    idle_->onTouched = [this] { hand_->setVisible(false); };
 
     auto* listener = TouchListener::create();
     listener->onTouchBegan = [this](Touch* touch) { return onTouchBegan(touch); };
@@ -128,13 +124,6 @@ void DizedaVezodScene::nudge()
     Action* beat = act::sequence({act::scaleTo(0.125f, kQuestionScale * 1.2f), act::scaleTo(0.125f, kQuestionScale)});
     questionMark_->runAction(act::repeat(beat, 2));
     for (EditorFigure* bubble : bubbles_) bubble->play("bubblenope");
-
-    constexpr size_t kShown = 2;        // one of more, one of fewer
-    constexpr Vec2 kBelowSign{40, -90}; // which stays in sight
-    if (getLevel() > 1 || problem_ >= kShown) return;
-    hand_->setPosition(kBubbles[size_t(getAnswer())] + kBelowSign);
-    hand_->setVisible(true);
-    hand_->startAnimation();
 }
 
 void DizedaVezodScene::showChoice(bool visible)

@@ -8,7 +8,6 @@
 
 namespace HalvoGameCommon
 {
-class ClickHand;
 class EditorFigure;
 class IdleTimer;
 } // namespace HalvoGameCommon
@@ -68,7 +67,6 @@ private:
     std::array<Leaf*, 2> leaves_{};
     std::array<EditorFigure*, 3> bubbles_{};
     IdleTimer* idle_ = nullptr;
-    ClickHand* hand_ = nullptr; // shows the first signs that a child ever meets
 };
 
 } // namespace HalvoGameCommon::DizedaVezod

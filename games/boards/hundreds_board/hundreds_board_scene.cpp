@@ -211,7 +211,6 @@ void HundredsBoardScene::solve()
     isOpen_ = false;
     controlSolve(int(problem_) + 1);
     runAfter(this, 1.2f, [this] {
-        if (problem_ + 1 == level_.problems.size()) return controlGameComplete();
         board_->removeFromParent();
         tiles_.clear();
         ++problem_;

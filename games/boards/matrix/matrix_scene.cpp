@@ -16,7 +16,7 @@ using namespace Stagecraft;
 
 static const KitGame<MatrixScene> matrix("Matrix");
 
-enum Depth { kBoard = 1, kPieces, kTouchedPieces = 5, kGuide = 100 };
+enum Depth { kBoard = 1, kPieces, kTouchedPieces = 5 };
 
 // --- Set-up
 
@@ -48,16 +48,6 @@ void MatrixScene::prepareStart()
     lists_.load(getSetting("problemPath"));
     problems_ = drawProblems(getLevel(), lists_);
     setTotalProblems(int(problems_.size()));
-    if (getLevel() == 1) addChild(DragHint::create([this] { return findMove(); }), kGuide);
-}
-
-DragHint::Way MatrixScene::findMove() const
-{
-    if (problem_ > 0) return {};
-    for (const MatrixObject* option : options_)
-        for (const MatrixObject* cell : boardPieces_)
-            if (option->isLoose() && option->fits(cell)) return {option, cell};
-    return {};
 }
 
 bool MatrixScene::hasRoomForOnlooker() const

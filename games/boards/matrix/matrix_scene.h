@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "gamekit/guides/drag_hint.h"
 #include "gamekit/halvo_game_scene.h"
 #include "games/boards/matrix/matrix_layout.h"
 
@@ -40,7 +39,6 @@ private:
     void showGivenCells();
     void showOptions();
     bool revealFirstBlank(bool shown);
-    DragHint::Way findMove() const;
 
     bool pickUp(MatrixObject* option);
     void follow(MatrixObject* option);

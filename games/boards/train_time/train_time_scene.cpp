@@ -21,7 +21,7 @@ static constexpr float kTrainY = 880, kTrainWaits = 800, kTrainStops = 66, kTrai
 static constexpr float kRailY = 552, kHighRailY = 622, kRailPiece = 438;
 static constexpr float kBand = 2048; // the cards lie in so much of the window's middle
 static constexpr float kCardY = 280, kCardHeight = 340, kCardsWait = 352, kSpareWaits = 2000, kCardsGone = -960;
-enum Depth { kLying = 1, kHeld, kGuide };
+enum Depth { kLying = 1, kHeld };
 
 namespace
 {
@@ -60,7 +60,6 @@ void TrainTimeScene::prepareStart()
     level_ = drawLevel(getLevel());
     setTotalProblems(int(level_.problems.size()));
     addLandscape();
-    if (getLevel() == 1) addChild(DragHint::create([this] { return findMove(); }), kGuide);
 }
 
 void TrainTimeScene::addLandscape()
@@ -153,15 +152,6 @@ void TrainTimeScene::ride(float x, std::function<void()> then)
 }
 
 // --- The cards; each finger may hold one
-
-DragHint::Way TrainTimeScene::findMove() const
-{
-    const auto& slots = train_->getSlots();
-    auto slot = std::ranges::find(slots, false, &TrainTimeCard::isMatch);
-    if (!isOpen_ || problem_ > 0 || slot == slots.end()) return {};
-    auto card = std::ranges::find(deck_, (*slot)->getCardNumber(), &TrainTimeCard::getCardNumber);
-    return {card == deck_.end() ? nullptr : *card, *slot};
-}
 
 bool TrainTimeScene::pickUp(Touch* touch)
 {

@@ -4,7 +4,6 @@
 #include <map>
 #include <vector>
 
-#include "gamekit/guides/drag_hint.h"
 #include "gamekit/halvo_game_scene.h"
 #include "games/boards/train_time/time_problems.h"
 
@@ -38,7 +37,6 @@ private:
     void arrive();
     void ride(float x, std::function<void()> then);
 
-    DragHint::Way findMove() const;
     bool pickUp(Touch* touch);
     void follow(Touch* touch);
     void letGo(int finger);

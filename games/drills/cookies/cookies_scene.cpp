@@ -17,7 +17,8 @@ static const KitGame<CookiesScene> cookies("Cookies");
 static constexpr Color kFloor{29, 139, 210};
 static constexpr Vec2 kTray{512, 480}, kCheck{114, 1320}, kOnlooker{104, 1230};
 static constexpr float kPanelWidth = 1024, kFontSize = 136, kOnlookerScale = 0.66f;
-static constexpr float kLineY = 1310, kLineStart = 220, kWidestGap = 60, kEqualsX = 710;
+static constexpr float kLineY = 1310, kLineStart = 220, kWidestGap = 60, kEqualsX = 710, kAnswerX = 892,
+                       kAnswerWidth = 200;
 
 static HalvoGameSoundManager* sounds()
 {
@@ -63,6 +64,8 @@ void CookiesScene::addPanel(Node* area)
         panel->addChild(label);
     }
     labels_[kEquals]->setPosition(kEqualsX, kLineY);
+    labels_[kAnswer]->setPosition(kAnswerX, kLineY);
+    labels_[kAnswer]->setDimensions({kAnswerWidth, 0});
     onlooker_ = Onlooker::create(3);
     onlooker_->setPosition(kOnlooker);
     onlooker_->setScale(kOnlookerScale);
@@ -101,13 +104,14 @@ void CookiesScene::writeProblem()
     labels_[kFirst]->setString(std::to_string(getProblem().first));
     labels_[kSign]->setString(getProblem().adds ? "+" : "−");
     labels_[kSecond]->setString(std::to_string(getProblem().second));
-    float x = kEqualsX - labels_[kEquals]->getContentSize().width / 2, free = x - kLineStart;
+    float free = kEqualsX - labels_[kEquals]->getContentSize().width / 2 - kLineStart;
     for (Place place : {kFirst, kSign, kSecond}) free -= labels_[place]->getContentSize().width;
-    for (Place place : {kSecond, kSign, kFirst}) {
+    float x = kLineStart, gap = std::min(kWidestGap, free / 3);
+    for (Place place : {kFirst, kSign, kSecond}) {
         float width = labels_[place]->getContentSize().width;
-        x -= std::min(kWidestGap, free / 3) + width;
         labels_[place]->setPosition(x + width / 2, kLineY);
         labels_[place]->setVisible(true);
+        x += width + gap;
     }
     labels_[kEquals]->setVisible(false);
     labels_[kAnswer]->setVisible(false);
@@ -156,23 +160,16 @@ void CookiesScene::hideHint()
 void CookiesScene::checkAnswer(const std::string& answer)
 {
     constexpr float kMomentToLook = 1.3f;
-    constexpr Color kWrong{255, 190, 92};
     if (!isOpen_) return;
-    const bool isRight = SimpleUtil::stoi(answer) == getProblem().answer;
     isOpen_ = false;
     tray_->breakOff();
     hideHint();
     pad_->setEnabled(false);
     labels_[kAnswer]->setString(answer);
-    labels_[kAnswer]->setTextColor(isRight ? Color::white : kWrong);
-    labels_[kAnswer]->setPosition(
-        kEqualsX + (labels_[kEquals]->getContentSize().width + labels_[kAnswer]->getContentSize().width) / 2 +
-            kWidestGap,
-        kLineY);
     labels_[kAnswer]->setVisible(true);
     labels_[kEquals]->setVisible(true);
     goOn(kMomentToLook);
-    if (!isRight) {
+    if (SimpleUtil::stoi(answer) != getProblem().answer) {
         onlooker_->wonder();
         return controlMiss();
     }

@@ -11,7 +11,7 @@ namespace HalvoGameCommon::NineMonsters
 {
 
 static constexpr Color kQuiet{95, 189, 248};
-static constexpr float kFontSize = 128, kTextY = 110, kEqualsX = 710, kLineStart = 200, kWidestGap = 36;
+static constexpr float kFontSize = 128, kTextY = 110, kTextX[] = {270, 420, 570, 710, 892}, kAnswerWidth = 200;
 static constexpr Vec2 kCheck{114, 120}, kMonster{94, 36};
 static constexpr float kMonsterScale = 0.56f;
 enum Depth { kGrounds = -2, kMonsters };
@@ -41,9 +41,10 @@ bool ProblemRow::init()
     check_ = add("ninemonsters_layer_answer_check.png", kCheck, 0);
     for (size_t i = 0; i < labels_.size(); ++i) {
         labels_[i] = HalvoGameLabel::create("", kFontSize, ParamManager::getInstance()->fontPath, Color::white);
-        labels_[i]->setPosition(kEqualsX, kTextY);
+        labels_[i]->setPosition(kTextX[i], kTextY);
         addChild(labels_[i]);
     }
+    labels_[kAnswer]->setDimensions({kAnswerWidth, 0});
     return true;
 }
 
@@ -55,14 +56,6 @@ void ProblemRow::setProblem(const Problem* problem)
     for (Place place : {kLeft, kSign, kRight})
         labels_[place]->setString(SimpleUtil::fancyOpString(problem->formula.tokens[place]));
     labels_[kEquals]->setString("=");
-
-    float x = kEqualsX - labels_[kEquals]->getContentSize().width / 2, free = x - kLineStart;
-    for (Place place : {kLeft, kSign, kRight}) free -= labels_[place]->getContentSize().width;
-    for (Place place : {kRight, kSign, kLeft}) {
-        float width = labels_[place]->getContentSize().width;
-        x -= std::min(kWidestGap, free / 3) + width;
-        labels_[place]->setPositionX(x + width / 2);
-    }
 }
 
 void ProblemRow::setState(State state)
@@ -74,16 +67,8 @@ void ProblemRow::setState(State state)
     if (state == State::waiting) monster_->sleep();
     if (state != State::current) return;
     monster_->watch();
-    for (Place place : {kLeft, kSign, kRight, kAnswer}) labels_[place]->setTextColor(Color::white);
+    for (Place place : {kLeft, kRight, kAnswer}) labels_[place]->setTextColor(Color::white);
     setAnswer("?");
-}
-
-void ProblemRow::setAnswer(const std::string& text)
-{
-    labels_[kAnswer]->setString(text);
-    labels_[kAnswer]->setPositionX(
-        kEqualsX + (labels_[kEquals]->getContentSize().width + labels_[kAnswer]->getContentSize().width) / 2 +
-        kWidestGap);
 }
 
 void ProblemRow::showCheck()

@@ -26,7 +26,7 @@ public:
 
     void setProblem(const Problem* problem); // null leaves the line empty
     void setState(State state);
-    void setAnswer(const std::string& text);
+    void setAnswer(const std::string& text) { labels_[kAnswer]->setString(text); }
     void showCheck();
     void cheer();
     void showMiss();

@@ -234,9 +234,7 @@ std::pair<LineMatchingScene::Verdict, Dot*> LineMatchingScene::judge(Vec2 point)
             verdict = Verdict::wrong;
             continue;
         }
-        if (!belongTogether(end->object, start_->object)) return {Verdict::wrong, nullptr};
-        bool skipsMiddle = std::abs(end->object - start_->object) > kInLine; // true all the same, so no miss
-        return {skipsMiddle ? Verdict::back : Verdict::right, &*end};
+        return {std::abs(end->object - start_->object) == kInLine ? Verdict::right : Verdict::wrong, &*end};
     }
     return {verdict, nullptr};
 }

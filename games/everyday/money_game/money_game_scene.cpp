@@ -22,7 +22,7 @@ static constexpr Vec2 kPlate{1024, 1050};
 static constexpr Vec2 kFirstWaiting{-2400, -900}, kWaitingStep{320, 0}; // so far apart that none pushes another up
 static constexpr float kPouchGap = 36, kPouchTop = 1407, kTrayRim = 120, kTrayFrontRim = 68, kClearOfRim = 20;
 static constexpr float kPhysicsSpeed = 10;
-static constexpr int kCoinDepth = 2, kGuideDepth = 100;
+static constexpr int kCoinDepth = 2;
 static const std::string kSettling = "settling";
 
 // --- Set-up
@@ -47,11 +47,7 @@ void MoneyGameScene::prepareNewGameWithLevel(const Json::Value& parameters)
 {
     level_ = drawLevel(parameters);
     if (level_.questions.empty()) return;
-    if (level_.task == Task::pouches) {
-        if (parameters["level"].asInt() == 1)
-            addChild(HalvoGameCommon::DragHint::create([this] { return findMove(); }), kGuideDepth);
-        return createMoneyPouches();
-    }
+    if (level_.task == Task::pouches) return createMoneyPouches();
     plate_ = place(this, MoneyPlate::create(level_.task), kPlate);
     plate_->onCheck = [this] { pressedBtnCheck(); };
 }
@@ -138,14 +134,6 @@ bool MoneyGameScene::isAnyCoinStillMoving() const
 }
 
 // --- Sorting
-
-HalvoGameCommon::DragHint::Way MoneyGameScene::findMove() const
-{
-    auto coin = std::ranges::find(coins_, false, &TouchableMoney::locked);
-    if (!isOpen_ || question_ > 0 || coin == coins_.end()) return {};
-    auto pouch = std::ranges::find(pouches_, (*coin)->getValue(), &MoneyPouch::getValue);
-    return {*coin, pouch == pouches_.end() ? nullptr : *pouch};
-}
 
 MoneyPouch* MoneyGameScene::checkPouches(TouchableMoney* coin)
 {
@@ -254,10 +242,10 @@ void MoneyGameScene::onSolved()
 void MoneyGameScene::showComplete()
 {
     unschedule(kSettling);
+    clearTable();
     responder()->onSolve();
     runAfter(this, 1, [this] {
         if (question_ + 1 == level_.questions.size()) return responder()->onGameComplete();
-        clearTable();
         ++question_;
         startQuestion();
     });

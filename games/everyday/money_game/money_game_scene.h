@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/vesk_game_scene.h"
-#include "gamekit/guides/drag_hint.h"
 #include "games/everyday/money_game/money_plate.h"
 #include "games/everyday/money_game/money_pouch.h"
 
@@ -32,7 +31,6 @@ private:
     void addCoinsToScene();
     void addCoin(const Coin& coin, std::vector<Vec2>& taken);
 
-    HalvoGameCommon::DragHint::Way findMove() const;
     MoneyPouch* checkPouches(TouchableMoney* coin); // the one that it lies in
     void updateCoinsInPlace();
     void updateCoinLocation();

@@ -10,9 +10,11 @@
 namespace Grocery
 {
 
-static constexpr float kLeftOfBasket = 175, kRightOfBasket = 35, kBasketFloor = 25, kBackRowRise = 110, kSinking = 400;
+static constexpr float kLeftOfBasket = 175, kRightOfBasket = 35, kBasketFloor = 25, kRowRise = 55;
 static constexpr float kScale = 0.7f; // so that three stand side by side
-static constexpr size_t kInARow = 3;
+static constexpr struct {
+    int across, row; // in sixths of the basket's width; from the front
+} kPlaces[] = {{1, 0}, {3, 0}, {5, 0}, {2, 1}, {4, 1}, {1, 2}, {3, 2}, {5, 2}};
 
 void Cart::addTo(Node* shop, float x)
 {
@@ -21,10 +23,11 @@ void Cart::addTo(Node* shop, float x)
     front_->setName("cart");
 }
 
-bool Cart::isUnder(const Goods* goods) const
+bool Cart::catches(const Goods* goods) const
 {
     Rect basket = front_->getBoundingBox(), box = goods->getBoundingBox();
-    return std::abs(box.midX() - basket.midX()) <= basket.size.width / 2 &&
+    return goods->getWayFromHome() >= box.size.height / 2 &&
+           std::abs(box.midX() - basket.midX()) <= basket.size.width / 2 &&
            box.minY() + box.size.height / 8 <= basket.maxY();
 }
 
@@ -35,11 +38,11 @@ void Cart::take(Goods* goods, float seconds)
     goods->range = Rect();
 
     size_t place = findPlace(goods->getPositionX());
-    bool isBehind = place >= kInARow;
-    places_[place] = goods;
-    goods->setLocalZOrder(isBehind ? kBackRowZ : kFrontRowZ);
-    float scale = kScale * goods->getScaleOnShelf(), floor = kBasketFloor + (isBehind ? kBackRowRise : 0);
-    Vec2 rest{getPlaceX(place), floor + scale * goods->getContentSize().height / 2};
+    places_[place].push_back(goods);
+    int row = kPlaces[place].row;
+    goods->setLocalZOrder(kFrontRowZ - row);
+    float scale = kScale * goods->getScaleOnShelf();
+    Vec2 rest{getPlaceX(place), kBasketFloor + kRowRise * float(row) + scale * goods->getContentSize().height / 2};
     goods->stopAllActions();
     goods->runAction(act::scaleTo(seconds, scale));
     goods->runAction(act::moveBy(seconds, rest - goods->getPosition()));
@@ -49,14 +52,14 @@ float Cart::getPlaceX(size_t place) const
 {
     Rect box = front_->getBoundingBox();
     float width = box.size.width - kLeftOfBasket - kRightOfBasket;
-    return box.minX() + kLeftOfBasket + width * (float(place % kInARow) + 0.5f) / float(kInARow);
+    return box.minX() + kLeftOfBasket + width * float(kPlaces[place].across) / 6;
 }
 
-// The nearest free one, in front if there is any.
+// The emptiest one, in front if there is any, and then the nearest.
 size_t Cart::findPlace(float x) const
 {
     auto rank = [&](size_t place) {
-        return std::tuple(places_[place] != nullptr, place / kInARow, std::abs(getPlaceX(place) - x));
+        return std::tuple(places_[place].size(), kPlaces[place].row, std::abs(getPlaceX(place) - x));
     };
     return std::ranges::min(std::views::iota(size_t(0), places_.size()), {}, rank);
 }
@@ -64,13 +67,7 @@ size_t Cart::findPlace(float x) const
 void Cart::giveBack(Goods* goods)
 {
     std::erase(load_, goods);
-    std::ranges::replace(places_, goods, nullptr);
-}
-
-void Cart::makeRoom(float seconds)
-{
-    for (Goods* goods : load_) goods->runAction(act::moveBy(seconds, {0, -kSinking}));
-    places_.fill(nullptr);
+    for (auto& place : places_) std::erase(place, goods);
 }
 
 void Cart::run(const std::function<Action*()>& createAction)

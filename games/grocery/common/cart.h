@@ -14,10 +14,11 @@ public:
     void addTo(Node* shop, float x);
     const std::vector<Goods*>& getLoad() const { return load_; }
 
-    bool isUnder(const Goods* goods) const; // it needn't be let down behind the front
+    bool isUnder(const Goods* goods) const { return front_->getBoundingBox().contains(goods->getPosition()); }
+    // What is let go may still hang over the rim, unless it has only slipped.
+    bool catches(const Goods* goods) const;
     void take(Goods* goods, float seconds); // it no longer follows the finger
     void giveBack(Goods* goods);
-    void makeRoom(float seconds); // what is in it sinks out of sight, so that the next order can be counted
 
     void run(const std::function<Action*()>& createAction); // on the cart and on all in it
     // A bag comes to stand there. The empty cart rolls out to the right, and the load is left to be put in.
@@ -29,7 +30,7 @@ private:
 
     Sprite *back_ = nullptr, *front_ = nullptr;
     std::vector<Goods*> load_;
-    std::array<Goods*, 6> places_{}; // in the order of filling; the second half is the row behind
+    std::array<std::vector<Goods*>, 8> places_; // one in front of the other, when all are taken
 };
 
 } // namespace Grocery

@@ -18,6 +18,7 @@ public:
     // `slide`: how far its shelf has still to travel to the left.
     void standOn(Vec2 spot, float slide);
     float getScaleOnShelf() const { return scaleOnShelf_; }
+    float getWayFromHome() const { return getPosition().distance(home_); }
     void lift();
     void goHome(float seconds, std::function<void()> done = {});
 

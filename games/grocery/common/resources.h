@@ -16,7 +16,7 @@ inline const std::string kPickUpSound = "Sounds/CommonSounds/Train_Slotin.mp3",
                          kCartSound = kSoundFolder + "shoppingcart.mp3";
 
 // From back to front.
-enum Depth { kShelfZ = 1, kCustomerZ, kCartBackZ, kGoodsZ, kBackRowZ, kFrontRowZ, kHeldZ, kCartFrontZ, kGuideZ };
+enum Depth { kShelfZ = 1, kCustomerZ, kCartBackZ, kGoodsZ, kBackRowZ, kMiddleRowZ, kFrontRowZ, kHeldZ, kCartFrontZ };
 
 inline Sprite* createPicture(const std::string& name)
 {

@@ -14,7 +14,6 @@ namespace DezoRurozir2
 {
 
 using namespace Grocery;
-using HalvoGameCommon::DragHint;
 using HalvoGameCommon::setInputLocked;
 using HalvoGameCommon::Stagecraft::runSteps;
 using Face = Customer::Face;
@@ -47,7 +46,6 @@ void DezoRurozirScene::prepareNewGameWithLevel(const Json::Value& parameters)
     language_ = LanguageManager::getInstance()->getAppLanguageCode();
     problems_ = generateProblem(level, language_);
     log_.beginGame(level, language_);
-    if (level == 1) addChild(DragHint::create([this] { return findMove(); }), kGuideZ);
 }
 
 void DezoRurozirScene::handleStart()
@@ -111,7 +109,8 @@ void DezoRurozirScene::addGoods(size_t index, Vec2 spot)
     goods->onMoved = [this, goods, index] {
         if (cart_.isUnder(goods)) takeIntoCart(index);
     };
-    goods->onDropped = goods->onCancelled = [goods] { goods->goHome(0.1f); };
+    goods->onDropped = [this, goods, index] { cart_.catches(goods) ? takeIntoCart(index) : goods->goHome(0.1f); };
+    goods->onCancelled = [goods] { goods->goHome(0.1f); };
 }
 
 void DezoRurozirScene::moveOn(const std::vector<Node*>& leaving)
@@ -126,7 +125,6 @@ void DezoRurozirScene::moveOn(const std::vector<Node*>& leaving)
     auto roll = [forward = kRock + (index_ == 0 ? kEntrance : 0)] {
         return act::sequence({act::moveBy(0.5f, {forward, 0}), act::moveBy(0.5f, {-kRock, 0})});
     };
-    cart_.makeRoom(1);
     cart_.run(roll);
     customer_->runAction(roll());
 }
@@ -167,23 +165,11 @@ bool DezoRurozirScene::isStillWanted(size_t index) const
 {
     const Stock& stock = getStock();
     const Property& goods = stock.goods[index];
-    if (goods_[index]->isInCart || !(goods.isAnswer || isAskedAmongRest(goods))) return false;
+    if (!goods.isAnswer || goods_[index]->isInCart) return false;
     if (stock.requiredCounts.empty()) return true;
     int bought = 0;
     for (size_t i = 0; i < goods_.size(); ++i) bought += goods_[i]->isInCart && stock.goods[i].item == goods.item;
     return bought < stock.requiredCounts.at(goods.item);
-}
-
-// Who has put the 1st apple into the cart may count the 3rd among those that are left.
-bool DezoRurozirScene::isAskedAmongRest(const Property& goods) const
-{
-    const Stock& stock = getStock();
-    int place = goods.column;
-    for (size_t i = 0; i < goods_.size(); ++i) place -= goods_[i]->isInCart && stock.goods[i].column < goods.column;
-    for (size_t i = 0; i < goods_.size(); ++i)
-        if (stock.asksForPlaces && stock.goods[i].isAnswer && !goods_[i]->isInCart && stock.goods[i].column == place)
-            return true;
-    return false;
 }
 
 void DezoRurozirScene::takeIntoCart(size_t index)
@@ -197,7 +183,9 @@ void DezoRurozirScene::takeIntoCart(size_t index)
     });
     log_.addAnswer(isRight);
     if (!isRight) return sendBack(goods);
-    if (std::ranges::count(goods_, true, &Goods::isInCart) == getStock().countWanted()) onSolved();
+    for (size_t i = 0; i < goods_.size(); ++i)
+        if (isStillWanted(i)) return;
+    onSolved();
 }
 
 void DezoRurozirScene::sendBack(Goods* goods)
@@ -253,14 +241,6 @@ void DezoRurozirScene::showComplete()
 }
 
 // --- Hints
-
-DragHint::Way DezoRurozirScene::findMove() const
-{
-    if (index_ > 0 || !bubble_) return {};
-    for (size_t i = 0; i < goods_.size(); ++i)
-        if (isStillWanted(i)) return {goods_[i], getChildByName("cart")};
-    return {};
-}
 
 bool DezoRurozirScene::showHint()
 {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/vesk_game_scene.h"
-#include "gamekit/guides/drag_hint.h"
 #include "games/grocery/common/cart.h"
 #include "games/grocery/common/customer.h"
 #include "games/grocery/common/shop_wall.h"
@@ -38,8 +37,6 @@ private:
     void moveOn(const std::vector<Node*>& leaving);
     void askForGoods();
 
-    HalvoGameCommon::DragHint::Way findMove() const;
-    bool isAskedAmongRest(const Property& goods) const;
     void takeIntoCart(size_t index);
     void sendBack(Goods* goods);
     void onSolved();

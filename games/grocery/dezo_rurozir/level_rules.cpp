@@ -311,7 +311,6 @@ void oneByPlace(Stock& stock, const Spec& spec)
 void twoPlacesInARow(Stock& stock, const Spec& spec)
 {
     stock.setGrid(1, 4);
-    stock.asksForPlaces = true;
     int joint = spec.findLast("and");
     Property first = readPlace(spec, joint, 0, wanted({.size = kMedium}));
     Property second = readPlace(spec, joint, spec.size() - 1, first);

@@ -27,13 +27,6 @@ void Stock::fill(const Wish& drawWish, const Test& suits)
     for (int left = countFreeSlots(); left > 0; --left) tryToPut(drawWish, isNew);
 }
 
-int Stock::countWanted() const
-{
-    int count = 0;
-    for (const auto& required : requiredCounts) count += required.second;
-    return count > 0 ? count : int(std::ranges::count(goods, true, &Property::isAnswer));
-}
-
 Property Stock::tryToPut(const Wish& drawWish, const Test& suits)
 {
     for (int draws = 0; draws < kMostDraws && !hasFailed_; ++draws) {

@@ -19,7 +19,6 @@ public:
     std::vector<Property> goods;               // each knows its row and column
     std::map<std::string, int> requiredCounts; // by item, where the customer asks for numbers
     Words excludedItems;                       // from the fillers
-    bool asksForPlaces = false;                // several of one row, which may be counted anew after each
 
     void setGrid(int rowCount, int columnCount);
     // On a free slot that suits it. Where there is none, or no such goods, the stock never gets complete.
@@ -32,7 +31,6 @@ public:
     }
 
     int countFreeSlots() const { return rows * columns - int(goods.size()); }
-    int countWanted() const;
     bool isComplete() const { return !hasFailed_ && rows > 0 && countFreeSlots() == 0; }
 
 private:

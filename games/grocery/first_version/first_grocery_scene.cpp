@@ -136,7 +136,11 @@ void DezoRurozirScene::addGoods(size_t cell, Vec2 spot, float slide)
     goods->onMoved = [this, goods] {
         if (cart_.isUnder(goods)) cart_.take(goods, 0.15f);
     };
-    goods->onDropped = goods->onCancelled = [this, cell] { putDown(cell); };
+    goods->onDropped = [this, goods, cell] {
+        if (!goods->isInCart && cart_.catches(goods)) cart_.take(goods, 0.15f);
+        putDown(cell);
+    };
+    goods->onCancelled = [this, cell] { putDown(cell); };
 }
 
 void DezoRurozirScene::moveMainObjects(const std::vector<Node*>& leaving, float slide)
@@ -157,7 +161,6 @@ void DezoRurozirScene::moveMainObjects(const std::vector<Node*>& leaving, float 
         return act::sequence({act::moveBy(forward, {(isFirst ? 1.1f : 0.1f) * cartShift_, 0}),
                               act::moveBy(kSlideSeconds - forward, {-0.1f * cartShift_, 0})});
     };
-    cart_.makeRoom(kSlideSeconds);
     cart_.run(roll);
     customer_->runAction(roll());
 }

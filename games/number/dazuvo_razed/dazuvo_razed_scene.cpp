@@ -104,7 +104,6 @@ void DazuvoRazedScene::handleAnswerEntered(std::string& answer)
     hideHint();
     if (answer != std::to_string(getAnswer())) {
         responder()->onMiss();
-        onlooker_->wonder();
         return pad_->clear();
     }
     isOpen_ = false;

@@ -11,11 +11,10 @@ namespace MonsterQuiz
 
 static constexpr float kFadeSeconds = 0.5f;
 static constexpr int kDimmed = 76;
-static constexpr Size kQuestion{1400, 200}; // between the moon and the monster
 
 void Board::addQuestion(const std::string& text, float y, float fontSize)
 {
-    Node* label = add(createText(text, fontSize, colorCream, kQuestion), {kMiddle, y});
+    Node* label = add(createText(text, fontSize, colorCream, {1600, 200}), {kMiddle, y});
     addSpeaker(text, {label->getBoundingBox().origin.x - 65, y});
 }
 
@@ -74,9 +73,10 @@ void Board::appear(std::function<void()> then)
                              })}));
 }
 
-// Of what slides in.
+// Of what slides in. A keypad doesn't wait for pictures.
 void Board::awaitRest(const std::function<void()>& then)
 {
+    if (slotList.empty() && pushButtonList.empty()) return then();
     auto moves = [this](const auto& child) { return child != speaker_ && child->getNumberOfRunningActions() > 0; };
     if (std::ranges::none_of(getChildren(), moves)) return then();
     runAfter(this, 0.1f, [this, then] { awaitRest(then); });

@@ -59,12 +59,11 @@ std::vector<BlockDivision_bear*> BearGrid::findNextGroup(int size) const
 {
     std::vector<BlockDivision_bear*> waiting = bears_, group;
     std::erase_if(waiting, [](auto* bear) { return bear->getState() != State::wait; });
-    if (std::ssize(waiting) < size) return {};
     Cell last;
     auto countSteps = [&last](auto* bear) {
         return std::abs(bear->getCell().col - last.col) + std::abs(bear->getCell().row - last.row);
     };
-    while (std::ssize(group) < size) {
+    while (!waiting.empty() && std::ssize(group) < size) {
         auto next = std::ranges::min_element(waiting, {}, countSteps);
         group.push_back(*next);
         last = (*next)->getCell();

@@ -257,16 +257,13 @@ void BlockDivision_stage::startHintTimer()
     repeatEvery(this, kHintTag, kHintDelay, [this] { showHint(); });
 }
 
-// The hand sweeps over a group, or taps the answer's box when there is none left.
+// The hand sweeps over a group. When no bear waits, there is only the sound.
 void BlockDivision_stage::showHint()
 {
     std::vector<Vec2> stroke;
     for (auto* bear : grid_->findNextGroup(problem_.divisor))
         stroke.push_back(convertPoint(grid_, bear->getPosition(), this));
-    if (stroke.empty())
-        guideHand_->tapAt(convertPoint(answerBox_, getMiddle(answerBox_), this));
-    else
-        guideHand_->dragAlong(stroke);
+    if (!stroke.empty()) guideHand_->dragAlong(stroke);
     playEffect("hint.mp3");
 }
 

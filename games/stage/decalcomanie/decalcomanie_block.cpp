@@ -83,15 +83,6 @@ void Decalcomanie_block::changeBlockColor(int number, Color color)
     replaceAction(sprite_, kTintTag, act::tintTo(0.1f, color));
 }
 
-void Decalcomanie_block::showColors(const std::vector<Color>& colors)
-{
-    constexpr float kTint = 0.1f, kFirst = 0.3f, kEach = 0.6f; // as the hand beats
-    std::vector<Action*> steps{act::delay(kFirst)};
-    for (Color color : colors) steps.insert(steps.end(), {act::tintTo(kTint, color), act::delay(kEach - kTint)});
-    steps.push_back(act::tintTo(kTint, Color::white));
-    replaceAction(sprite_, kTintTag, act::sequence(steps));
-}
-
 void Decalcomanie_block::showTouchedAnimation()
 {
     getParent()->reorderChild(this, getLocalZOrder());

@@ -22,7 +22,6 @@ public:
 
     bool isTouched(Vec2 worldPoint) const;
     void changeBlockColor(int number, Color color);
-    void showColors(const std::vector<Color>& colors); // one after the other; it stays white
     void showTouchedAnimation();
     int getColorNumber() const { return colorNumber_; }
 

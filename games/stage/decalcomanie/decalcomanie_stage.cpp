@@ -9,7 +9,6 @@ namespace HalvoGameCommon::Decalcomanie
 
 // From the middle of the stage's lower edge
 static constexpr Vec2 kAxisFoot{-150, 273}, kFrameFoot{-150, 100}, kRefreshButton{896, 850}, kConfirmButton{896, 445};
-static constexpr Vec2 kFingertip{400, 520}; // of the hand that says where to play, from the foot of the axis
 static constexpr float kAxisWidth = 10;
 enum { kGridZ = 1, kHalfZ, kEffectZ, kAxisZ, kFrameZ, kMarkerZ, kButtonZ };
 enum { kMarkerTag = 184931, kHintTag = 4828474, kReminderTag = 1 };
@@ -121,18 +120,10 @@ void Decalcomanie_stage::startTouch()
     };
 }
 
-// Where there are colours to choose from, each tap of its hand gives the cell below it the next one.
 void Decalcomanie_stage::playHere(std::function<void()> then)
 {
     playHere_->showOnce(problem_.pattern.grid->animation, std::move(then));
     playEffect("sfx_decal_playhere.mp3");
-    if (problem_.pattern.groups.size() < 2) return;
-    Vec2 finger = playHere_->convertToWorldSpace(kFingertip);
-    sampleBlock_ = *std::ranges::min_element(
-        answerBlocks_, {}, [=](auto* block) { return block->convertToWorldSpace(getMiddle(block)).distance(finger); });
-    std::vector<Color> colors;
-    for (const Pattern::Group& group : problem_.pattern.groups) colors.push_back(group.color);
-    sampleBlock_->showColors(colors);
 }
 
 void Decalcomanie_stage::endPlayHere()
@@ -140,7 +131,6 @@ void Decalcomanie_stage::endPlayHere()
     stopActionByTag(kReminderTag);
     playHere_->skeletonNode->clearTracks();
     playHere_->skeletonNode->setVisible(false);
-    if (sampleBlock_) std::exchange(sampleBlock_, nullptr)->changeBlockColor(0, Color::white);
 }
 
 void Decalcomanie_stage::remindLater()

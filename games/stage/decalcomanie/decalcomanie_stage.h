@@ -39,7 +39,7 @@ private:
 
     Problem problem_;
     std::vector<Decalcomanie_block*> patternBlocks_, answerBlocks_;
-    Decalcomanie_block *lastTouchedBlock_ = nullptr, *sampleBlock_ = nullptr;
+    Decalcomanie_block* lastTouchedBlock_ = nullptr;
     bool isOpen_ = false;
     int hintSoundId_ = -1;
     Node *axisLine_ = nullptr, *dashedAxis_ = nullptr;

@@ -46,9 +46,7 @@ size_t FractionDrinksScene::loadProblems()
 
 ProblemStage* FractionDrinksScene::createStage(size_t index, Size size, bool continuing)
 {
-    auto* stage = make<FractionDrinks_stage>(problems_[index], &settings_, size, continuing);
-    if (getLevel() == 1 && index == 0) stage->addHandForIdle();
-    return stage;
+    return make<FractionDrinks_stage>(problems_[index], &settings_, size, continuing);
 }
 
 } // namespace HalvoGameCommon::FractionDrinks

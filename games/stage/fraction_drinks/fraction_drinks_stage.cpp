@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "gamekit/guides/idle_timer.h"
-#include "games/stage/common/guide_hand.h"
-
 namespace HalvoGameCommon::FractionDrinks
 {
 
@@ -15,7 +12,7 @@ static constexpr float kGuestY = 1060, kSetStep = 632;
 static constexpr Vec2 kOnTheCounter{-124, 0}, kOnTheMachine{-124, 60}; // a served cup, from its guest
 static constexpr float kHalfFine = 2;                                  // the scale of the widest pictures
 static constexpr float kJumpTime = 0.5f;
-enum { kGuestZ = 1, kCupZ, kOutletZ, kMachineZ, kButtonZ, kFlyingZ, kHandZ, kShutterZ = 100 };
+enum { kGuestZ = 1, kCupZ, kOutletZ, kMachineZ, kButtonZ, kFlyingZ, kShutterZ = 100 };
 
 // --- Building
 
@@ -100,21 +97,6 @@ void FractionDrinks_stage::wire(const CupSet& set)
         set.cup->doReset();
     };
     set.check->onClick = [this, &set] { serve(set); };
-}
-
-void FractionDrinks_stage::addHandForIdle()
-{
-    constexpr float kPatience = 7;
-    auto* hand = GuideHand::create();
-    addChild(hand, kHandZ);
-    auto* idle = IdleTimer::create(kPatience, [this, hand] {
-        const CupSet& set = sets_[0];
-        if (set.dispenser->isButtonEnabled() && set.cup->getFilledCount() == 0)
-            hand->holdAt(set.dispenser->getPosition());
-    });
-    idle->onTouched = [hand] { hand->hide(); };
-    addChild(idle);
-    idle->start();
 }
 
 // --- Opening and closing

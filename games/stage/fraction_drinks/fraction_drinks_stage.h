@@ -22,7 +22,6 @@ public:
     bool init(const Problem& problem, const FillSettings* settings, Size size, bool continuing);
     void start_game() override;
     void show_stage_ending(std::function<void()> then) override;
-    void addHandForIdle(); // it holds the button, for who knows taps alone
 
     const std::vector<CupSet>& getCupSets() const { return sets_; }
 

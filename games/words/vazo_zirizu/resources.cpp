@@ -24,6 +24,12 @@ std::string getLanguage()
     return LanguageManager::getInstance()->getAppLanguageCode();
 }
 
+std::string getSpeechPath(const std::string& sound)
+{
+    std::string folder = kFolder + "sounds/", spoken = folder + getLanguage() + "/" + sound;
+    return Files::getInstance()->exists(spoken) ? spoken : folder + sound;
+}
+
 void playOwnSound(const std::string& name)
 {
     playSound(kFolder + "sounds/" + name);

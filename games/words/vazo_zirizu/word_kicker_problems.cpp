@@ -65,13 +65,14 @@ std::vector<WordKickerProblemStruct> drawProblems(int level)
     return problems;
 }
 
-// A length is written "00:00:02.35".
+// A length is written "00:00:02.35". The language's own sheet has the last word.
 std::map<std::string, float> loadDurationsheet()
 {
     std::map<std::string, float> durations;
-    for (const auto& row : readSheet("Sound/" + getLanguage() + "/Durations.tsv"))
-        if (auto fields = VeskUtil::split(row[1], ':'); fields.size() >= 3)
-            durations[row[kKey]] = float(VeskUtil::stod(fields[2]));
+    for (const std::string& folder : {std::string("Sound/"), "Sound/" + getLanguage() + "/"})
+        for (const auto& row : readSheet(folder + "Durations.tsv"))
+            if (auto fields = VeskUtil::split(row[1], ':'); fields.size() >= 3)
+                durations[row[kKey]] = float(VeskUtil::stod(fields[2]));
     return durations;
 }
 

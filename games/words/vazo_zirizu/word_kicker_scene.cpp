@@ -124,7 +124,7 @@ void WordKickerScene::read(Reader reader)
     voices->stopAllVoice();
     if (!byKicker) GameSoundManager::shared()->stopAllEffects();
     if (!sound.empty() && reader == Reader::keeperAsking)
-        voices->playVoiceSound(kFolder + "sounds/" + getLanguage() + "/" + sound);
+        voices->playVoiceSound(getSpeechPath(sound));
     else if (!sound.empty())
         voices->cardinalNumber(VeskUtil::stoi(getProblem().answer));
 

@@ -61,26 +61,15 @@ void Equation::allowOtherOrders()
     };
     std::vector<Term> terms{{own[1] == kMinus ? int(kPlus) : own[1], own[0]}};
     for (size_t i = 1; i + 2 < own.size(); i += 2) terms.push_back({own[i], own[i + 1]});
-    std::ranges::sort(terms);
-    do {                                                                               // a number goes with its sign
-        bool takesMore = terms[1].sign == kMinus && terms[1].number > terms[0].number; // than there is
-        if (terms[0].sign == kMinus || takesMore) continue;
+    bool hasMinus = std::ranges::count(own, kMinus) > 0;
+    auto movable = terms.begin() + hasMinus;
+    std::sort(movable, terms.end());
+    do { // a number goes with its sign
         std::vector<int> order{terms[0].number};
         for (size_t i = 1; i < terms.size(); ++i) order.insert(order.end(), {terms[i].sign, terms[i].number});
         order.insert(order.end(), own.end() - 2, own.end());
         orders_.push_back(order);
-    } while (std::next_permutation(terms.begin(), terms.end()));
-
-    // What is left or differs makes up the whole again: 10 - 4 = 6 is told by 4 + 6 = 10, too.
-    if (own.size() == kOneOperator && own[1] == kMinus)
-        orders_.insert(orders_.end(),
-                       {{own[2], kPlus, own[4], kEquals, own[0]}, {own[4], kPlus, own[2], kEquals, own[0]}});
-
-    for (std::vector<int> order : std::vector(orders_)) { // 6 = 10 - 4
-        std::ranges::rotate(order, order.end() - 2);
-        std::swap(order[0], order[1]);
-        orders_.push_back(order);
-    }
+    } while (std::next_permutation(movable, terms.end()));
 }
 
 bool Equation::accepts(size_t slot, int value) const

@@ -20,7 +20,7 @@ class Equation
 public:
     Equation() = default;
     // "9-3+2" gets its "=" and its result, worked out from left to right. From level 7 on
-    // it may be laid in other orders, too, and the result may come first; before that its first number is given.
+    // the same sum may be laid in another order; before that its first number is given.
     Equation(const std::string& problem, int level);
 
     size_t size() const { return isFilled_.size(); }

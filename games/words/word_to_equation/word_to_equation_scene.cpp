@@ -16,7 +16,6 @@ namespace WordToEquation
 {
 
 using namespace HalvoGameCommon::Stagecraft;
-using HalvoGameCommon::DragHint;
 using HalvoGameCommon::SpeakerButton;
 
 static constexpr Size kSize{2048, 1440}, kStoryBox{1660, 250};
@@ -25,7 +24,7 @@ static constexpr float kStorySize = 72, kStoryX = 194, kStoryY = 1170, kQuestion
 static constexpr float kFrameY = 835, kSlotY = 830, kRestingY = 824, kPanelY = 280, kBeforeScreen = 150;
 static constexpr Color kStoryInk{67, 57, 0, 255};
 static constexpr int kHintOpacity = 130;
-enum Depth { kSlotZ = 1, kFrameZ, kHintZ, kPanelZ, kHeldZ, kGuideZ };
+enum Depth { kSlotZ = 1, kFrameZ, kHintZ, kPanelZ, kHeldZ };
 
 static constexpr char kPickUp[] = "Sounds/CommonSounds/Matrix_ClickBlock.mp3";
 static constexpr char kSnap[] = "Sounds/CommonSounds/Matrix_RightAnswer.mp3";
@@ -69,7 +68,6 @@ void WordToEquationScene::prepareNewGameWithLevel(const Json::Value& parameters)
 {
     problems_ = parameters["answers"];
     level_ = parameters["level"].asInt();
-    if (level_ == 1) addChild(DragHint::create([this] { return findMove(); }), kGuideZ);
     std::string language = LanguageManager::getInstance()->getAppLanguageCode();
     sentences_.setVariables(getProblemPath("WTE_sentence_" + language + ".json"));
 }
@@ -252,15 +250,6 @@ void WordToEquationScene::goToNext()
 }
 
 // --- Hints
-
-DragHint::Way WordToEquationScene::findMove() const
-{
-    if (!isPlaying_ || index_ > 0) return {};
-    size_t slot = equation_.getFirstOpenSlot();
-    for (const Panel* panel : panels_)
-        if (!panel->isSlotIn() && equation_.accepts(slot, panel->getType())) return {panel, slots_[slot]};
-    return {};
-}
 
 bool WordToEquationScene::showHint()
 {

@@ -2,7 +2,6 @@
 
 #include "app/vesk_game_scene.h"
 #include "audio/sentences/fixed_sentence_localizer.h"
-#include "gamekit/guides/drag_hint.h"
 #include "games/words/word_to_equation/equation.h"
 #include "games/words/word_to_equation/word_to_equation_object.h"
 
@@ -52,8 +51,6 @@ private:
     void snap(size_t slot);
     void drop();
     void sendHome();
-
-    HalvoGameCommon::DragHint::Way findMove() const;
 
     void onSolved();
     void goToNext();

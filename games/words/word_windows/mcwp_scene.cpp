@@ -210,12 +210,14 @@ void MCWPScene::moveTheCardsOut()
 
 void MCWPScene::goToNext()
 {
-    if (index_ + 1 == problems_.size()) return responder()->onGameComplete();
-    ++index_;
     stage_->removeAllChildren();
+    board_ = nullptr;
     windows_.clear();
     options_.clear();
-    startNewStage();
+    if (++index_ < problems_.size())
+        startNewStage();
+    else
+        responder()->onGameComplete();
 }
 
 // --- Hints

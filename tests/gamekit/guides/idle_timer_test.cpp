@@ -10,7 +10,6 @@ TEST_F(IdleTimerTest, PromptsWhileNothingIsTouched)
 {
     std::string told;
     auto* idle = IdleTimer::create(4, [&] { told += "?"; });
-    idle->onTouched = [&] { told += "."; };
     scene->addChild(idle);
     setInputLocked(scene, true); // it also hears of touches that others swallow
     tap({500, 500});
@@ -24,12 +23,12 @@ TEST_F(IdleTimerTest, PromptsWhileNothingIsTouched)
     frames(10);
     cancel();
     frames(3.8f);
-    EXPECT_EQ(told, "??.");
+    EXPECT_EQ(told, "??");
     frames(0.4f);
-    EXPECT_EQ(told, "??.?");
+    EXPECT_EQ(told, "???");
 
     idle->removeFromParent();
     tap({500, 500});
     frames(5);
-    EXPECT_EQ(told, "??.?");
+    EXPECT_EQ(told, "???");
 }

@@ -112,6 +112,20 @@ TEST_F(AnswerSketchPadTest, CardsMakeTheAnswerInAnyOrder)
     EXPECT_THAT(answers, ElementsAre("92", "42"));
 }
 
+TEST_F(AnswerSketchPadTest, TheHintStaysWhileTheChildWrites)
+{
+    auto countHints = [this] {
+        return std::ranges::count_if(pad->getChildren(), [](auto& child) {
+            return dynamic_cast<HalvoPadNumberCard*>(child.get()) && child->isVisible() && child->getOpacity() < 255;
+        });
+    };
+    pad->showHint();
+    writeOne(500);
+    EXPECT_EQ(countHints(), 2);
+    pad->hideHint();
+    EXPECT_EQ(countHints(), 0);
+}
+
 TEST_F(AnswerSketchPadTest, HasRoomForFourSlots)
 {
     pad->setCorrectAnswer(1024);

@@ -66,6 +66,10 @@ TEST_F(Carts, OnlyOneThatIsNotInUseCanBeRemoved)
     openWithBoth();
     accounts()->changeGroup("group", kOkafor);
     tap("#remove");
+    tap("Okafor");
+    EXPECT_TRUE(sees("#key4")) << "only the mark removes";
+    driver->pressBack();
+    driver->wait(0.5f);
     remove(kRivera, getAppText("[cart]removing_original"), "OK");
     remove(kOkafor, getAppText("[cart]removing_current"), "OK");
     accounts()->changeGroup("group", kRivera);

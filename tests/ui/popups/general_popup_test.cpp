@@ -189,6 +189,9 @@ TEST_F(GeneralPopupTest, ConsentIsRememberedAndRefusingLeavesTheApp)
 
     show(GeneralPopup::PrivacyPolicy, true);
     EXPECT_FALSE(find(leave));
+    pressBack();
+    EXPECT_TRUE(isOpen());
+    EXPECT_EQ(layer->backKeys, 0) << "the form beneath stays, too";
     touch("Close");
     EXPECT_FALSE(isOpen());
 

@@ -8,7 +8,8 @@
 namespace MonsterQuiz
 {
 
-static constexpr float kLowerQuestionY = 1235, kRowY = 700;
+static constexpr float kLowerQuestionY = 1230, kRowY = 700;
+static constexpr float kNumbersQuestionY = 1240, kNumbersY = 708;
 
 // A block for each item, and a slot for each "?".
 static void addSequence(Board& board, const Tiles& tiles)
@@ -86,17 +87,17 @@ static void createDragMonth(Board& board)
 
 static void createDragNumber(Board& board)
 {
-    board.addQuestion(getAppText("Match the numbers to each amount."), kLowerQuestionY);
-    board.add(createPicture("MQD_seperator"), {kMiddle, kRowY});
+    board.addQuestion(getAppText("Match the numbers to each amount."), kNumbersQuestionY);
+    board.add(createPicture("MQD_seperator"), {kMiddle, kNumbersY});
     Tiles tiles(board);
     for (float side : {-1.f, 1.f}) {
         std::string count = getItem(board.correctAnswer, side > 0);
-        Node* frame = board.add(createPicture("MQD_tenframe"), {kMiddle + side * 680, kRowY});
+        Node* frame = board.add(createPicture("MQD_tenframe"), {kMiddle + side * 680, kNumbersY});
         for (int i = 0; i < toNumber(count); ++i)
             place(frame, createPicture(side < 0 ? "MQD_circle_particle" : "MQD_star_particle"),
                   {48 + 89 * float(i % 5), i < 5 ? 138.f : 48.f});
         frame->setScale(1.25f);
-        tiles.addSlot(count, {kMiddle + side * 225, kRowY});
+        tiles.addSlot(count, {kMiddle + side * 225, kNumbersY});
     }
     tiles.addRow(shuffled(getItems(board.correctAnswer + "," + board.problem.optionProperty)));
 }
@@ -105,13 +106,14 @@ static void createDragFormula(Board& board)
 {
     auto formula = HalvoGameCommon::splitFormula(board.problem.question);
     board.correctAnswer = std::to_string(formula.right());
-    board.addQuestion(getAppText("Use the numbers to make 10."), kLowerQuestionY);
+    board.addQuestion(getAppText("Use the numbers to make 10."), kNumbersQuestionY);
     Tiles tiles(board);
-    tiles.addBlock(std::to_string(formula.left()), {kMiddle - 578, kRowY});
-    board.add(createPicture(formula.sign() == '+' ? "MQD_plus_symbol" : "MQD_minus_symbol"), {kMiddle - 288, kRowY});
-    tiles.addSlot(board.correctAnswer, {kMiddle, kRowY});
-    board.add(createPicture("MQD_equal_symbol"), {kMiddle + 288, kRowY});
-    tiles.addBlock(board.problem.answer, {kMiddle + 578, kRowY});
+    tiles.addBlock(std::to_string(formula.left()), {kMiddle - 578, kNumbersY});
+    board.add(createPicture(formula.sign() == '+' ? "MQD_plus_symbol" : "MQD_minus_symbol"),
+              {kMiddle - 288, kNumbersY});
+    tiles.addSlot(board.correctAnswer, {kMiddle, kNumbersY});
+    board.add(createPicture("MQD_equal_symbol"), {kMiddle + 288, kNumbersY});
+    tiles.addBlock(board.problem.answer, {kMiddle + 578, kNumbersY});
     tiles.addRow(shuffled(getItems(board.problem.optionProperty + "," + board.correctAnswer)));
 }
 
@@ -168,18 +170,18 @@ static void createDragInequality(Board& board)
 {
     int left = toNumber(board.problem.question), right = toNumber(board.problem.condition);
     board.correctAnswer = left > right ? ">" : left < right ? "<" : "=";
-    board.addQuestion(getAppText("Fill in the blank."), kLowerQuestionY);
+    board.addQuestion(getAppText("Fill in the blank."), kNumbersQuestionY);
     Tiles tiles(board);
-    tiles.addBlock(board.problem.question, {kMiddle - 350, kRowY});
-    tiles.addSlot(board.correctAnswer, {kMiddle, kRowY});
-    tiles.addBlock(board.problem.condition, {kMiddle + 350, kRowY});
+    tiles.addBlock(board.problem.question, {kMiddle - 350, kNumbersY});
+    tiles.addSlot(board.correctAnswer, {kMiddle, kNumbersY});
+    tiles.addBlock(board.problem.condition, {kMiddle + 350, kNumbersY});
     tiles.addRow({">", "<", "="});
 }
 
 static void createDragOrder(Board& board)
 {
     board.addQuestion(getAppText(board.problem.question == "descending" ? "question_127" : "question_126"),
-                      kLowerQuestionY);
+                      kNumbersQuestionY);
     Tiles tiles(board);
     Words numbers = getItems(board.correctAnswer);
     for (size_t i = 0; i < numbers.size(); ++i)

@@ -10,22 +10,33 @@ using HalvoGameCommon::splitFormula;
 
 static constexpr float kContentY = 587, kContentWidth = 900;
 
-static Node* createParagraph(const std::string& text, float fontSize, Size box, Align align)
+static std::string getFont()
 {
-    return VeskLabel::createLabelMultiline(
-        text, fontSize, box, VeskFontManager::getInstance()->getVeskRoundFontName(false), colorCream, align);
+    return VeskFontManager::getInstance()->getVeskRoundFontName(false);
+}
+
+static Node* createParagraph(const std::string& text, float fontSize, float width, Align align)
+{
+    return VeskLabel::createLabelMultiline(text, fontSize, {width, 0}, getFont(), colorCream, align);
+}
+
+static void addHeading(Board& board, const std::string& text, Node* label, Vec2 position)
+{
+    constexpr float kToSpeaker = 65;
+    position.x += board.getHalfLeft();
+    place(&board, label, position, anchor::left);
+    board.addSpeaker(text, position - Vec2(kToSpeaker, 0));
 }
 
 static void addHeading(Board& board, const std::string& text)
 {
-    constexpr float kY = 1260;
-    place(&board, createParagraph(text, 64, {790, 240}, Align::left), {board.getHalfLeft() + 175, kY}, anchor::left);
-    board.addSpeaker(text, {board.getHalfLeft() + 110, kY});
+    Node* label = VeskLabel::createLabelToFitWidth(text, 80, {900, 230}, getFont(), colorCream);
+    addHeading(board, text, label, {130, 1300});
 }
 
 static void addStory(Board& board, const std::string& text)
 {
-    board.add(createParagraph(text, 80, {800, 700}, Align::center), {board.getHalfMiddle(), kHeight / 2 - 40});
+    board.add(createParagraph(text, 80, 800, Align::center), {board.getHalfMiddle(), kHeight / 2 - 40});
     board.addSpeaker(text, {board.getHalfMiddle(), 1130});
 }
 
@@ -54,7 +65,10 @@ static void createKeypadCounting(Board& board)
 static void createKeypadMultiple(Board& board)
 {
     const Problem& p = board.problem;
-    addHeading(board, fillIn(getAppText("Count by %d What comes next?"), {p.condition}));
+    bool asksForLast = p.question.ends_with('?');
+    addHeading(board, fillIn(getAppText(asksForLast ? "Count by %d What comes next?"
+                                                    : "Count by %d. Which number is missing?"),
+                             {p.condition}));
     board.startLog(p.question);
     bool inBoxes = getOptionProperty(p.optionProperty).contains("panel");
     std::vector<Node*> row;
@@ -108,7 +122,8 @@ static void createKeypadFormula(Board& board)
 static void createKeypadDigit(Board& board)
 {
     const Problem& p = board.problem;
-    addHeading(board, getAppText("question_common_digitvalues"));
+    std::string heading = getAppText("question_common_digitvalues");
+    addHeading(board, heading, createParagraph(heading, 72, 808, Align::left), {161, 1215});
     board.startLog(p.question);
     std::vector<Node*> digits;
     for (char digit : p.question) digits.push_back(createText({digit}, 240, colorLightGrey));

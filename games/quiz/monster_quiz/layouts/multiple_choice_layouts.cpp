@@ -15,7 +15,7 @@ struct OptionRow {
     const char *normal = "MQMC_option_button_normal_2", *checked = "MQMC_option_button_touch_2";
 };
 static constexpr OptionRow kWide{571}, kNarrow{481};
-static constexpr Vec2 kPicture{kMiddle, 800};
+static constexpr Vec2 kPicture{kMiddle, 800}, kFrames{kMiddle, 790};
 
 static Node* showNumber(const std::string& value)
 {
@@ -52,7 +52,7 @@ static void addOptions(Board& board, const OptionRow& row, const Show& show)
 static void createCounting(Board& board)
 {
     board.addQuestion(getAppText("Count the objects."));
-    board.add(createTenframes(board.getAnswerNumber(), 35), kPicture);
+    board.add(createTenframes(board.getAnswerNumber(), 35), kFrames);
     addOptions(board, kWide, showNumber);
 }
 
@@ -85,7 +85,7 @@ static void createCalculation(Board& board)
         place(node, showDotted(token), getMiddle(node));
         node->setScale(1.2f);
     }
-    board.add(createRow(row, 30, 0.92f * kWidth), kPicture);
+    board.add(createRow(row, 30, 0.92f * kWidth), kFrames);
     addOptions(board, kWide, showDotted);
 }
 
@@ -96,7 +96,7 @@ static void createCalculationObject(Board& board)
     for (size_t i = 0; i < tokens.size(); ++i)
         row.push_back(createText(getSignText(tokens[i]), 160, i == 0 ? colorYellow : i == 2 ? colorRed : Color::white));
     board.add(createRow(row, 100), {kMiddle, 1320});
-    board.add(createCounters(tokens, 10, board.enterDelay + 0.5f), kPicture);
+    board.add(createCounters(tokens, 10, board.enterDelay + 0.5f), {kMiddle, 794});
     addOptions(board, {.step = kWide.step, .wait = tokens[1] == "-" ? 1.f : 0.f}, showNumber);
 }
 
@@ -248,7 +248,7 @@ static void createRuler(Board& board)
     place(&board, createStretched("img_line_yellow", {float(board.getAnswerNumber() * (inInches ? 200 : 100)), 40}),
           {kZeroX, 841}, anchor::bottomLeft);
     addOptions(board, {496}, [=](const std::string& length) {
-        std::string text = inInches ? getAppText(length + (length == "1" ? " inch" : " inches")) : length + " cm";
+        std::string text = inInches ? getAppText(length + (length == "1" ? " inch" : " inches")) : length + "cm";
         return createText(text, inInches ? 80 : 120, colorLightGrey, {420, 0});
     });
 }

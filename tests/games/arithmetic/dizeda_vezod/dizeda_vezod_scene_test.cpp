@@ -1,6 +1,5 @@
 #include "games/arithmetic/dizeda_vezod/dizeda_vezod_scene.h"
 
-#include "gamekit/guides/click_hand.h"
 #include "games/arithmetic/dizeda_vezod/animal.h"
 #include "games/arithmetic/dizeda_vezod/leaf.h"
 #include "tests/gamekit/played_game.h"
@@ -46,16 +45,6 @@ TEST_F(FeedingTest, NoLevelHasProductsWhichAreTaughtLater)
     for (int draw = 0; draw < 120; ++draw)
         for (const auto& [left, right] : loadProblems(1 + draw % 12))
             EXPECT_TRUE(left.formula.sign() != 'x' && right.formula.sign() != 'x') << "level " << 1 + draw % 12;
-}
-
-TEST_F(FeedingTest, TheHandTouchesTheRightBubbleBelowItsSign)
-{
-    start("DizedaVezod", 1, 6);
-    Node* hand = all<HalvoGameCommon::ClickHand>().at(0);
-    Vec2 fingertip = hand->convertToWorldSpace({0, hand->getContentSize().height});
-    EXPECT_LT(fingertip.y, at(named("bubble0")).y - 50);
-    driver->tap(fingertip);
-    EXPECT_FALSE(named("spriteQuestionMark")) << "it is solved";
 }
 
 TEST_F(FeedingTest, TheHintShowsTheSignInPlaceOfTheBubbles)

@@ -51,11 +51,6 @@ TEST_F(HundredsBoardTest, ATileIsJudgedWhileStillHeldAndAWrongOneComesBack)
     EXPECT_EQ(at(tile(21)), covered);
     driver->drag(at(tile(7)), at(named("slot")));
     driver->see("Find the number 3.");
-
-    driver->wait(1);
-    driver->drag(at(tile(3)), at(named("slot")));
-    driver->wait(3);
-    EXPECT_TRUE(tile(3)) << "it stands until the result comes";
 }
 
 TEST_F(HundredsBoardTest, ACancelledTouchSendsTheTileHome)

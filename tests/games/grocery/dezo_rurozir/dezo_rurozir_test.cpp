@@ -180,7 +180,8 @@ TEST_F(WordGrocery, OneTooManyIsAMissAndQuittingLeavesOneEvent)
 
 TEST_F(WordGrocery, WhatIsBoughtCanBeCountedInTheCart)
 {
-    play(5, "5\tI_need_3_apples_and_3_pears\tApples and pears\n");
+    const std::string order = "5\tI_need_3_apples_and_3_pears\tApples and pears\n";
+    play(5, order + order);
     for (size_t i : {0, 1, 3, 4, 5}) buy(i);
     std::vector<Vec2> places;
     for (size_t i : {0, 1, 3, 4, 5}) {
@@ -188,32 +189,41 @@ TEST_F(WordGrocery, WhatIsBoughtCanBeCountedInTheCart)
         for (Vec2 other : places) EXPECT_GT(place.distance(other), 100);
         places.push_back(place);
     }
+    auto* bought = scene->getGoods()[0];
     buy(2);
     driver->wait(2);
     EXPECT_EQ(misses(), 0);
     EXPECT_EQ(state().perfectCount, 1);
+    EXPECT_TRUE(named("cart")->getBoundingBox().contains(bought->getPosition())) << "it stays for the next order";
 }
 
-TEST_F(WordGrocery, AfterTheFirstOfARowTheThirdMayBeCountedAmongTheRest)
+TEST_F(WordGrocery, EightGoodsStandApartInTheCart)
 {
-    for (size_t third : {2, 3}) {
-        play(14, "14\tGive_me_the_1st_apple_and_the_3rd_apple\tThe 1st and the 3rd apple\n");
-        auto row = scene->getGoods();
-        std::ranges::sort(row, {}, &Node::getPositionX);
-        auto take = [&](size_t index) {
-            driver->drag(at(row[index]), at(named("cart")));
-            driver->wait(1.5);
-        };
-        take(3);
-        EXPECT_EQ(misses(), 1);
-        take(0);
-        EXPECT_TRUE(scene->isPlaying());
-        take(1);
-        EXPECT_FALSE(row[1]->isInCart);
-        take(third);
-        EXPECT_TRUE(row[third]->isInCart);
-        EXPECT_FALSE(scene->isPlaying());
+    play(1, "1\tGive_me_the_apple\tThe apple\n");
+    Grocery::Cart cart;
+    cart.addTo(scene, 900);
+    for (int i = 0; i < 8; ++i) {
+        auto* goods = Grocery::Goods::create("WG_apple_red.png", "WG_apple_shadow.png");
+        scene->addChild(goods);
+        cart.take(goods, 0.1f);
     }
+    driver->wait(0.5f);
+    for (Node* goods : cart.getLoad())
+        for (Node* other : cart.getLoad()) EXPECT_TRUE(goods == other || at(goods).distance(at(other)) > 100);
+}
+
+TEST_F(WordGrocery, ASlipOverTheCartBuysNothing)
+{
+    play(16, "16\tGive_me_the_pear_at_the_end_of_the_top_row\tThe pear\n");
+    auto* goods = *std::ranges::min_element(scene->getGoods(), {}, [](Node* node) { return at(node).x + at(node).y; });
+    Vec2 home = at(goods);
+    for (auto [way, isTaken] : {std::pair{-100, false}, {-140, true}}) {
+        driver->drag(home, home + Vec2(0, float(way)));
+        EXPECT_EQ(goods->isInCart, isTaken) << way;
+        driver->wait(1);
+        EXPECT_LT(at(goods).distance(home), 1) << way;
+    }
+    EXPECT_EQ(misses(), 1);
 }
 
 TEST_F(WordGrocery, TheHintFadesWhatIsNotAskedFor)

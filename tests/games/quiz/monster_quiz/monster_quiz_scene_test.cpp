@@ -97,6 +97,15 @@ TEST_F(QuizTest, WhereTheNumbersDoNotShowTheWayTheQuestionTellsIt)
     driver->see("Order the numbers from small to big.");
 }
 
+TEST_F(QuizTest, WhatComesNextIsAskedOfTheLastNumberAlone)
+{
+    launch({.language = "en"});
+    startWith(308, "keypad,308,multiple,2_4_?,2,6,panel,,\nkeypad,308,multiple,2_?_6,2,4,panel,,\n");
+    driver->see("Count by 2\nWhat comes next?");
+    driver->getSolver().solve();
+    driver->see("Count by 2.\nWhich number is missing?");
+}
+
 // The texts are numbered in the order of lists in the layout.
 TEST_F(QuizTest, EveryStoryTellsTheNumbersOfItsSum)
 {
@@ -140,6 +149,16 @@ TEST_F(QuizTest, ATapOnAChoiceThatCantBeSeenYetIsNoAnswer)
     Vec2 choice = at(board().pushButtonList[0]);
     while (board().problem.condition == "1,2" || board().getOpacity() < 255) driver->tap(choice);
     EXPECT_FALSE(board().isJudged());
+}
+
+TEST_F(QuizTest, TheKeypadDoesntWaitForTheGroupsOfATimesTable)
+{
+    launch();
+    startWith(808, "basic_arithmetics,808,basic,8x2,,,with_object,\nbasic_arithmetics,808,basic,9x2,,,with_object,\n");
+    driver->getSolver().solve();
+    while (board().problem.question == "8,x,2" || board().getOpacity() < 255) driver->wait(0.05f);
+    for (const char* key : {"#key1", "#key8", "#confirm"}) driver->tap(key);
+    EXPECT_EQ(board().userAnswer, "18");
 }
 
 TEST_F(QuizTest, ConfirmingNothingIsNoAnswer)

@@ -53,7 +53,7 @@ TEST_F(BlockDivisionGame, QuickStrokesMakeOneGroupAndAWrongGroupIsNoMiss)
     EXPECT_EQ(stage()->getFilledBags(), 1u);
 }
 
-TEST_F(BlockDivisionGame, WhoCopiesTheHandFillsAllBagsAndThenItPointsAtTheAnswer)
+TEST_F(BlockDivisionGame, WhoCopiesTheHandFillsAllBagsAndThenItPointsAtTheBearThatIsLeft)
 {
     play("13/4");
     for (size_t bags = 1; bags <= 3; ++bags) {
@@ -62,8 +62,21 @@ TEST_F(BlockDivisionGame, WhoCopiesTheHandFillsAllBagsAndThenItPointsAtTheAnswer
         EXPECT_EQ(stage()->getFilledBags(), bags);
     }
     driver->see("#guideHand", 4);
+    auto* left = *std::ranges::find(stage()->getGrid()->getBears(), BlockDivision_bear::State::wait,
+                                    &BlockDivision_bear::getState);
     Node* hand = named("guideHand");
-    EXPECT_LT(hand->getParent()->convertToWorldSpace(hand->getPosition()).distance(at(named("answerBox"))), 1);
+    EXPECT_LT(hand->getParent()->convertToWorldSpace(hand->getPosition()).distance(at(left)), 1);
+}
+
+TEST_F(BlockDivisionGame, NoHandShowsWhenNoBearWaits)
+{
+    play("4/4");
+    copyTheHand(*driver, root());
+    driver->wait(3);
+    ASSERT_TRUE(stage()->isAsking());
+    driver->tap(Vec2(100, 100));
+    for (int i = 0; i < 40; ++i, driver->wait(0.1f)) EXPECT_FALSE(named("guideHand"));
+    EXPECT_FALSE(stage()->isAsking());
 }
 
 TEST_F(BlockDivisionGame, ThePadDropsAGroupAndJudgesAnAnswerOnce)

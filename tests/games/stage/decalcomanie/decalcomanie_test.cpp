@@ -102,21 +102,4 @@ TEST_F(DecalcomanieGame, RefreshClearsTheHalfAndPointsAtItAgain)
     EXPECT_TRUE(named("playHere"));
 }
 
-TEST_F(DecalcomanieGame, TheColoursThatTheHandShowsAreGoneWithTheFirstTap)
-{
-    start("Decalcomanie", 5, 2);
-    auto countTinted = [] {
-        return std::ranges::count_if(all<Sprite>(), [](Sprite* sprite) {
-            auto* block = dynamic_cast<Decalcomanie_block*>(sprite->getParent());
-            return block && std::ranges::count(stage()->getAnswerBlocks(), block) && sprite->getColor() != Color::white;
-        });
-    };
-    EXPECT_EQ(countTinted(), 1);
-    Decalcomanie_block* block = stage()->getAnswerBlocks()[0];
-    driver->tap(at(block));
-    driver->wait(1);
-    EXPECT_EQ(countTinted(), 1);
-    EXPECT_EQ(block->getColorNumber(), 1);
-}
-
 } // namespace HalvoGameCommon::Decalcomanie

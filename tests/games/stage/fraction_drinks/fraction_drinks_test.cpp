@@ -67,17 +67,6 @@ TEST_F(FractionDrinksGame, TheCupHoldsWholePartsOnly)
     }
 }
 
-TEST_F(FractionDrinksGame, AHandHoldsTheButtonForANewcomerWhoWaits)
-{
-    start("FractionDrinks", 1, 2);
-    EXPECT_FALSE(named("guideHand"));
-    driver->wait(7);
-    EXPECT_TRUE(named("guideHand"));
-    hold(0.5f);
-    driver->wait(8);
-    EXPECT_FALSE(named("guideHand")) << "there is juice in the glass";
-}
-
 TEST_F(FractionDrinksGame, SlidingOffTheButtonOrLeavingTheAppStopsTheStream)
 {
     start("FractionDrinks", 2, 2);

@@ -13,7 +13,7 @@ struct Kicker : PlayedGame {
         launch();
         std::string row = "k\t1\t\t\t" + text + "\t" + sound + "\t1\t2\t3\t" + std::to_string(seconds) + "\n";
         replace("exp_Vazozirizu/stage/vazozirizu_stages.tsv", row + row);
-        replace("exp_Vazozirizu/Sound/zh-Hans/Durations.tsv", "help.mp3\t00:00:07.20\n");
+        replace("exp_Vazozirizu/Sound/Durations.tsv", "help.mp3\t00:00:07.20\n");
         driver->startGame("VazoZirizu", 1);
         scene = all<WordKickerScene>()[0];
         while (!scene->isInputEnabled()) driver->wait(0.1f);

@@ -48,22 +48,12 @@ static std::set<std::string> getAccepted(const std::string& problem, int level)
 TEST(EquationRules, OtherOrdersAreAcceptedWhereTheyAreTrue)
 {
     EXPECT_THAT(getAccepted("3+4", 6), UnorderedElementsAre("3+4=7"));
-    const std::tuple<const char*, int, std::set<std::string>> cases[] = {
-        {"3*4", 7, {"3*4=12", "4*3=12"}},
-        {"7-2", 7, {"7-2=5", "2+5=7", "5+2=7"}},
-        {"2+2+4", 12, {"2+2+4=8", "2+4+2=8", "4+2+2=8"}},
-        {"9-3+2", 13, {"9-3+2=8", "9+2-3=8", "2+9-3=8"}},
-        {"9-3-2", 13, {"9-3-2=4", "9-2-3=4"}},
-        {"3+3-3", 13, {"3+3-3=3", "3-3+3=3"}},
-    };
-    for (const auto& [problem, level, orders] : cases) {
-        std::set<std::string> expected = orders;
-        for (const std::string& order : orders) {
-            size_t equals = order.find('=');
-            expected.insert(order.substr(equals + 1) + "=" + order.substr(0, equals));
-        }
-        EXPECT_EQ(getAccepted(problem, level), expected);
-    }
+    EXPECT_THAT(getAccepted("3*4", 7), UnorderedElementsAre("3*4=12", "4*3=12"));
+    EXPECT_THAT(getAccepted("7-2", 7), UnorderedElementsAre("7-2=5"));
+    EXPECT_THAT(getAccepted("2+2+4", 12), UnorderedElementsAre("2+2+4=8", "2+4+2=8", "4+2+2=8"));
+    EXPECT_THAT(getAccepted("9-3+2", 13), UnorderedElementsAre("9-3+2=8", "9+2-3=8"));
+    EXPECT_THAT(getAccepted("9-3-2", 13), UnorderedElementsAre("9-3-2=4", "9-2-3=4"));
+    EXPECT_THAT(getAccepted("3+3-3", 13), UnorderedElementsAre("3+3-3=3", "3-3+3=3"));
 }
 
 TEST(EquationRules, AWrongResultAndAWrongSignAreDealtWhereThereIsRoom)
