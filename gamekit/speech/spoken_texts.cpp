@@ -79,8 +79,7 @@ private:
 
     size_t getMarkLength(size_t at) const
     {
-        for (std::string_view mark :
-             {" ", ".", ",", ":", "!", "?", "\u00A0", "¿", "¡", "。", "？", "！", "、", "，", "："})
+        for (std::string_view mark : {" ", ".", ",", ":", "!", "?", "¿", "¡", "。", "？", "！", "、", "，", "："})
             if (line_.compare(at, mark.size(), mark) == 0) return mark.size();
         return 0;
     }
@@ -107,7 +106,7 @@ private:
 std::vector<std::string> getTextClips(const std::string& text)
 {
     std::string line = text;
-    VeskUtil::replaceAll(line, "\n", " ");
+    for (const char* blank : {"\n", "\u00A0"}) VeskUtil::replaceAll(line, blank, " ");
     return LineReader(line, LanguageManager::getInstance()->getAppLanguageCode())
         .read(); // the kit's is set for games alone
 }

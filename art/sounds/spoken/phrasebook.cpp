@@ -10,7 +10,7 @@ namespace art::sound
 {
 
 constexpr int kMostCounted = 100, kAlwaysJoined = 20;
-static const std::string kMark = "[ .,:!?]|\u00A0|¿|¡|。|？|！|、|，|：";
+static const std::string kMark = "[ .,:!?]|¿|¡|。|？|！|、|，|：";
 
 static std::string withoutMarks(const std::string& words)
 {
@@ -28,16 +28,22 @@ std::vector<Phrasebook::Clip> Phrasebook::add(const std::string& name, const std
     return std::exchange(clips_, {});
 }
 
-// A Korean particle is one of two, as the word before it wants.
+// A Korean particle is one of two, as the word before it wants. "{#...}" is never a number.
 std::vector<Phrasebook::Part> Phrasebook::cut(const std::string& text)
 {
     static const std::regex kGap("%[12]?@|%[ds]|\\{[^}]*\\}"), kParticle("^(.{3})\\((.{3})\\)"),
         kWordFirst("^ ?(?!" + kMark + ").");
-    std::string line = std::regex_replace(text, std::regex("\n"), " ");
+    std::string line = std::regex_replace(text, std::regex("\n|\u00A0"), " ");
     std::vector<Part> parts;
-    for (std::sregex_token_iterator cut(line.begin(), line.end(), kGap, -1), end; cut != end; ++cut) {
+    std::string gap;
+    bool isGap = false;
+    for (std::sregex_token_iterator cut(line.begin(), line.end(), kGap, {-1, 0}), end; cut != end; ++cut) {
         std::string words = *cut;
-        bool mayFollowNumber = cut->first != line.begin() && std::regex_search(words, kWordFirst);
+        if (std::exchange(isGap, !isGap)) {
+            gap = words;
+            continue;
+        }
+        bool mayFollowNumber = !gap.empty() && !gap.starts_with("{#") && std::regex_search(words, kWordFirst);
         for (const char* particle : {"$1", "$2"}) {
             parts.push_back(
                 {std::regex_replace(words, kParticle, particle), mayFollowNumber, cut->second == line.end()});
@@ -47,7 +53,8 @@ std::vector<Phrasebook::Part> Phrasebook::cut(const std::string& text)
     return parts;
 }
 
-// Numbers and the first word are said in one if they change each other, and then all small ones, which sounds better.
+// Numbers and the first word are said in one if they change each other. So are small ones where that sounds better:
+// beside such, and where no blank parts them.
 void Phrasebook::addBehindNumbers(const Part& part)
 {
     static const std::regex kWord("^ ?(?:(?!" + kMark + ").)+");
@@ -56,7 +63,7 @@ void Phrasebook::addBehindNumbers(const Part& part)
     std::string word = match.str(), rest = match.suffix();
     const std::set<int>& changed = findChangedNumbers(word);
     bool isLast = part.isLast && withoutMarks(rest).empty();
-    if (!changed.empty()) {
+    if (!changed.empty() || word[0] != ' ') {
         for (int number = 1; number <= kMostCounted; ++number)
             if (number <= kAlwaysJoined || changed.contains(number)) record(std::to_string(number) + word, isLast);
         record(rest, part.isLast);

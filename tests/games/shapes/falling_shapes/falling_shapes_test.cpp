@@ -69,8 +69,8 @@ TEST_F(FallingShapesTest, EveryStageHasSomethingToFindAndNoKinThatIsRefused)
 TEST_F(FallingShapesTest, QuestionsAreHeardWithoutANetwork)
 {
     for (const std::string& language : LanguageManager::getInstance()->languageCodes) {
-        LanguageManager::getInstance()->changeLanguage(LanguageManager::getLanguageType(language));
-        start("FallingShapes", 1, 1);
+        launch({.language = language});
+        driver->startGame("FallingShapes", 1);
         for (int level = 1; level <= 9; ++level)
             for (const FallingShapesProblem& problem : loadProblems(readLevelRows(level)).problems)
                 EXPECT_FALSE(

@@ -69,9 +69,8 @@ static int workOut(const Problem& problem)
 
 TEST_F(WordWindows, QuestionsAreHeardWithoutANetwork)
 {
-    launch();
-    for (const char* language : {"zh-Hans", "ko", "ja"}) {
-        LanguageManager::getInstance()->changeLanguage(LanguageManager::getLanguageType(language));
+    for (const char* language : {"zh-Hans", "ko", "ja"}) { // English has clips of its own
+        launch({.language = language});
         Wording wording(language);
         for (int level = 1; level <= 9; ++level)
             for (const Problem& problem : getLevel(level))
