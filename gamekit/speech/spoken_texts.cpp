@@ -54,7 +54,10 @@ private:
         while (size_t length = getMarkLength(at)) at += length;
         if (at == line_.size()) return true;
 
-        bool isBehindNumber = begin > 0 && isDigit(begin - 1) && line_.find_first_not_of(' ', begin) == at;
+        std::string marks = line_.substr(begin, at - begin);
+        bool followsNumber = begin > 0 && isDigit(begin - 1), isBehindNumber = followsNumber && isBlank(marks);
+        if (followsNumber && isDigit(at) && marks.find(' ') == std::string::npos) return false; // "1,000"
+
         std::string rest = (isBehindNumber ? "#" : "") + line_.substr(at);
         for (size_t length = rest.size(); length > size_t(isBehindNumber); --length) {
             auto words = known_.find(std::string_view(rest).substr(0, length));
@@ -84,6 +87,7 @@ private:
         return 0;
     }
 
+    static bool isBlank(const std::string& marks) { return marks.find_first_not_of(' ') == std::string::npos; }
     bool isDigit(size_t at) const { return at < line_.size() && std::isdigit(static_cast<unsigned char>(line_[at])); }
 
     // In the middle of a number or of a word in Latin letters; other scripts may be cut anywhere.
@@ -105,10 +109,9 @@ private:
 
 std::vector<std::string> getTextClips(const std::string& text)
 {
-    std::string line = text;
+    std::string line = text, language = LanguageManager::getInstance()->getAppLanguageCode(); // the kit's is for games
     for (const char* blank : {"\n", "\u00A0"}) VeskUtil::replaceAll(line, blank, " ");
-    return LineReader(line, LanguageManager::getInstance()->getAppLanguageCode())
-        .read(); // the kit's is set for games alone
+    return LineReader(line, language).read();
 }
 
 } // namespace HalvoGameCommon

@@ -78,7 +78,7 @@ std::vector<TextFinder::Text> TextFinder::find(const std::string& line) const
     } else if (std::regex_match(line, match, kFilled)) {
         for (const Text& text : find(match[1]))
             for (const Text& words : find(match[2]))
-                found.push_back({text.name, fillIn(text.words, "%@", words.words)});
+                found.push_back({words.name, fillIn(text.words, "%@", words.words)});
     } else if (std::regex_match(line, match, kTable)) {
         return readTable(project_ / fillIn(match[1], "{language}", language_), match[2]);
     } else if (line[0] == '<') {

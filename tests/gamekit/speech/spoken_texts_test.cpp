@@ -108,6 +108,7 @@ TEST_F(SpokenTexts, NumbersStandBetweenTheWordsAndPointsAreSilent)
         getTextClips("What is 10 more than 34?"),
         ElementsAre(EndsWith("more_1.mp3"), EndsWith("c_010.mp3"), EndsWith("more_than_2.mp3"), EndsWith("c_034.mp3")));
     EXPECT_THAT(getTextClips("7"), ElementsAre(EndsWith("c_007.mp3")));
-    for (const char* unknown : {"", "What is 10 less or more than 34?", "Find the number 1000."})
+    for (const char* unknown :
+         {"", "What is 10 less or more than 34?", "Find the number 1000.", "1,000", "3.5", "conehead", "10:30"})
         EXPECT_TRUE(getTextClips(unknown).empty()) << unknown;
 }
