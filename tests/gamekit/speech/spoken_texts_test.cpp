@@ -1,6 +1,7 @@
 #include "gamekit/speech/spoken_texts.h"
 
 #include <gmock/gmock.h>
+#include <json/value.h>
 
 #include "audio/halvo_game_sound_manager.h"
 #include "foundation/json_text.h"
@@ -63,7 +64,7 @@ TEST_F(SpokenTexts, AreSaidInEveryLanguageFromTheBundle)
 TEST_F(SpokenTexts, ANumberIsSaidWithTheWordThatChangesIt)
 {
     const std::tuple<const char*, const char*, bool> cases[] = {
-        {"fr", "2", true}, {"fr", "26", true},  {"fr", "43", false}, {"pt", "2", true},   {"pt", "32", true},
+        {"fr", "2", true}, {"fr", "26", true},  {"fr", "44", false}, {"pt", "2", true},   {"pt", "32", true},
         {"ja", "8", true}, {"ja", "50", false}, {"ko", "20", true},  {"ko", "21", false}, {"en", "2", false},
     };
     for (auto [language, children, isChanged] : cases) {
@@ -83,7 +84,8 @@ TEST_F(SpokenTexts, AllStoriesAndRequestsAreHeard)
     auto readStrings = [](const std::string& file, const char* list, const char* key, const char* text) {
         std::vector<std::string> found;
         Json::Value root;
-        if (parseJson(Files::getInstance()->getString(file), root))
+        bool isThere = Files::getInstance()->exists(file); // stories aren't told in every language
+        if (isThere && parseJson(Files::getInstance()->getString(file), root))
             for (const Json::Value& entry : root[list])
                 if (!entry[key].asString().starts_with("(OPT)")) found.push_back(entry[text].asString());
         return found;

@@ -2,6 +2,7 @@
 
 #include "app/halvo_game_controller.h"
 #include "engine/drawing/image.h"
+#include "foundation/language_manager.h"
 #include "gamekit/simple_util.h"
 #include "gamekit/speech/spoken_texts.h"
 #include "games/shapes/falling_shapes/color_ramp.h"
