@@ -10,6 +10,7 @@ namespace art::sound
 {
 
 constexpr int kMostCounted = 100, kAlwaysJoined = 20;
+constexpr size_t kShortWord = 4; // bytes, with the blank before it
 static const std::string kMark = "[ .,:!?]|¿|¡|。|？|！|、|，|：";
 
 static std::string withoutMarks(const std::string& words)
@@ -54,7 +55,7 @@ std::vector<Phrasebook::Part> Phrasebook::cut(const std::string& text)
 }
 
 // Numbers and the first word are said in one if they change each other. So are small ones where that sounds better:
-// beside such, and where no blank parts them.
+// beside such, and where no blank parts them. Short words, as in "3 de plus", belong to those behind them.
 void Phrasebook::addBehindNumbers(const Part& part)
 {
     static const std::regex kWord("^ ?(?:(?!" + kMark + ").)+");
@@ -63,7 +64,8 @@ void Phrasebook::addBehindNumbers(const Part& part)
     std::string word = match.str(), rest = match.suffix();
     const std::set<int>& changed = findChangedNumbers(word);
     bool isLast = part.isLast && withoutMarks(rest).empty();
-    if (!changed.empty() || word[0] != ' ') {
+    bool isAttached = word[0] != ' ', isShort = word.size() <= kShortWord;
+    if (isAttached || (!changed.empty() && !isShort)) {
         for (int number = 1; number <= kMostCounted; ++number)
             if (number <= kAlwaysJoined || changed.contains(number)) record(std::to_string(number) + word, isLast);
         record(rest, part.isLast);

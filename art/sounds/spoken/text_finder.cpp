@@ -69,7 +69,7 @@ TextFinder::TextFinder(fs::path project, const fs::path& appTexts)
 std::vector<TextFinder::Text> TextFinder::find(const std::string& line) const
 {
     static const std::regex kOneLanguage("([a-z]{2}(?:-[A-Za-z]+)?): (.*)"), kFilled("(.*) <- (.*)"),
-        kTable("<(\\S+) (.*)");
+        kWordsAlone("(.*) \\(words\\)"), kTable("<(\\S+) (.*)");
     std::smatch match;
     std::vector<Text> found;
     if (std::regex_match(line, match, kOneLanguage)) {
@@ -79,6 +79,9 @@ std::vector<TextFinder::Text> TextFinder::find(const std::string& line) const
         for (const Text& text : find(match[1]))
             for (const Text& words : find(match[2]))
                 found.push_back({words.name, fillIn(text.words, "%@", words.words)});
+    } else if (std::regex_match(line, match, kWordsAlone)) {
+        found = find(match[1]);
+        for (Text& text : found) text.words = std::regex_replace(text.words, std::regex("%@"), "{#word}");
     } else if (std::regex_match(line, match, kTable)) {
         return readTable(project_ / fillIn(match[1], "{language}", language_), match[2]);
     } else if (line[0] == '<') {

@@ -15,6 +15,7 @@ namespace art::sound
 //   <texts.txt                a file of sentences, a key and its text in each language a line
 //   <words_{language}.json {word}s     the rows of a table, with their columns filled in. Languages may lack it
 //   Find %@. <- [shapes]*     the first one's text, with each of the others in its last gap
+//   Find %@. (words)          its gaps take words, never numbers
 //   fr: [shapes]*             that, in this language alone
 class TextFinder
 {
