@@ -62,6 +62,8 @@ public:
     void onProblemMiss() { ++missedCount; }
     void problemComplete();
     int getCompletedProblemNum() const { return solvedCount + missedCount; }
+    // Of a basic game; only the child's level is still the server's to tell.
+    bool hasAllAnswers() const { return totalProblemNum > 0 && getCompletedProblemNum() == totalProblemNum; }
     void gameComplete();
     void gameAborted();
     bool haveSession() const { return !playInfo.playLogId.empty(); }

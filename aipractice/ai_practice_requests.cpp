@@ -16,7 +16,8 @@ AIPracticeManager::Reply AIPracticeManager::whileThisGameRuns(Reply reply) const
 {
     return [game = playInfo.playLogId, reply](bool succeeded, const Json::Value& data) {
         const AIPracticeManager* now = getInstance();
-        if (now->playing && now->playInfo.playLogId == game) reply(succeeded, data);
+        bool runs = now->playing || now->playInfo.completed; // its books may be closed before the last reply
+        if (runs && now->playInfo.playLogId == game) reply(succeeded, data);
     };
 }
 

@@ -119,7 +119,7 @@ void LockScreenTimer::update()
     }
     if (haveToLockScreen_) return;
     if (status == LockScreenStatus::resting) {
-        if (breakTime_ <= now()) unlock();
+        if (isBreakOver()) unlock();
         return;
     }
     if (!isCounting() || !playingTimerEnabled_ || ++tickCount_ < kTicksASecond) return;
@@ -127,6 +127,12 @@ void LockScreenTimer::update()
     if (--playingTimer_ > 0) return save();
     spendAllowance();
     goHomeIfSafe();
+}
+
+// A clock that was set back makes no break longer.
+bool LockScreenTimer::isBreakOver() const
+{
+    return breakTime_ <= now() || breakTime_ > now() + kBreakSeconds;
 }
 
 // True when that has made the notice due.
@@ -224,5 +230,5 @@ void LockScreenTimer::forget(const Node* host)
 
 void LockScreenTimer::onResume()
 {
-    if (lockScreenView_ && breakTime_ <= now()) lockScreenView_->stopTimer();
+    if (lockScreenView_ && isBreakOver()) lockScreenView_->stopTimer();
 }

@@ -51,6 +51,7 @@ private:
     ~LockScreenTimer();
 
     void update();
+    bool isBreakOver() const;
     bool beginNewDay();
     void spendAllowance();
     void unlock();

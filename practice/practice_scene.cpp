@@ -54,6 +54,12 @@ bool PracticeScene::takeAnswer(bool correct)
     return true;
 }
 
+// A miss closes no problem, so the count alone doesn't show it.
+void PracticeScene::tellLastAnswer()
+{
+    responder()->gameState->lastProblem = true;
+}
+
 void PracticeScene::finishChallenge()
 {
     if (std::exchange(isOver_, true)) return;

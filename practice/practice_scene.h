@@ -15,6 +15,7 @@ protected:
 
     void awaitAnswer();
     bool takeAnswer(bool correct); // and no touch from then on. False: none was awaited
+    void tellLastAnswer();         // that it is taken: from here on the quiz counts
     void finishChallenge();        // at most once, and not after the child has left
     bool isOver() const { return isOver_; }
 

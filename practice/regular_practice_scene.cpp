@@ -47,6 +47,7 @@ void RegularPracticeScene::showProblem()
 void RegularPracticeScene::react(bool correct)
 {
     if (!takeAnswer(correct)) return;
+    if (problemIndex_ + 1 == problemList_.size()) tellLastAnswer();
     runAfter(this, 1, [this] {
         currentView_->disappear([this] {
             removeChild(std::exchange(currentView_, nullptr));

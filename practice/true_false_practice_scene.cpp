@@ -73,6 +73,7 @@ void TrueFalsePracticeScene::react(bool correct, bool pressedTrue)
         robot_->setReactionCorrect();
     else
         seconds = float(robot_->setReactionIncorrect());
+    if (robot_->getGauge() == 0 || problemIndex_ + 1 == problems_.size()) tellLastAnswer();
 
     bool wasFalse = correct != pressedTrue;
     if (wasFalse) {

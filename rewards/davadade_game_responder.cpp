@@ -214,11 +214,12 @@ void DavaDadeGameResponder::bookGame()
     app()->playTimer->start(); // from here on it measures the time with the result
 }
 
-// The end of an AI practice is the server's to tell.
 bool DavaDadeGameResponder::bookFinishedGame()
 {
-    if (app()->getIsInGame() && gameState->isLastProblem() && app()->getCurrentGameMode() != GameModeEnum::aiPractice)
-        bookGame();
+    bool isFinished = app()->getCurrentGameMode() == GameModeEnum::aiPractice
+                          ? AIPracticeManager::getInstance()->hasAllAnswers()
+                          : gameState->isLastProblem();
+    if (app()->getIsInGame() && isFinished) bookGame();
     return isBooked_;
 }
 

@@ -56,6 +56,7 @@ bool AIBasicPracticeScene::parseProblemData(const Json::Value& data)
     bool isLast = problemIndex == kProblems;
     if (!isLast && !reply.problem) return false;
     manager()->setBasicPracticeLevel(operation, reply.calculatedLevel);
+    manager()->playInfo.endLevel = reply.calculatedLevel;
     if (isLast) return true;
 
     currentProblem = *reply.problem;

@@ -5,10 +5,13 @@
 
 #include <litehtml/litehtml.h>
 
+#include <litehtml/el_td.h> // needs the one above
+
 #include "engine/base/utf8.h"
 #include "engine/drawing/font_library.h"
 #include "engine/drawing/text_layout.h"
 #include "engine/html/html_style.h"
+#include "engine/html/nesting_limit.h"
 #include "engine/html/style_reader.h"
 #include "engine/html/web_files.h"
 #include "engine/services/files.h"
@@ -34,6 +37,17 @@ static Rect toRect(const litehtml::position& box)
     return {float(box.x), float(box.y), float(box.width), float(box.height)};
 }
 
+// A cell makes its table no wider than any real one is.
+struct PageCell : litehtml::el_td {
+    using el_td::el_td;
+    const char* get_attr(const char* name, const char* otherwise) const override
+    {
+        const char* value = el_td::get_attr(name, otherwise);
+        bool isTooWide = std::string_view(name) == "colspan" && value && std::atoi(value) > 100;
+        return isTooWide ? "100" : value;
+    }
+};
+
 // What the layout library asks about fonts and pictures, and where it draws.
 class HtmlPage::Setter : public litehtml::document_container
 {
@@ -42,7 +56,7 @@ public:
         : address_(std::move(address)), files_(std::move(files))
     {
         context_.load_master_stylesheet(kHtmlStyle);
-        document_ = litehtml::document::createFromUTF8(styles_.readPage(html).c_str(), this, &context_);
+        document_ = litehtml::document::createFromUTF8(styles_.readPage(limitNesting(html)).c_str(), this, &context_);
     }
 
     // The document gives its fonts back.
@@ -206,10 +220,11 @@ private:
     void set_cursor(const char*) override {}
     void link(const litehtml::document::ptr&, const litehtml::element::ptr&) override {}
     void on_anchor_click(const char*, const litehtml::element::ptr&) override {}
-    litehtml::element::ptr create_element(const char*, const litehtml::string_map&,
-                                          const litehtml::document::ptr&) override
+    litehtml::element::ptr create_element(const char* tag, const litehtml::string_map&,
+                                          const litehtml::document::ptr& document) override
     {
-        return nullptr; // the library's own
+        bool isCell = std::string_view(tag) == "td" || std::string_view(tag) == "th";
+        return isCell ? std::make_shared<PageCell>(document) : nullptr; // the library's own
     }
 
     std::string address_;

@@ -117,6 +117,15 @@ std::optional<std::string> StyleReader::fillIn(std::string value) const
     return isReadable(value) ? std::optional(value) : std::nullopt;
 }
 
+// Each element is held against every selector, and what is long or deep takes far more than its share.
+bool StyleReader::takesBlock(const std::string& selectors, int depth)
+{
+    constexpr int kMostSelectors = 4000, kDeepest = 5;
+    constexpr size_t kLongest = 4000;
+    selectors_ += 1 + int(std::ranges::count(selectors, ','));
+    return selectors_ <= kMostSelectors && depth < kDeepest && selectors.size() <= kLongest;
+}
+
 std::string StyleReader::read(const std::string& css)
 {
     std::vector<Piece> pieces = split(css);
@@ -125,7 +134,14 @@ std::string StyleReader::read(const std::string& css)
             variables_.try_emplace(trim(piece.text.substr(0, colon)), trim(piece.text.substr(colon + 1)));
 
     std::string readable;
+    int depth = 0, skipped = 0; // open blocks
     for (const Piece& piece : pieces) {
+        int step = piece.end == '{' ? 1 : piece.end == '}' ? -1 : 0;
+        if (skipped > 0 || (step > 0 && !takesBlock(piece.text, depth))) {
+            skipped += step;
+            continue;
+        }
+        depth += step;
         size_t colon = piece.findColon();
         if (colon == css.npos)
             readable += piece.text;
@@ -141,8 +157,8 @@ std::string StyleReader::readPage(const std::string& html)
     std::string page;
     size_t done = 0;
     for (size_t tag; (tag = html.find("<style", done)) != html.npos;) {
-        size_t begin = html.find('>', tag), end = html.find("</style", tag);
-        if (begin == html.npos || end == html.npos || begin > end) break;
+        size_t begin = html.find('>', tag), end = std::min(html.find("</style", tag), html.size());
+        if (begin > end) break;
         page += html.substr(done, begin + 1 - done) + read(html.substr(begin + 1, end - begin - 1));
         done = end;
     }

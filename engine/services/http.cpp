@@ -94,7 +94,7 @@ struct HttpClient::State {
                          .body = request->body,
                          .connectTimeout = connectTimeout,
                          .readTimeout = readTimeout,
-                         .wholeTimeout = request->seconds ? request->seconds : 2 * readTimeout,
+                         .wholeTimeout = request->seconds,
                          .followsRedirects = request->followsRedirects,
                          .isCancelled = isCancelled,
                          .onBytes = {}};

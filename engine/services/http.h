@@ -33,7 +33,7 @@ public:
     std::string body;
     std::string tag;
     bool followsRedirects = true;
-    int seconds = 0;                // for the whole exchange; 0: as long as the client has patience
+    int seconds = 0;                // for the whole exchange; 0: as long as it moves
     size_t longestReply = 32 << 20; // a whole school's children; what is longer fails
     // On the engine thread, never inside send. Cleared in flight: the reply is dropped.
     std::function<void(HttpRequest*, const HttpResponse&)> onResponse;
@@ -53,7 +53,7 @@ public:
     void send(HttpRequest* request);            // one after the other
     void sendImmediately(HttpRequest* request); // on a thread of its own
     void setConnectTimeout(int seconds);
-    void setReadTimeout(int seconds); // a whole exchange may take twice as long
+    void setReadTimeout(int seconds); // while next to nothing moves
 
     // Requests without a reply yet; at 0 all replies come with the next frame. The
     // network works in real time even when the clock is simulated.

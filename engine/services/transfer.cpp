@@ -40,6 +40,8 @@ std::string getInfo(CURL* handle, CURLINFO info)
     return curl_easy_getinfo(handle, info, &text) == CURLE_OK && text ? text : "";
 }
 
+constexpr long kStandstill = 100; // bytes a second, which no network is as slow as
+
 // Each thread keeps its connections for its next request.
 CURL* takeHandle()
 {
@@ -76,7 +78,7 @@ Transfer::Result Transfer::run() const
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, long(followsRedirects));
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, long(connectTimeout));
-    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, kStandstill);
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, long(readTimeout));
     curl_easy_setopt(curl, CURLOPT_TIMEOUT, long(wholeTimeout));
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);

@@ -188,12 +188,16 @@ std::optional<std::string> WebView::getHtml(const Load& load)
 {
     constexpr int kMostRedirects = 5;
     if (load.html) return load.html;
-    if (!isWebAddress(load.address)) return readFile(load.address);
+    if (!isWebAddress(load.address)) return load.isFromWeb ? describeUnreachable(load.address) : readFile(load.address);
 
     const auto& [arrived, response, picture] = files_->getPage(load.address);
     if (!arrived) return {};
     if (!response.redirect.empty() && load.redirects < kMostRedirects) {
-        request({.address = response.redirect, .html = {}, .place = load.place, .redirects = load.redirects + 1});
+        request({.address = response.redirect,
+                 .html = {},
+                 .place = load.place,
+                 .redirects = load.redirects + 1,
+                 .isFromWeb = true});
         return {};
     }
     bool isPage = !response.body.empty() && response.type.find("html") != std::string::npos;
@@ -265,7 +269,8 @@ void WebView::tap(Vec2 pagePoint)
         if (page_ && link.empty()) link = page_->findLink(pagePoint + Vec2(0, off));
     if (link.empty()) return;
     if (link[0] == '#') return scrollTo(link.substr(1));
-    loadUrl(resolveLink(history_[size_t(place_)].address, link));
+    const std::string& page = history_[size_t(place_)].address;
+    request({.address = resolveLink(page, link), .html = {}, .isFromWeb = isWebAddress(page)});
 }
 
 } // namespace engine

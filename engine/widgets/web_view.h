@@ -52,6 +52,7 @@ private:
         std::optional<std::string> html; // else it is read from the address
         int place = -1;                  // in the history; -1 is a new one
         int redirects = 0;               // that led to it
+        bool isFromWeb = false;          // no file of this device then
     };
 
     void request(Load load);

@@ -92,6 +92,21 @@ TEST_F(LockScreenTimerTest, ANewDayEndsTheBreak)
     EXPECT_FALSE(timer->checkHaveToTimerResetPopup());
 }
 
+TEST_F(LockScreenTimerTest, AClockThatIsSetBackMakesNoBreakLonger)
+{
+    for (auto [date, restarts] : {std::pair{"2026-03-02 04:00", false}, {"2026-03-02 01:00", true}}) {
+        rest();
+        driver->setDate(date);
+        if (restarts) {
+            timer->start();
+            goHome();
+        }
+        driver->wait(2);
+        EXPECT_FALSE(LockScreenTimer::checkBreakTime() || sees("#restScreen")) << date;
+        EXPECT_EQ(timer->getPlayingTimerToString(), "10:00");
+    }
+}
+
 TEST_F(LockScreenTimerTest, ABreakThatEndsElsewhereDoesntLeadHome)
 {
     rest();

@@ -102,6 +102,26 @@ TEST_F(PracticeTest, TrophiesLeftOnTheResultAreInTheListAfterARestart)
     std::filesystem::remove_all(device.home);
 }
 
+TEST_F(PracticeTest, AQuizCountsFromItsLastAnswerOnThoughNotAllWasRight)
+{
+    struct Case {
+        const char* quiz;
+        int misses, solves, trophies;
+    };
+    for (auto [quiz, misses, solves, trophies] :
+         {Case{"practice_count_to_10", 1, 14, 3}, {"TrueFalseSetF4", 3, 0, 1}}) {
+        start(quiz, 1, 0);
+        for (int miss = 0; miss < misses; ++miss) solver().solveWrong();
+        for (int solve = 0; solve < solves; ++solve) solver().solve();
+        auto countTrophies = [&] { return UserManagerCC::getInstance()->getPracticeUnitData(quiz).numTrophy; };
+        EXPECT_EQ(countTrophies(), 0);
+        driver->background();
+        EXPECT_EQ(countTrophies(), trophies) << quiz;
+        driver->foreground();
+        driver->see("#skip", 15);
+    }
+}
+
 TEST_F(PracticeTest, EveryButtonOfTheDevelopersMenuStartsSomethingToSolve)
 {
     std::vector<std::string> buttons = {"Practice Problem (Normal Mode)", "#allFormats"};

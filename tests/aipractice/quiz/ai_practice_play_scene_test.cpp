@@ -128,6 +128,34 @@ TEST_F(AIPlay, AnAnswerWhoseReplyIsLostIsSentAgainAndCountsOnce)
     EXPECT_EQ(manager()->playInfo.endLevel, 4);
 }
 
+TEST_F(AIPlay, TenAnswersAreKeptHoweverTheGameEnds)
+{
+    auto quit = [this] {
+        changeReplies([](Json::Value& reply) { reply["result"] = false; });
+        driver->see("#networkError");
+        driver->wait(1);
+        driver->tap("Quit");
+        changeReplies({});
+    };
+    auto leave = [this] { driver->pressBack(); };
+    auto putAway = [this] { driver->background(); };
+    int games = 0;
+    for (const auto& end : std::vector<std::function<void()>>{quit, leave, putAway}) {
+        driver->startGame("AIBasicAddSub");
+        for (int i = 0; i < 10; ++i) answer(true);
+        end();
+        ++games;
+        EXPECT_EQ(manager()->getBasicCompletedNum(addSub), games);
+        EXPECT_EQ(manager()->getBasicRingNum(addSub), 10 * games);
+    }
+    int level = manager()->getBasicPracticeLevel(addSub);
+    changeReplies([=](Json::Value& reply) { reply["data"]["calculatedLevel"] = level + 1; });
+    driver->foreground();
+    driver->see("#10/15");
+    EXPECT_EQ(manager()->getBasicCompletedNum(addSub), games) << "once";
+    EXPECT_EQ(manager()->playInfo.endLevel, level + 1) << "the last reply still brings it";
+}
+
 TEST_F(AIPlay, AReplyToAGameThatWasLeftChangesNothing)
 {
     held = true;

@@ -35,6 +35,36 @@ TEST(HtmlPage, BreaksTextIntoLines)
     EXPECT_EQ(heightOf("<table><tr><td>a<td>b</table>"), heightOf("<table><tr><td>a</table>"));
 }
 
+static std::string repeat(const std::string& text, int times)
+{
+    std::string all;
+    for (; times > 0; --times) all += text;
+    return all;
+}
+
+TEST(HtmlPage, NoPageTakesMoreThanAMoment)
+{
+    float line = heightOf("word");
+    std::string rules = repeat("p { color: red }", 20000), blocks = repeat("@media screen {", 20000);
+    for (const std::string& html : {
+             repeat("<div>", 100000) + "word",
+             repeat("<B title='a>b'>", 100000) + "word",
+             repeat("<table cellspacing=0 cellpadding=0><tr><td>", 30) + "word",
+             std::string("<table cellspacing=0 cellpadding=0><tr><td colspan=2147483647>word</table>"),
+             "<style>" + rules + "</style>" + repeat("<span></span>", 1000) + "word",
+             "word<style>" + blocks,
+             "word<svg>" + repeat("<g>", 100000) + "</svg>",
+         })
+        EXPECT_GE(heightOf(html), line) << html.substr(0, 50);
+}
+
+TEST(HtmlPage, LongPagesKeepTheirShape)
+{
+    std::string page = "<ul>" + repeat("<li>word<a name=x>", 500) + "</ul>" + repeat("<div><b>word</b></div>", 500) +
+                       repeat("<script>'<div>'</script><svg/><svg><path d='M0'/></svg>", 500);
+    EXPECT_EQ(heightOf(page + "<div style='height: 500px'></div>") - heightOf(page), 500);
+}
+
 TEST(HtmlPage, FindsLinksAndAnchors)
 {
     HtmlPage page("<body style='margin: 0'><p style='margin: 0; height: 100px'>text</p>"

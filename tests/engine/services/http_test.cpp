@@ -162,7 +162,7 @@ TEST_F(HttpTest, NeitherATricklingNorAnAbandonedExchangeHoldsUpTheNext)
 {
     std::atomic<bool> over{false};
     LocalServer trickling([](auto&) { return LocalServer::answer(std::string(100, 'x')); });
-    trickling.trickles = true;
+    trickling.trickle = 1;
     LocalServer silent([&](auto&) {
         while (!over) std::this_thread::sleep_for(std::chrono::milliseconds(5));
         return "";
@@ -181,6 +181,17 @@ TEST_F(HttpTest, NeitherATricklingNorAnAbandonedExchangeHoldsUpTheNext)
     ASSERT_EQ(replies.size(), 2u);
     EXPECT_FALSE(replies[0].second.succeeded);
     EXPECT_EQ(replies[1].second.body, "here");
+}
+
+TEST_F(HttpTest, WhatStillMovesMayTakeItsTime)
+{
+    LocalServer server([](auto&) { return LocalServer::answer(std::string(2000, 'x')); });
+    server.trickle = 50; // for four seconds
+    http->setReadTimeout(1);
+    http->send(request(server.url("slow")));
+    http->setReadTimeout(60);
+    wait();
+    EXPECT_EQ(replies.at(0).second.body.size(), 2000u);
 }
 
 TEST_F(HttpTest, ASilentServerRunsIntoTheReadTimeout)

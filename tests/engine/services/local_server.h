@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <arpa/inet.h>
 #include <atomic>
 #include <chrono>
@@ -39,7 +40,7 @@ public:
         close(listening_);
     }
 
-    std::atomic<bool> trickles = false; // its answers come byte by byte
+    std::atomic<size_t> trickle = 0; // its answers come in pieces of so many bytes, ten a second
 
     std::string url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port_) + "/" + path; }
     static std::string answer(const std::string& body, const std::string& headers = "", int status = 200)
@@ -60,10 +61,10 @@ private:
             request.append(bytes, size_t(count));
         }
         std::string answer = reply_(request);
-        size_t piece = trickles ? 1 : answer.size();
+        size_t piece = trickle ? size_t(trickle) : answer.size();
         for (size_t sent = 0; sent < answer.size(); sent += piece) {
-            if (send(client, &answer[sent], piece, MSG_NOSIGNAL) <= 0) break;
-            if (trickles) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            if (send(client, &answer[sent], std::min(piece, answer.size() - sent), MSG_NOSIGNAL) <= 0) break;
+            if (trickle) std::this_thread::sleep_for(std::chrono::milliseconds(100));
         }
         close(client);
     }

@@ -226,6 +226,23 @@ TEST_F(WebPageTest, ReadsNothingOfThisDevice)
     std::filesystem::remove(file);
 }
 
+TEST_F(WebPageTest, LeadsToNoFileOfThisDevice)
+{
+    std::string file = testing::TempDir() + "web-page-own-" + std::to_string(getpid()) + ".html";
+    Files::getInstance()->writeString("<div style='height: 5000px'>own</div>", file);
+    serve("sends", "", "text/html", "Location: file://" + file + "\r\n", 302);
+    serve("links", kBigLink + "'file://" + file + "'>link</a>");
+    open("sends");
+    EXPECT_EQ(finished, Addresses{"file://" + file});
+    EXPECT_LT(getPageHeight(), 1000);
+    open("links");
+    tap({400, 300});
+    frames(0.1f);
+    EXPECT_EQ(finished.size(), 3u);
+    EXPECT_LT(getPageHeight(), 1000);
+    std::filesystem::remove(file);
+}
+
 TEST_F(WebPageTest, TheOwnerIsAskedWhereAServerSendsOn)
 {
     Addresses asked;

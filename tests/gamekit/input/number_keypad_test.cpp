@@ -87,8 +87,8 @@ TEST_F(NumberKeypadTest, MayBeTakenAwayByItsOwner)
 {
     auto* pad = show(HalvoNumberPad::create());
     pad->_answerCallback = [&](const std::string&) {
-        pad->removeFromParent();
         pad->_answerCallback = nullptr;
+        pad->removeFromParent();
     };
     press(pad, {3, kConfirm});
     EXPECT_EQ(scene->getChildrenCount(), 0);
