@@ -55,7 +55,7 @@ static std::vector<Row> readLines(const fs::path& file)
 }
 
 // The last one of these marks.
-static std::string fillIn(const std::string& pattern, const std::string& mark, const std::string& words)
+static std::string fillLastGap(const std::string& pattern, const std::string& mark, const std::string& words)
 {
     size_t at = pattern.rfind(mark);
     return at == std::string::npos ? pattern : std::string(pattern).replace(at, mark.size(), words);
@@ -78,12 +78,12 @@ std::vector<TextFinder::Text> TextFinder::find(const std::string& line) const
     } else if (std::regex_match(line, match, kFilled)) {
         for (const Text& text : find(match[1]))
             for (const Text& words : find(match[2]))
-                found.push_back({words.name, fillIn(text.words, "%@", words.words)});
+                found.push_back({words.name, fillLastGap(text.words, "%@", words.words)});
     } else if (std::regex_match(line, match, kWordsAlone)) {
         found = find(match[1]);
         for (Text& text : found) text.words = std::regex_replace(text.words, std::regex("%@"), "{#word}");
     } else if (std::regex_match(line, match, kTable)) {
-        return readTable(project_ / fillIn(match[1], "{language}", language_), match[2]);
+        return readTable(project_ / fillLastGap(match[1], "{language}", language_), match[2]);
     } else if (line[0] == '<') {
         found = readSentences(project_ / line.substr(1));
     } else if (line[0] == '=') {
@@ -126,7 +126,7 @@ std::vector<TextFinder::Text> TextFinder::readTable(const fs::path& file, const 
     if (!fs::exists(file)) return found;
     for (const Row& row : file.extension() == ".json" ? readObjects(file) : readLines(file)) {
         std::string words = pattern;
-        for (const auto& [name, value] : row) words = fillIn(words, "{" + name + "}", value);
+        for (const auto& [name, value] : row) words = fillLastGap(words, "{" + name + "}", value);
         found.push_back({file.stem().string(), words});
     }
     return found;
