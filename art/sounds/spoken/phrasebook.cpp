@@ -79,8 +79,9 @@ const std::set<int>& Phrasebook::findChangedNumbers(const std::string& word)
     if (!isNew) return found->second;
     std::string alone = hear(word);
     for (int number = 1; number <= kMostCounted; ++number) {
-        std::string digits = std::to_string(number);
-        if (hear(digits + word) != hear(digits) + alone) found->second.insert(number);
+        std::string digits = std::to_string(number), &said = numbers_[number];
+        if (said.empty()) said = hear(digits);
+        if (hear(digits + word) != said + alone) found->second.insert(number);
     }
     return found->second;
 }

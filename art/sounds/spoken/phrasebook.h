@@ -41,6 +41,7 @@ private:
     std::map<std::string, std::string> index_;
     std::vector<Clip> clips_;                             // of the text at hand
     std::map<std::string, std::set<int>> changedNumbers_; // by the word behind them
+    std::map<int, std::string> numbers_;                  // as they sound alone
     std::map<std::string, int> counts_;                   // of files with that name
 };
 
