@@ -54,11 +54,11 @@ std::vector<Phrasebook::Part> Phrasebook::cut(const std::string& text)
     return parts;
 }
 
-// Numbers and the first word are said in one if they change each other. So are small ones where that sounds better:
-// beside such, and where no blank parts them. Short words, as in "3 de plus", belong to those behind them.
+// Numbers and the first word are said in one if they change each other: "duas e meia". So are small ones where that
+// sounds better: beside such, and where no blank parts them. Short words go with the next one.
 void Phrasebook::addBehindNumbers(const Part& part)
 {
-    static const std::regex kWord("^ ?(?:(?!" + kMark + ").)+");
+    static const std::regex kWord("^(?: (?!" + kMark + ")[^ ]{1,3}(?= ))* ?(?:(?!" + kMark + ").)+");
     std::smatch match;
     std::regex_search(part.words, match, kWord);
     std::string word = match.str(), rest = match.suffix();
