@@ -24,7 +24,6 @@
 #include "parents/lock_screen_timer.h"
 #include "users/user_manager_cc.h"
 
-static constexpr Size kDesign{2048, 1536};
 static constexpr float kFrame = 1 / 60.f;
 
 DavaDadeApplication::~DavaDadeApplication()
@@ -44,6 +43,15 @@ static void startEventLog()
         [] { return UserManagerCC::getInstance()->currentUserId; });
 }
 
+// This process may have run the app before.
+static void forgetFormerLaunch()
+{
+    TitleScene3::_isFirstDrawing = true;
+    TitleScene3::_isLaunchAnimationCompleted = false;
+    ModeSelectionScene3::tilesHaveDropped = ModeSelectionScene2::tilesHaveDropped = false;
+    FreeChoiceScene::isFirstEntry = true;
+}
+
 bool DavaDadeApplication::applicationDidFinishLaunching()
 {
     Director* director = Director::getInstance();
@@ -51,10 +59,7 @@ bool DavaDadeApplication::applicationDidFinishLaunching()
     if (!director->getView()) return false;
     director->getView()->setDesignResolution(kDesign);
 
-    TitleScene3::_isFirstDrawing = true; // this process may have run the app before
-    TitleScene3::_isLaunchAnimationCompleted = false;
-    ModeSelectionScene3::tilesHaveDropped = ModeSelectionScene2::tilesHaveDropped = false;
-    FreeChoiceScene::isFirstEntry = true;
+    forgetFormerLaunch();
     VeskDeviceDataCC::getInstance();
     LanguageManager::getInstance()->init();
     auto* app = AppController::sharedAppController();

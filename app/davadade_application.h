@@ -8,6 +8,8 @@
 class DavaDadeApplication : public engine::Application
 {
 public:
+    static constexpr engine::Size kDesign{2048, 1536};
+
     ~DavaDadeApplication() override;
 
     bool applicationDidFinishLaunching() override;

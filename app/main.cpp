@@ -3,7 +3,9 @@
 
 #include "app/davadade_application.h"
 #include "app/direct_start.h"
+#include "app/second_start.h"
 #include "engine/engine.h"
+#include "engine/services/folder_lock.h"
 
 static const char kUsage[] = R"(davadade                       the app
 davadade --game NAME [LEVEL]   starts that game once the home scene stands, e.g. Counting 3
@@ -36,9 +38,13 @@ private:
 
 int main(int count, char** words)
 {
-    std::string option = count > 1 ? words[1] : "";
-    if (option.empty()) return DavaDadeApplication().run();
-    if (option == "--game" && count > 2) return GameApplication(words[2], count > 3 ? std::atoi(words[3]) : 1).run();
-    std::fputs(kUsage, stderr);
-    return 2;
+    bool isGame = count > 2 && std::string(words[1]) == "--game";
+    if (count > 1 && !isGame) {
+        std::fputs(kUsage, stderr);
+        return 2;
+    }
+    FolderLock lock(Files::getInstance()->getWritablePath());
+    if (lock.isTakenByAnother()) return SecondStart().run();
+    if (isGame) return GameApplication(words[2], count > 3 ? std::atoi(words[3]) : 1).run();
+    return DavaDadeApplication().run();
 }

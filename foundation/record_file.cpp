@@ -6,6 +6,7 @@
 #include "engine/services/files.h"
 #include "engine/services/key_value_store.h"
 #include "engine/services/partial_file.h"
+#include "engine/services/unreadable_files.h"
 #include "engine/services/value_file.h"
 #include "foundation/localization_manager.h"
 #include "foundation/native_alert.h"
@@ -42,5 +43,5 @@ void checkRecordFiles()
     std::string folder = files->getWritablePath();
     for (const std::string& file : files->listFiles(folder))
         if (file.ends_with(PartialFile::kBeside)) files->removeFile(folder + file);
-    if (!FileWriter::getInstance()->takeSpared().empty()) NativeAlert::showError("Reading user data failed");
+    if (!UnreadableFiles::getInstance()->takeNew().empty()) NativeAlert::showError("Reading user data failed");
 }

@@ -2,7 +2,9 @@
 
 #include <json/value.h>
 
+#include "engine/services/files.h"
 #include "engine/services/key_value_store.h"
+#include "engine/services/value_file.h"
 #include "foundation/device_info.h"
 #include "foundation/language_manager.h"
 #include "foundation/uuid_generator.h"
@@ -21,12 +23,25 @@ VeskDeviceDataCC* VeskDeviceDataCC::getInstance()
     return &data;
 }
 
-VeskDeviceDataCC::VeskDeviceDataCC() : installId(KeyValueStore::getInstance()->getString("installID"))
+// In a file of its own, too: to the server a device without it is a new one, whose stars come to those of the former.
+static std::string getInstallationPath()
 {
-    if (installId.empty()) {
-        installId = UUIDGenerator::randomUUID();
-        store("installID", installId);
-    }
+    return Files::getInstance()->getWritablePath() + "installation";
+}
+
+static void storeInstallId(const std::string& id)
+{
+    store("installID", id);
+    writeValueMap({{"installID", Value(id)}}, getInstallationPath());
+}
+
+VeskDeviceDataCC::VeskDeviceDataCC()
+{
+    std::string kept = readValueMap(getInstallationPath())["installID"].asString();
+    std::string stored = KeyValueStore::getInstance()->getString("installID");
+    installId = kept.empty() ? stored : kept;
+    if (installId.empty()) installId = UUIDGenerator::randomUUID();
+    if (installId != kept || installId != stored) storeInstallId(installId);
     loadDeviceInfo();
 }
 
@@ -118,7 +133,7 @@ void VeskDeviceDataCC::updateDeviceToken(const std::string& token)
 void VeskDeviceDataCC::migrate(const std::string& token, const std::string& newInstallId, const std::string& key)
 {
     installId = newInstallId;
-    store("installID", installId);
+    storeInstallId(installId);
     updateSupportKey(key);
     updateDeviceToken(token);
 }

@@ -1,6 +1,8 @@
 #include "users/erasure.h"
 
 #include "engine/services/files.h"
+#include "engine/services/unreadable_files.h"
+#include "engine/services/value_file.h"
 #include "net/account_manager_cc.h"
 #include "users/history_manager.h"
 #include "users/stored_children.h"
@@ -9,15 +11,22 @@
 void eraseChild(const std::string& userId)
 {
     UserManagerCC::getInstance()->removeUser(userId);
-    if (UserInfoCC child(userId); child.id == userId) child.remove();
+    UserInfoCC child(userId);
+    child.setUserId(userId); // also of one that can't be read
+    child.remove();
     HistoryManager::getInstance()->removeChild(userId);
 }
 
-// An earlier sign-out may have left some that no list names.
+// An earlier sign-out may have left some that no list names, and what is left of a damaged file may tell whose it is.
 static std::vector<std::string> findChildrenOf(const std::string& accountId)
 {
+    ValueText account;
+    account.key("accountId");
+    account.add(std::string_view(accountId));
     std::vector<std::string> ids = findStoredChildren();
-    std::erase_if(ids, [&accountId](auto& id) { return UserInfoCC(id).user.accountId != accountId; });
+    std::erase_if(ids, [&](auto& id) {
+        return Files::getInstance()->getString(getUserInfoPath(id)).find(account.text) == std::string::npos;
+    });
     return ids;
 }
 
@@ -29,5 +38,8 @@ void eraseAccount()
     std::vector<std::string> children = findChildrenOf(accountId);
     account->signOff(false, true);
     for (const std::string& id : children) eraseChild(id);
-    Files::getInstance()->removeFile(AccountManagerCC::getAccountInfoPath(accountId));
+    std::string info = AccountManagerCC::getAccountInfoPath(accountId);
+    Files::getInstance()->removeFile(info);
+    UnreadableFiles::removeBeside(info);
+    UnreadableFiles::removeBeside(AccountManagerCC::getAccountManagerCCPath());
 }

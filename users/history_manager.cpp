@@ -2,8 +2,10 @@
 
 #include "engine/services/files.h"
 #include "engine/services/value_file.h"
+#include "foundation/record_file.h"
 #include "foundation/time_manager_cc.h"
 #include "net/network_manager_cc.h"
+#include "users/records/record_place.h"
 #include "users/user_manager_cc.h"
 
 HistoryManager* HistoryManager::getInstance()
@@ -13,6 +15,12 @@ HistoryManager* HistoryManager::getInstance()
 }
 
 // --- The file
+
+static auto findGame(auto& games, const std::string& userId, const std::string& gameName, int level)
+{
+    return std::ranges::find_if(
+        games, [&](auto& game) { return game.userId == userId && game.gameName == gameName && game.level == level; });
+}
 
 static std::string getPath()
 {
@@ -26,12 +34,17 @@ void HistoryManager::restore()
     serverHistory = {};
     ++restores_;
 
-    ValueMap stored = readValueMap(getPath());
+    ValueMap stored = readValueMap(getPlaceToRead(getPath()));
     for (Value& item : stored["gameHistoryV"].asVector()) {
         ValueMap& game = item.asMap();
-        log_.gameHistoryV.push_back({game["userId"].asString(), game["gameName"].asString(), game["level"].asInt(),
-                                     game["successCount"].asInt(), game["failCount"].asInt(),
-                                     game["lastDateTime"].asString()});
+        std::string userId = game["userId"].asString(), gameName = game["gameName"].asString();
+        int level = game["level"].asInt();
+        auto& games = log_.gameHistoryV;
+        auto row = findGame(games, userId, gameName, level); // a file put together from two may hold it twice
+        if (row == games.end()) row = games.insert(row, {userId, gameName, level, 0, 0, ""});
+        row->successCount += game["successCount"].asInt();
+        row->failCount += game["failCount"].asInt();
+        row->lastDateTime = std::max(row->lastDateTime, game["lastDateTime"].asString());
     }
     auto read = [&](const char* name, std::vector<Moment>& moments) {
         for (Value& item : stored[name].asVector())
@@ -59,16 +72,10 @@ void HistoryManager::save() const
     };
     write("gameFinishDateTimeV", log_.gameFinishDateTimeV);
     write("dailyStepDateTimeV", log_.dailyStepDateTimeV);
-    writeValueMap(stored, getPath());
+    writeRecordFile(stored, getPlaceToSave(getPath()), "Saving user data failed");
 }
 
 // --- The log
-
-static auto findGame(auto& games, const std::string& userId, const std::string& gameName, int level)
-{
-    return std::ranges::find_if(
-        games, [&](auto& game) { return game.userId == userId && game.gameName == gameName && game.level == level; });
-}
 
 void HistoryManager::addGameHistory(const std::string& gameName, int level, bool success, bool isDailyStep)
 {

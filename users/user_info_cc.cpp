@@ -4,6 +4,7 @@
 
 #include "engine/services/file_writer.h"
 #include "engine/services/files.h"
+#include "engine/services/unreadable_files.h"
 #include "engine/services/value_file.h"
 #include "foundation/language_manager.h"
 #include "foundation/native_alert.h"
@@ -11,8 +12,10 @@
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_util.h"
 #include "tables/monster_collection_cc.h"
+#include "users/records/add_wins.h"
 #include "users/records/game_texts.h"
 #include "users/records/record_codec.h"
+#include "users/records/record_place.h"
 #include "users/records/record_reader.h"
 
 std::string getUserInfoPath(const std::string& id)
@@ -48,18 +51,28 @@ UserInfoCC::UserInfoCC(const std::string& userId) : id(userId), gameTexts_(std::
 
 // --- Files
 
+static std::string getText(const ValueMap& record, const std::string& name)
+{
+    auto found = record.find(name);
+    return found == record.end() ? "" : found->second.asString();
+}
+
 bool UserInfoCC::restore()
 {
     if (!isUsableId(id)) return false;
-    ValueMap stored = readValueMap(getUserInfoPath(id));
-    if (stored["userId"].asString() != id) {
-        if (!stored.empty()) FileWriter::getInstance()->spare(getUserInfoPath(id), false);
+    restoreGames(); // these may be whole though the first file isn't
+    decodeDailyPlan(plan, Value(readValueMap(getPlaceToRead(getPlanPath(id)))), false);
+    std::string path = getPlaceToRead(getUserInfoPath(id));
+    ValueMap stored = readValueMap(path);
+    bool isDamaged = stored.empty();
+    if (isDamaged) stored = parseRemains(Files::getInstance()->getString(path));
+    user = {};
+    if (getText(stored, "userId") != id) {
+        if (!stored.empty()) UnreadableFiles::getInstance()->add(path);
         return false;
     }
-    user = {};
+    if (isDamaged && !getText(stored, "accountId").empty()) return false; // the server has more: addRemains()
     decodeUserInfo(user, Value(std::move(stored)), false);
-    restoreGames();
-    decodeDailyPlan(plan, Value(readValueMap(getPlanPath(id))), false);
     if (plan.needToUpload) user.needToUpload = true; // the plan is also saved alone
     return true;
 }
@@ -68,7 +81,7 @@ void UserInfoCC::restoreGames()
 {
     ext = {};
     gameTexts_ = std::make_shared<GameTexts>();
-    std::string path = getUserExtInfoPath(id);
+    std::string path = getPlaceToRead(getUserExtInfoPath(id));
     if (!gameTexts_->read(Files::getInstance()->getString(path), ext))
         decodeUserExtInfo(ext, Value(readValueMap(path)), false);
     if (ext.userId == id) gameTexts_->write(ext); // so it is on the disk
@@ -79,27 +92,27 @@ bool UserInfoCC::save()
 {
     if (!isUsableId(id)) return false;
     getInternalId();
-    writeRecordFile(makeFileText(encodeUserInfo(user)), getUserInfoPath(id), "Saving user data failed");
+    writeRecordFile(makeFileText(encodeUserInfo(user)), getPlaceToSave(getUserInfoPath(id)), "Saving user data failed");
     if (FileText games = gameTexts_->write(ext); !games.empty())
-        writeRecordFile(std::move(games), getUserExtInfoPath(id), "Saving user ext data failed",
+        writeRecordFile(std::move(games), getPlaceToSave(getUserExtInfoPath(id)), "Saving user ext data failed",
                         [texts = gameTexts_] { texts->forgetLast(); });
     return true;
 }
 
 void UserInfoCC::savePlan()
 {
-    if (isUsableId(id)) FileWriter::getInstance()->write(getPlanPath(id), makeFileText(encodeDailyPlan(plan)));
+    if (isUsableId(id))
+        writeRecordFile(makeFileText(encodeDailyPlan(plan)), getPlaceToSave(getPlanPath(id)),
+                        "Saving user data failed");
 }
 
 void UserInfoCC::remove()
 {
+    if (!isUsableId(id)) return;
     FileWriter::getInstance()->finish(); // the list that doesn't name the child any more
-    auto* files = Files::getInstance();
-    std::string folder = files->getWritablePath();
-    auto remove = [&](const std::string& path, const char* complaint) {
+    auto remove = [files = Files::getInstance()](const std::string& path, const char* complaint) {
         if (!files->removeFile(path) && files->exists(path)) NativeAlert::showError(complaint);
-        for (const std::string& file : files->listFiles(folder))
-            if ((folder + file).starts_with(path + ".unreadable")) files->removeFile(folder + file);
+        UnreadableFiles::removeBeside(path);
     };
     remove(getUserInfoPath(id), "Removing user data failed");
     remove(getUserExtInfoPath(id), "Removing user ext data failed");
@@ -130,7 +143,6 @@ static void mergeGames(UserExtRawInfoCC& ext, const std::vector<GameHistoryRawEn
     for (auto& game : incoming)
         if (!known.contains({game.installId, game.logNum})) games.push_back(game);
     std::ranges::stable_sort(games, std::greater(), &GameHistoryRawEntryCC::timestamp);
-    ext.isSortedAnew = true;
 }
 
 void UserInfoCC::mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStats)
@@ -147,6 +159,31 @@ void UserInfoCC::mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStat
     counts.counter("countInDay", ext.countInDay, ext.countInDayOthers);
     counts.counter("countInWeek", ext.countInWeek, ext.countInWeekOthers);
     ext.didFirstDownload = false;
+}
+
+static ValueMap unite(const std::string& sent, const ValueMap& own)
+{
+    const ValueMap first = parseValueMap(sent);
+    ValueMap record = first;
+    addWins(record, first, own);
+    return record;
+}
+
+void UserInfoCC::addRemains(DailyPlanRaw ownPlan)
+{
+    if (ownPlan.needToUpload) {
+        ValueMap united = unite(encodeDailyPlan(plan), parseValueMap(encodeDailyPlan(ownPlan)));
+        decodeDailyPlan(plan, Value(std::move(united)), false);
+    }
+    user.needToUpload = plan.needToUpload || !ext.gameHistory.empty();
+
+    ValueMap remains = parseRemains(Files::getInstance()->getString(getUserInfoPath(id)));
+    if (getText(remains, "userId") != id) return;
+    ValueMap united = unite(encodeUserInfo(user), remains);
+    united["medalMigrationCount"] = remains["medalMigrationCount"]; // by which the server knows what was chosen since
+    user = {};
+    decodeUserInfo(user, Value(std::move(united)), false);
+    user.needToUpload = true;
 }
 
 void UserInfoCC::resetDailyInfo()

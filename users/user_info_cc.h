@@ -31,6 +31,8 @@ public:
     bool importExt(const engine::Value& value, bool merge);
     static void mergeExtInfo(UserExtRawInfoCC& ext, const Json::Value& gameStats);
     void resetDailyInfo();
+    // To what the server has sent of a child whose first file is damaged: what is left of that, and its plan.
+    void addRemains(DailyPlanRaw ownPlan);
 
     void setUserId(const std::string& userId);
     std::string getInternalId();

@@ -13,6 +13,7 @@
 #include "foundation/vesk_time_converter.h"
 #include "foundation/vesk_util.h"
 #include "net/account_manager_cc.h"
+#include "users/records/record_place.h"
 #include "users/stored_children.h"
 
 std::string getUserManagerCCPath()
@@ -45,7 +46,7 @@ void UserManagerCC::init()
 void UserManagerCC::restore()
 {
     init();
-    ValueMap stored = readValueMap(getUserManagerCCPath());
+    ValueMap stored = readValueMap(getPlaceToRead(getUserManagerCCPath()));
     bool isWhole = stored["userIds"].getKind() == Value::Kind::vector;
     for (const Value& item : stored["userIds"].asVector()) {
         std::string id = item.asString();
@@ -76,7 +77,7 @@ void UserManagerCC::save()
     for (const std::string& id : unreadIds_)
         if (!users.contains(id)) ids.emplace_back(id);
     ValueMap stored{{"userIds", Value(std::move(ids))}, {"currentUserId", Value(currentUserId)}};
-    writeRecordFile(stored, getUserManagerCCPath(), "Saving user data failed");
+    writeRecordFile(stored, getPlaceToSave(getUserManagerCCPath()), "Saving user data failed");
 }
 
 UserInfoCC* UserManagerCC::makeUserInfo(const std::string& id)

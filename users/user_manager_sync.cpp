@@ -90,15 +90,15 @@ static void takeOver(UserInfoCC* child, const Json::Value& json)
 {
     Value record;
     VeskUtil::convertJsonToMap(json, record);
-    if (json["dailyV2Info"].isObject()) {
-        decodeDailyPlan(child->plan, record.asMap()["dailyV2Info"], true);
-        child->savePlan();
-    }
-    float playingTime = child->user.playingTime, nonplayingTime = child->user.nonplayingTime;
+    if (json["dailyV2Info"].isObject()) decodeDailyPlan(child->plan, record.asMap()["dailyV2Info"], true);
+    const UserRawInfoCC before = child->user;
     child->import(record, true);
     // Time alone is no reason for an upload, so the server may lack the latest.
-    child->user.playingTime = std::max(child->user.playingTime, playingTime);
-    child->user.nonplayingTime = std::max(child->user.nonplayingTime, nonplayingTime);
+    UserRawInfoCC& user = child->user;
+    if (user.totalPlayingTime() < before.totalPlayingTime())
+        user.playingTime = std::max(user.playingTime, before.playingTime);
+    if (user.totalNonplayingTime() < before.totalNonplayingTime())
+        user.nonplayingTime = std::max(user.nonplayingTime, before.nonplayingTime);
 }
 
 // As when it has come back from an older copy: it lacks stars that it had accepted.
@@ -113,10 +113,16 @@ void UserManagerCC::importUser(const std::string& id, const Json::Value& json)
 {
     bool isNew = !users.contains(id);
     UserInfoCC* child = isNew ? makeUserInfo(id) : users[id];
+    bool isBlank = child->id.empty(); // its first file is missing or unreadable
     child->setUserId(id);
     if (hasForgotten(child, json["numStars"])) markForUpload(*child);
     // The server's copy would undo what it hasn't heard of. The next sync merges the two.
-    if (!child->hasUnsentChanges()) takeOver(child, json);
+    if (isBlank || !child->hasUnsentChanges()) {
+        const DailyPlanRaw ownPlan = child->plan;
+        takeOver(child, json);
+        if (isBlank) child->addRemains(ownPlan);
+        if (json["dailyV2Info"].isObject()) child->savePlan();
+    }
     child->setUserId(id);
     child->user.accountId = AccountManagerCC::getInstance()->getAccountId();
     child->user.isSync = true;

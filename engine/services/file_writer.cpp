@@ -1,13 +1,13 @@
 #include "engine/services/file_writer.h"
 
 #include <algorithm>
-#include <cstdio>
-#include <unistd.h>
+#include <utility>
 
 #include "engine/base/log.h"
 #include "engine/scene/director.h"
 #include "engine/scene/scheduler.h"
 #include "engine/services/partial_file.h"
+#include "engine/services/unreadable_files.h"
 
 namespace engine
 {
@@ -28,29 +28,34 @@ FileWriter::~FileWriter()
     if (thread_.joinable()) thread_.join();
 }
 
-static void keepBeside(const std::string& path)
-{
-    std::string kept = path + ".unreadable";
-    for (int number = 2; ::access(kept.c_str(), F_OK) == 0; ++number)
-        kept = path + ".unreadable" + std::to_string(number);
-    if (::link(path.c_str(), kept.c_str()) != 0) std::rename(path.c_str(), kept.c_str());
-}
-
 void FileWriter::write(const std::string& path, FileText text, std::function<void()> failed)
 {
-    if (auto spared = spared_.find(path); spared != spared_.end()) {
-        if (spared->second) return;
-        keepBeside(path);
-        spared_.erase(spared);
-    }
+    UnreadableFiles::getInstance()->makeRoom(path);
     {
         std::lock_guard lock(mutex_);
+        undone_.erase(path);
+        tryAgain("");
         // The newest text wins. With another file between them both are written: that one may need the first.
         if (jobs_.size() > 1 && jobs_.back().path == path) jobs_.pop_back();
         jobs_.push_back({path, std::move(text), std::move(failed), {}});
     }
     if (!thread_.joinable()) thread_ = std::thread([this] { work(); });
     changed_.notify_all();
+}
+
+// With the lock held. Who was told of the failure isn't told again.
+void FileWriter::tryAgain(const std::string& path)
+{
+    std::erase_if(undone_, [&](auto& file) {
+        bool isMeant = path.empty() || path == file.first;
+        if (isMeant) jobs_.push_back({file.first, std::move(file.second), {}, {}});
+        return isMeant;
+    });
+}
+
+bool FileWriter::isWaiting(const std::string& path) const
+{
+    return path.empty() ? !jobs_.empty() : std::ranges::find(jobs_, path, &Job::path) != jobs_.end();
 }
 
 static bool writeFile(const std::string& path, const FileText& text)
@@ -65,16 +70,18 @@ void FileWriter::work()
     for (;;) {
         changed_.wait(lock, [this] { return ending_ || !jobs_.empty(); });
         if (jobs_.empty()) return;
-        Job& job = jobs_.front();
+        const Job& job = jobs_.front();
         lock.unlock();
         bool written = writeFile(job.path, job.text);
         if (!written) log("can't write %s", job.path.c_str());
         lock.lock();
-        if (!written && job.failed) {
-            failures_.push_back(std::move(job.failed));
+        Job done = std::move(jobs_.front());
+        jobs_.pop_front();
+        if (!written && !isWaiting(done.path)) undone_[done.path] = std::move(done.text);
+        if (!written && done.failed) {
+            failures_.push_back(std::move(done.failed));
             Director::getInstance()->getScheduler()->performOnMainThread([this] { tellFailures(); });
         }
-        jobs_.pop_front();
         changed_.notify_all();
     }
 }
@@ -96,31 +103,18 @@ void FileWriter::finish()
 void FileWriter::waitFor(const std::string& path)
 {
     std::unique_lock lock(mutex_);
-    changed_.wait(
-        lock, [&] { return path.empty() ? jobs_.empty() : std::ranges::find(jobs_, path, &Job::path) == jobs_.end(); });
+    changed_.wait(lock, [&] { return !isWaiting(path); });
+    if (undone_.empty()) return;
+    tryAgain(path);
+    changed_.notify_all();
+    changed_.wait(lock, [&] { return !isWaiting(path); });
 }
 
-// --- Unreadable files
-
-void FileWriter::spare(const std::string& path, bool isUnread)
+void FileWriter::forget(const std::string& path)
 {
-    if (spared_.insert_or_assign(path, isUnread).second) newlySpared_.push_back(path);
-}
-
-void FileWriter::trust(const std::string& path)
-{
-    spared_.erase(path);
-}
-
-void FileWriter::forgetSpared()
-{
-    spared_.clear();
-    newlySpared_.clear();
-}
-
-std::vector<std::string> FileWriter::takeSpared()
-{
-    return std::exchange(newlySpared_, {});
+    waitFor(path);
+    std::lock_guard lock(mutex_);
+    path.empty() ? undone_.clear() : void(undone_.erase(path));
 }
 
 } // namespace engine

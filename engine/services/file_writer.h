@@ -16,7 +16,8 @@ namespace engine
 {
 
 // Writes whole files on a thread of its own, in the order in which they come. So whenever the
-// app is killed, all of them together are as they were at one moment.
+// app is killed, all of them together are as they were at one moment. What fails is kept and
+// tried again: with the next file, when that one is read, and when the app is put away.
 class FileWriter
 {
 public:
@@ -27,13 +28,7 @@ public:
     void finish(); // until all is on the disk or has failed, which is told
 
     void waitFor(const std::string& path); // from any thread; with "" for all
-
-    // There is such a file, but nobody understands it: the next one that is written leaves it beside itself as
-    // ".unreadable". One that couldn't even be read may be whole at the next start, and nothing is written until then.
-    void spare(const std::string& path, bool isUnread);
-    void trust(const std::string& path);   // it has been read after all
-    std::vector<std::string> takeSpared(); // those that are new since the last call
-    void forgetSpared();                   // another folder is used
+    void forget(const std::string& path);  // the same, and nothing is tried again: the file goes, or gets another text
 
 private:
     struct Job {
@@ -46,17 +41,17 @@ private:
     FileWriter() = default;
     ~FileWriter(); // writes what is left
     void work();
+    void tryAgain(const std::string& path);
+    bool isWaiting(const std::string& path) const;
     void tellFailures();
 
     std::mutex mutex_;
     std::condition_variable changed_;
-    std::deque<Job> jobs_; // the first is being written
+    std::deque<Job> jobs_;                   // the first is being written
+    std::map<std::string, FileText> undone_; // what failed, by path
     std::vector<std::function<void()>> failures_;
     bool ending_ = false;
     std::thread thread_;
-
-    std::map<std::string, bool> spared_; // unread ones are true
-    std::vector<std::string> newlySpared_;
 };
 
 } // namespace engine

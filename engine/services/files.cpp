@@ -11,6 +11,7 @@
 #include "engine/base/log.h"
 #include "engine/services/file_writer.h"
 #include "engine/services/partial_file.h"
+#include "engine/services/unreadable_files.h"
 
 namespace fs = std::filesystem;
 
@@ -158,8 +159,8 @@ void Files::setBundlePath(std::string path)
 
 void Files::setWritablePath(std::string path)
 {
-    FileWriter::getInstance()->waitFor("");
-    FileWriter::getInstance()->forgetSpared();
+    FileWriter::getInstance()->forget("");
+    UnreadableFiles::getInstance()->clear();
     writable_ = withSlash(fs::absolute(path));
     if (!createDirectory(writable_) || ::access(writable_.c_str(), W_OK) != 0)
         log("nothing can be kept in %s", writable_.c_str());
@@ -167,7 +168,7 @@ void Files::setWritablePath(std::string path)
 
 bool Files::writeString(const std::string& text, const std::string& fullPath) const
 {
-    FileWriter::getInstance()->waitFor(fullPath);
+    FileWriter::getInstance()->forget(fullPath);
     PartialFile file(fullPath);
     return file.write(text) && file.finish();
 }
@@ -181,7 +182,7 @@ bool Files::createDirectory(const std::string& fullPath) const
 
 bool Files::removeFile(const std::string& fullPath) const
 {
-    FileWriter::getInstance()->waitFor(fullPath);
+    FileWriter::getInstance()->forget(fullPath);
     return ::unlink(fullPath.c_str()) == 0;
 }
 

@@ -1,8 +1,7 @@
 #include "engine/services/key_value_store.h"
 
-#include <utility>
-
 #include "engine/services/files.h"
+#include "engine/services/unreadable_files.h"
 #include "engine/services/value_file.h"
 
 namespace engine
@@ -78,7 +77,17 @@ void KeyValueStore::removeAll()
 
 void KeyValueStore::flush()
 {
-    if (std::exchange(changed_, false)) writeValueMap(values_, storePath(), [this] { changed_ = true; });
+    if (!changed_ || !catchUp()) return;
+    changed_ = false;
+    writeValueMap(values_, storePath(), [this] { changed_ = true; });
+}
+
+// Settings that couldn't be read are read again before others take their place.
+bool KeyValueStore::catchUp()
+{
+    auto* unreadable = UnreadableFiles::getInstance();
+    if (unreadable->isUnread(storePath())) values_.merge(readValueMap(storePath())); // what is new stays
+    return !unreadable->isUnread(storePath());
 }
 
 void KeyValueStore::reload()

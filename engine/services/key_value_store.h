@@ -29,6 +29,7 @@ public:
 
 private:
     void load();
+    bool catchUp();
     void set(const std::string& key, Value value);
     const Value* find(const std::string& key);
 

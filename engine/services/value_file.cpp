@@ -8,6 +8,7 @@
 #include "engine/base/log.h"
 #include "engine/services/file_writer.h"
 #include "engine/services/files.h"
+#include "engine/services/unreadable_files.h"
 
 namespace engine
 {
@@ -131,12 +132,17 @@ ValueMap readMap(pugi::xml_node dict, int depth)
     return map;
 }
 
-bool parse(const std::string& text, ValueMap& map)
+bool load(const std::string& text, pugi::xml_document& document)
 {
     // Blanks and line ends inside a text belong to it.
     constexpr unsigned options = pugi::parse_cdata | pugi::parse_escapes | pugi::parse_ws_pcdata_single;
+    return bool(document.load_buffer(text.data(), text.size(), options, pugi::encoding_utf8));
+}
+
+bool parse(const std::string& text, ValueMap& map)
+{
     pugi::xml_document document;
-    if (!document.load_buffer(text.data(), text.size(), options, pugi::encoding_utf8)) return false;
+    if (!load(text, document)) return false;
     auto dict = document.child("plist").child("dict");
     map = readMap(dict, 0);
     return dict;
@@ -230,18 +236,18 @@ void writeValueMap(const ValueMap& map, const std::string& fullPath, std::functi
 ValueMap readValueMap(const std::string& file)
 {
     auto* files = Files::getInstance();
-    auto* writer = FileWriter::getInstance();
+    auto* unreadable = UnreadableFiles::getInstance();
     std::string text = files->getString(file), path = files->getFullPath(file);
     ValueMap map;
     if (path.empty()) return map;
     if (parse(text, map)) {
-        writer->trust(path);
+        unreadable->remove(path);
         return map;
     }
     log("broken value file: %s", file.c_str());
     std::error_code error;
     bool isUnread = text.empty() && std::filesystem::file_size(path, error) > 0;
-    if (path.starts_with(files->getWritablePath())) writer->spare(path, isUnread);
+    if (path.starts_with(files->getWritablePath())) unreadable->add(path, isUnread);
     return map;
 }
 
@@ -250,6 +256,17 @@ ValueMap parseValueMap(const std::string& text)
     ValueMap map;
     parse(text, map);
     return map;
+}
+
+ValueMap parseRemains(const std::string& text)
+{
+    pugi::xml_document document;
+    load(text, document);
+    pugi::xml_node last = document;
+    while (last.last_child()) last = last.last_child();
+    if (last.type() == pugi::node_pcdata) last = last.parent();
+    last.parent().remove_child(last); // may be cut off
+    return readMap(document.child("plist").child("dict"), 0);
 }
 
 } // namespace engine

@@ -13,9 +13,10 @@ namespace engine
 
 // In the background (file_writer.h). Who reads the file afterwards gets this map.
 void writeValueMap(const ValueMap& map, const std::string& fullPath, std::function<void()> failed = {});
-// Empty when missing or broken. Then nothing is written over it (FileWriter::spare).
+// Empty when missing or broken. Then it isn't written over (UnreadableFiles).
 ValueMap readValueMap(const std::string& file);
 ValueMap parseValueMap(const std::string& text);
+ValueMap parseRemains(const std::string& text); // of a damaged file: what stands before the damage
 
 // Such a file's text, written without a map. In a dictionary each value follows its key.
 class ValueText

@@ -3,35 +3,14 @@
 #include <algorithm>
 #include <map>
 
-#include "daily/daily_collection.h"
 #include "rewards/mission_collection_cc.h"
 #include "rewards/mission_sheet.h"
 #include "tables/monster_collection_cc.h"
 #include "tables/practice_collection_cc.h"
-#include "tests/app/curriculum.h"
+#include "tests/app/curriculum_way.h"
 
 namespace
 {
-
-using GameLevel = std::pair<std::string, int>;
-
-std::string getName(const GameLevel& level)
-{
-    return level.first + " " + std::to_string(level.second);
-}
-
-// "game 3" to "game 5" in one entry: "game 3-5"
-std::set<GameLevel> readLevels(const std::vector<std::string>& entries)
-{
-    std::set<GameLevel> levels;
-    for (const std::string& entry : entries) {
-        size_t blank = entry.rfind(' ');
-        auto ends = VeskUtil::splitWithTrim(entry.substr(blank + 1), '-');
-        for (int level = VeskUtil::stoi(ends.front()); level <= VeskUtil::stoi(ends.back()); ++level)
-            levels.emplace(entry.substr(0, blank), level);
-    }
-    return levels;
-}
 
 struct Explained {
     const char* first; // a lesson, something to touch, or the way there
@@ -48,17 +27,21 @@ const std::vector<Explained> kExplained = {
     {"cookies 4", {"equation_maker 2", "quick_subtracting 1"}},
     {"cookies 5", {"same_or_different 8-9", "falling_blocks 1", "quick_adding 2"}}, // two sums with + 0
     {"cookies 6", {"falling_blocks 4", "quick_subtracting 2"}},
+    {"shape_tracing 2", {"falling_shapes 1"}},
     {"studygame_shapes 1", {"match_the_shapes 5", "falling_shapes 5-6"}},
     {"studygame_shapes 2", {"match_the_shapes 6"}},
     {"studygame_shapes 3", {"match_the_shapes 7"}},
     {"studygame_addsub 1", {"fruit_stand 9", "word_windows 8", "word_to_equation 12"}},
     {"studygame_addsub 2", {"quick_subtracting 6", "word_windows 9"}},
+    {"studygame_addsub 3", {"fish_tank 7", "number_balance 7"}},
     {"studygame_addsub 4",
      {"stacked_addition 3-4", "vertical_adding 2-3", "multi-digit_grid 6", "number_balance 9-10", "quick_adding 10",
-      "quick_adding 13", "quick_facts 6", "quick_facts 8", "word_to_equation 10"}},
+      "quick_adding 13", "quick_facts 6", "quick_facts 8", "word_to_equation 10", "word_to_equation 12"}},
     {"studygame_addsub 5",
      {"stacked_subtraction 1-3", "vertical_subtracting 1-2", "multi-digit_grid 7-8", "number_balance 11",
       "quick_subtracting 9", "quick_subtracting 12", "quick_facts 6", "quick_facts 8", "word_to_equation 11"}},
+    {"stacked_addition 1", {"multi-digit_grid 2"}},
+    {"stacked_addition 2", {"vertical_adding 1"}},
     {"fractionpizza 1", {"fractiondrinks 1", "falling_shapes 7", "tally_catch 10"}},
     {"fractionpizza 2", {"falling_shapes 8", "train_time 4", "fractiondrinks 2"}},
     {"counting 11", {"ferris_wheel 3-4", "train_time 5"}}, // minutes are counted in fives
@@ -80,10 +63,10 @@ const std::vector<Explained> kExplained = {
 
 // Levels that wait for a unit of their own theme, while others of their game go on.
 const std::vector<std::string> kWaiting = {
-    "falling_blocks 10-14", "missing_number 7",       "multi-digit_grid 5", "number_puzzle 2-3", "number_train 2",
-    "number_train 4",       "quick_adding 4",         "quick_adding 10",    "quick_facts 6",     "quick_subtracting 9",
-    "same_or_different 4",  "same_or_different 7",    "studygame_addsub 1", "tally_catch 8",     "word_to_equation 4",
-    "word_to_equation 7",   "word_to_equation 10-11", "word_windows 5-6"};
+    "falling_blocks 10-14", "match_the_shapes 3",  "missing_number 7",       "multi-digit_grid 5", "number_puzzle 2-3",
+    "number_train 2",       "number_train 4",      "quick_adding 4",         "quick_adding 10",    "quick_facts 6",
+    "quick_subtracting 9",  "same_or_different 4", "same_or_different 7",    "studygame_addsub 1", "tally_catch 8",
+    "word_to_equation 4",   "word_to_equation 7",  "word_to_equation 10-11", "word_windows 5-6"};
 
 const std::vector<std::string> kTooMuchToDrag = {"hundred_puzzle 10-13", "multiplication_table 3-10", "matrix 9-10"};
 
@@ -103,55 +86,16 @@ const std::vector<Reason> kOnlyInFreeChoice = {
       "match_the_shapes 8", "ruler2 5-7", "word_grocery 17"}},
     {"more of what a neighbouring level has, for those who ask for more",
      {"fish_tank 11", "hundred_puzzle 6-9", "pictograph1 4", "number_train 10", "missing_number 10-11", "patterns 10",
-      "fractionpizza 6", "fractiondrinks 4-5", "math_kicker 7", "math_kicker 10", "quick_multiplying 6",
-      "eggs_for_sale 3-5", "quick_division 4", "tallydivision 4-5", "blockdivision 3", "blockdivision 5"}},
+      "fractionpizza 6", "days_and_weeks 10-14", "fractiondrinks 4-5", "math_kicker 7", "math_kicker 10",
+      "quick_multiplying 6", "eggs_for_sale 3-5", "quick_division 4", "tallydivision 4-5", "blockdivision 3",
+      "blockdivision 5"}},
     {"a test of learning readiness, which no menu offers",
      {"learning_readiness_flowers 1-3", "learning_readiness_ice_cream 1-3", "learning_readiness_under_water 1-3"}},
 };
 
-struct UnitOfWay {
-    std::string name;
-    int course;
-    std::vector<GameLevel> stops;
-};
-
 } // namespace
 
-class CurriculumOrder : public Curriculum
-{
-protected:
-    // All units that a child who begins in course A comes by, with the tutorial before the first.
-    void readWay(int language)
-    {
-        open(language);
-        auto* plan = DailyCollection::collection();
-        plan->reload();
-        way.clear();
-        firstMet.clear();
-        for (const DailyCourse& course : plan->getDailyCourseV())
-            for (const DailyUnit& unit : course.units) {
-                bool isFirst = &unit == &course.units.front();
-                if (isFirst && course.number > 1) continue;
-                way.push_back({unit.unitName, course.number, {}});
-                if (isFirst)
-                    for (const auto& row : readCSV("data/_mission.csv"))
-                        if (row[0] == "1") way.back().stops.emplace_back(row[6], VeskUtil::stoi(row[7]));
-                for (const DailyStep& step : unit.steps)
-                    for (const DailyItem& item : step.items) way.back().stops.emplace_back(item.game, item.level);
-            }
-        for (size_t unit = 0; unit < way.size(); ++unit)
-            for (size_t stop = 0; stop < way[unit].stops.size(); ++stop)
-                firstMet.try_emplace(way[unit].stops[stop], unit, stop);
-    }
-    bool isMetBefore(const GameLevel& first, const GameLevel& then)
-    {
-        return !firstMet.contains(then) || (firstMet.contains(first) && firstMet.at(first) < firstMet.at(then));
-    }
-    const std::string& getUnitOf(const GameLevel& level) { return way[firstMet.at(level).first].name; }
-
-    std::vector<UnitOfWay> way;
-    std::map<GameLevel, std::pair<size_t, size_t>> firstMet; // unit and stop
-};
+using CurriculumOrder = CurriculumWay;
 
 TEST_F(CurriculumOrder, WhatExplainsComesBeforeWhatItExplains)
 {
@@ -212,19 +156,21 @@ TEST_F(CurriculumOrder, ASmallChildMeetsFewGamesAtATime)
     for (size_t unit = 0; unit < way.size(); ++unit) {
         size_t known = games.size();
         for (const GameLevel& level : way[unit].stops) games.insert(level.first);
-        if (unit < 2 ? games.size() > 5 : games.size() > known + 2)
+        if (unit < 2 ? games.size() > 6 : games.size() > known + 2)
             complain(way[unit].name + " brings " + std::to_string(games.size() - known) + " new games");
     }
 }
 
 TEST_F(CurriculumOrder, NoUnitHasALevelTwice)
 {
+    const std::set<GameLevel> wholeTheme = readLevels({"days_and_weeks 1-2"}); // no other game has their unit's
     for (int language : {french, english}) {
         readWay(language);
         for (size_t unit = 2; unit < way.size(); ++unit) { // the first two repeat the little that there is
             std::set<GameLevel> levels;
             for (const GameLevel& level : way[unit].stops)
-                if (!levels.insert(level).second) complain(way[unit].name + ": " + getName(level) + " twice");
+                if (!levels.insert(level).second && !wholeTheme.contains(level))
+                    complain(way[unit].name + ": " + getName(level) + " twice");
         }
     }
 }

@@ -29,6 +29,17 @@ TEST_F(VeskDeviceDataCCTest, KeepsWhatNamesTheInstallation)
     EXPECT_EQ(third.deviceToken, "");
 }
 
+TEST_F(VeskDeviceDataCCTest, StaysTheSameInstallationWhenOneOfItsFilesIsDamaged)
+{
+    std::string id = VeskDeviceDataCC().installId;
+    for (std::string file : {"preferences", "installation", "preferences"}) {
+        engine::FileWriter::getInstance()->finish();
+        ASSERT_TRUE(files->writeString("<plist", writable(file)));
+        store->reload();
+        EXPECT_EQ(VeskDeviceDataCC().installId, id) << file;
+    }
+}
+
 TEST_F(VeskDeviceDataCCTest, DescribesTheDevice)
 {
     setTimeZone("Asia/Kolkata");

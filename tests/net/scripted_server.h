@@ -16,6 +16,7 @@
 #include "net/school_manager_cc.h"
 #include "tests/engine/services/local_server.h"
 #include "tests/ui/app_screen.h"
+#include "users/restore_records.h"
 #include "users/user_manager_cc.h"
 
 // A screen on a device where nobody is signed in, and a server that answers as the test says.
@@ -40,14 +41,7 @@ protected:
         VeskFontManager::getInstance()->setDyslexic(false);
         Host::setInstance(nullptr);
     }
-    void restart() // as far as what is stored goes
-    {
-        KeyValueStore::getInstance()->reload();
-        account->restore();
-        classes->restore();
-        school->restore();
-        users->restore();
-    }
+    void restart() { restoreRecords(); }
 
     // What isn't told here succeeds without data.
     void serve(const std::string& path, const std::string& body, int status = 200)

@@ -10,6 +10,7 @@
 #include "net/account_manager_cc.h"
 #include "tests/ui/screen.h"
 #include "users/history_manager.h"
+#include "users/restore_records.h"
 #include "users/user_manager_cc.h"
 #include "users/vesk_game_state_cc.h"
 
@@ -49,9 +50,8 @@ protected:
     }
     void restart()
     {
-        AccountManagerCC::getInstance()->restore();
-        children->restore();
-        HistoryManager::getInstance()->restore();
+        KeyValueStore::getInstance()->flush();
+        restoreRecords();
     }
     void signIn(const std::string& accountId = "family")
     {

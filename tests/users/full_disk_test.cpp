@@ -2,6 +2,7 @@
 
 #include <csignal>
 
+#include "daily/daily_v2_manager.h"
 #include "net/classroom_manager.h"
 #include "net/school_manager_cc.h"
 #include "tests/users/children.h"
@@ -58,6 +59,8 @@ TEST_F(FullDiskTest, IsToldAndHarmsNoEarlierRecord)
     const std::vector<std::pair<std::function<void()>, std::string>> kSaves{
         {[&] { children->saveCurrentUserInfo(true); }, "Saving user data failed"},
         {[&] { children->save(); }, "Saving user data failed"},
+        {[&] { child()->savePlan(); }, "Saving user data failed"},
+        {[&] { HistoryManager::getInstance()->addGameHistory("Counting", 1, true); }, "Saving user data failed"},
         {[&] { account->save(); }, "Saving account data failed"},
         {[&] { account->saveCurrentAccountInfo(); }, "Saving account data filed"},
         {[&] { school->add("b@example.org", "Bea"); }, "Saving account data filed"},
@@ -71,18 +74,33 @@ TEST_F(FullDiskTest, IsToldAndHarmsNoEarlierRecord)
             FullDisk full;
             save();
             FileWriter::getInstance()->finish();
+            EXPECT_EQ(readAll(), before);
         }
         std::string told;
         for (const AlertView::Alert& alert : AlertView::getAlerts()) told += alert.texts.message;
         EXPECT_EQ(told, complaint);
         while (!AlertView::getAlerts().empty()) AlertView::press(AlertView::getAlerts().back().id, 0);
     }
-    EXPECT_EQ(readAll(), before);
     KeyValueStore::getInstance()->flush(); // with space again
     KeyValueStore::getInstance()->reload();
     EXPECT_EQ(KeyValueStore::getInstance()->getInt("kept"), 2);
     EXPECT_EQ(school->getCarts().size(), 2u);
     school->empty();
+}
+
+TEST_F(FullDiskTest, WhatWasWonMeanwhileIsKeptOnceThereIsSpace)
+{
+    {
+        FullDisk full;
+        play("Counting", 1, 3);
+        DailyV2Manager::getInstance()->itemCleared();
+        FileWriter::getInstance()->finish();
+    }
+    FileWriter::getInstance()->finish(); // the app is put away
+    restart();
+    EXPECT_EQ(child()->user.numStars, 3);
+    EXPECT_EQ(child()->ext.gameHistory.size(), 1u);
+    EXPECT_EQ(child()->plan.unitRawM.size(), 1u);
 }
 
 TEST_F(FullDiskTest, DoesNotBuryAChildInAlerts)

@@ -13,6 +13,7 @@
 #include "app/davadade_application.h"
 #include "engine/services/file_writer.h"
 #include "engine/services/files.h"
+#include "engine/services/unreadable_files.h"
 #include "tests/users/file_operations.h"
 #include "tools/play/driver.h"
 #include "tools/play/solver.h"
@@ -119,7 +120,7 @@ TEST(Killed, AtAnyFileOperationOfASessionItLosesNothingThatWasThere)
         SCOPED_TRACE(folder);
         files->setWritablePath(folder);
         children->restore();
-        EXPECT_TRUE(engine::FileWriter::getInstance()->takeSpared().empty());
+        EXPECT_TRUE(engine::UnreadableFiles::getInstance()->takeNew().empty());
         const UserInfoCC* child = children->getCurrentUserInfo();
         ASSERT_TRUE(child || id.empty());
         if (child) {

@@ -16,9 +16,11 @@
 #include "tests/engine/services/local_server.h"
 #include "tests/foundation/device.h"
 #include "tests/ui/app_server.h"
+#include "tests/users/file_operations.h"
 #include "tools/localserver/api.h"
 #include "tools/localserver/merging/record_rules.h"
 #include "users/history_manager.h"
+#include "users/restore_records.h"
 #include "users/user_manager_cc.h"
 #include "users/vesk_game_state_cc.h"
 
@@ -72,11 +74,8 @@ protected:
     {
         AppServer::settle();
         Files::getInstance()->setWritablePath(root + name);
-        store->reload();
         VeskDeviceDataCC::getInstance()->installId = name;
-        accounts->restore();
-        children->restore();
-        history->restore();
+        restoreRecords();
     }
     void signIn(const std::string& family)
     {
@@ -327,7 +326,9 @@ TEST_F(SyncTest, WhateverTwoDevicesDoNothingIsLostOrCountedTwice)
             offline = draw(2) == 0;
             switch (draw(5)) {
             case 0:
+                file_operations::unreadable = draw(3) == 0 ? "_" + children->currentUserId : "";
                 start(devices[draw(2)]); // after a kill, or the other one
+                if (!children->getCurrentUserInfo()) offline = false, download();
                 break;
             case 1:
                 download();
@@ -342,6 +343,7 @@ TEST_F(SyncTest, WhateverTwoDevicesDoNothingIsLostOrCountedTwice)
             }
         }
         offline = false;
+        file_operations::unreadable.clear();
         for (int time = 0; time < 4; ++time) {
             start(devices[time % 2]);
             EXPECT_EQ(download(), "ok");
@@ -381,6 +383,65 @@ TEST_F(SyncTest, AServerFromABackupGetsBackWhatItHasForgotten)
     signIn("kim");
     expectPlayed(2);
     EXPECT_EQ(countStops(), 2);
+}
+
+TEST_F(SyncTest, ADamagedFileCostsAChildNothingThatStandsBeforeTheDamage)
+{
+    signIn("kim");
+    std::string id = addChild("Ada");
+    play(1);
+    winStops(1);
+    EXPECT_EQ(download(), "ok");
+    offline = true;
+    play(2);
+    winStops(1);
+    std::string whole = Files::getInstance()->getString(getUserInfoPath(id));
+    Files::getInstance()->writeString(whole.substr(0, whole.size() - 9), getUserInfoPath(id));
+
+    offline = false;
+    for (int time = 0; time < 2; ++time) {
+        start("tablet");
+        EXPECT_EQ(download(), "ok");
+        expectPlayed(2);
+        EXPECT_EQ(children->getCurrentUserInfo()->ext.gameHistory.size(), 2u);
+        EXPECT_EQ(countStops(), 2);
+    }
+    start("phone");
+    signIn("kim");
+    expectPlayed(2);
+    EXPECT_EQ(countStops(), 2);
+}
+
+TEST_F(SyncTest, WhatIsWonWhileAChildsFilesCantBeReadIsAddedToThem)
+{
+    signIn("kim");
+    std::string id = addChild("Ada");
+    play(1);
+    winStops(2);
+    EXPECT_EQ(download(), "ok");
+    offline = true;
+    play(2);
+    winStops(1);
+
+    offline = false;
+    file_operations::unreadable = "_" + id;
+    for (int level : {3, 4}) {
+        start("tablet");
+        EXPECT_EQ(download(), "ok");
+        play(level);
+        winStops(1);
+    }
+    file_operations::unreadable.clear();
+    for (const char* device : {"tablet", "tablet", "phone"}) {
+        SCOPED_TRACE(device);
+        start(device);
+        if (!accounts->isSignedIn()) signIn("kim");
+        EXPECT_EQ(download(), "ok");
+        expectPlayed(4);
+        EXPECT_EQ(countStops(), 4);
+    }
+    start("tablet");
+    EXPECT_EQ(children->getCurrentUserInfo()->ext.gameHistory.size(), 4u);
 }
 
 TEST_F(SyncTest, AGameOutlastsSigningOutOfflineAndNoOtherAccountSeesIt)

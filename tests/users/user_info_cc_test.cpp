@@ -1,8 +1,10 @@
 // A child's files: what they keep, and what is left of them after a kill or damage.
 
 #include "daily/daily_v2_manager.h"
+#include "engine/services/unreadable_files.h"
 #include "tests/users/children.h"
 #include "tests/users/file_operations.h"
+#include "users/erasure.h"
 #include "users/records/record_codec.h"
 
 namespace fs = std::filesystem;
@@ -120,7 +122,7 @@ TEST_F(Children, ADamagedFileCostsNoOtherChild)
                                       files->getString(getUserInfoPath(first))}) {
         files->writeString(damage, getUserInfoPath(second));
         restart();
-        EXPECT_THAT(children->userIds, ElementsAre(first, third));
+        EXPECT_THAT(children->userIds, testing::IsSupersetOf({first, third}));
         EXPECT_TRUE(child());
 
         files->writeString(whole, getUserInfoPath(second));
@@ -130,6 +132,26 @@ TEST_F(Children, ADamagedFileCostsNoOtherChild)
         EXPECT_EQ(child()->user.numStars, 5);
         EXPECT_EQ(child()->ext.userId, second);
         EXPECT_EQ(DailyV2Manager::getInstance()->getCurrentVehicle(), -1);
+    }
+}
+
+TEST_F(Children, OfADamagedFileComesBackWhatStandsBeforeTheDamage)
+{
+    std::string id = child()->id;
+    play("Counting", 1, 5);
+    meet("A.M.1");
+    std::string whole = files->getString(getUserInfoPath(id));
+    for (size_t end : {whole.size() - 1, whole.find("<key>practiceAIInfo")}) {
+        files->writeString(whole.substr(0, end), getUserInfoPath(id));
+        restart();
+        ASSERT_EQ(children->currentUserId, id);
+        EXPECT_EQ(child()->user.numStars, 5);
+        EXPECT_TRUE(children->isMonsterCaptured("A.M.1"));
+    }
+    for (size_t end = whole.find("<key>numStars"); end < whole.find("<key>numStarsOthers"); ++end) {
+        files->writeString(whole.substr(0, end), getUserInfoPath(id));
+        restart();
+        EXPECT_THAT(child()->user.numStars, testing::AnyOf(0, 5)) << "half a number is none";
     }
 }
 
@@ -155,7 +177,7 @@ TEST_F(Children, WhatCantBeReadIsNeitherLostNorWrittenOver)
     auto* settings = KeyValueStore::getInstance();
     settings->setInt("kept", 1);
     settings->flush();
-    FileWriter::getInstance()->takeSpared();
+    UnreadableFiles::getInstance()->takeNew();
 
     for (std::string file : {"usermanager", "userinfo_", "userextinfo_", "userinfoV2_", "preferences"}) {
         SCOPED_TRACE(file);
@@ -165,7 +187,7 @@ TEST_F(Children, WhatCantBeReadIsNeitherLostNorWrittenOver)
         restart();
         settings->setInt("another", 1);
         settings->flush();
-        EXPECT_THAT(FileWriter::getInstance()->takeSpared(), ElementsAre(files->getWritablePath() + file));
+        EXPECT_THAT(UnreadableFiles::getInstance()->takeNew(), ElementsAre(files->getWritablePath() + file));
         children->missionProgressed("2");
         DailyV2Manager::getInstance()->itemCleared();
         children->save();
@@ -200,4 +222,46 @@ TEST_F(Children, ADamagedListIsKeptAndMadeAnewFromTheChildrensFiles)
         EXPECT_EQ(std::ranges::count(children->userIds, stranger), damage == altered) << "who has signed out";
     }
     EXPECT_EQ(files->getString(list + ".unreadable"), whole.substr(0, whole.size() / 2));
+}
+
+TEST_F(Children, ImportedGamesStayAlsoInThePlaceOfAsManyOthers)
+{
+    play("Counting", 1, 5);
+    upload();
+    for (std::string install : {"tablet", "phone"}) {
+        Value game(ValueMap{{"installId", Value(install)}, {"logNum", Value(1)}, {"needToUpload", Value(false)}});
+        child()->importExt(Value(ValueMap{{"gameHistory", Value(ValueVector{game})}}), false);
+        child()->save();
+        restart();
+        ASSERT_EQ(child()->ext.gameHistory.size(), 1u);
+        EXPECT_EQ(child()->ext.gameHistory[0].installId, install);
+    }
+}
+
+TEST_F(Children, AnErasedAccountLeavesNoNameAndNoAddressNotEvenInDamagedFiles)
+{
+    AccountManagerCC::getInstance()->signIn("ann@home.example", "family", "", "vesk", false);
+    for (std::string name : {"Ada", "Ben"}) {
+        UserInfoCC* added = addChild("Little " + name);
+        added->user.isSync = true, added->user.accountId = "family";
+        added->save();
+    }
+    auto damage = [this](const std::string& path) {
+        std::string whole = files->getString(path);
+        files->writeString(whole.substr(0, whole.size() - 9), path);
+    };
+    std::string account = AccountManagerCC::getAccountInfoPath("family");
+    damage(account);
+    readValueMap(account);
+    AccountManagerCC::getInstance()->saveCurrentAccountInfo(); // the damaged one lies beside it
+    damage(getUserInfoPath(children->currentUserId));
+    restart();
+    ASSERT_EQ(children->users.size(), 2u);
+
+    eraseAccount();
+    FileWriter::getInstance()->finish();
+    for (const std::string& file : files->listFiles(files->getWritablePath()))
+        EXPECT_THAT(files->getString(files->getWritablePath() + file),
+                    testing::Not(testing::ContainsRegex("Little|ann@home")))
+            << file;
 }

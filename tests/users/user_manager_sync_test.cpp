@@ -134,6 +134,9 @@ TEST_F(Sync, TimeThatTheServerHasntHeardOfStays)
     download(R"("playingTime":{"here":30,"others":5},"nonplayingTime":{"here":0,"others":7})");
     EXPECT_EQ(child()->user.totalPlayingTime(), 55);
     EXPECT_EQ(child()->user.totalNonplayingTime(), 17);
+
+    download(R"("playingTime":{"here":0,"others":55})"); // all of it came from another installation, as it seems
+    EXPECT_EQ(child()->user.totalPlayingTime(), 55);
 }
 
 TEST_F(Sync, ChildrenThatTheServerLeavesOutStayHidden)

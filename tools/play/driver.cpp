@@ -28,17 +28,14 @@
 #include "foundation/language_manager.h"
 #include "foundation/vesk_util.h"
 #include "host/test_host.h"
-#include "net/account_manager_cc.h"
-#include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
-#include "net/school_manager_cc.h"
 #include "profiles/child_choice.h"
 #include "tools/play/entries.h"
 #include "tools/play/frame_meter.h"
 #include "tools/play/habits.h"
 #include "tools/play/solver.h"
 #include "ui/tutorials/tutorial_video_scene.h"
-#include "users/history_manager.h"
+#include "users/restore_records.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -81,13 +78,8 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options)
         ownsHome_ = true;
     }
     Files::getInstance()->setWritablePath(options_.home);
-    KeyValueStore::getInstance()->reload();
+    restoreRecords();
     if (options.consented || options.child) Analytics::agreeToPolicy();
-    AccountManagerCC::getInstance()->restore();
-    ClassroomManager::getInstance()->restore();
-    SchoolManagerCC::getInstance()->restore();
-    UserManagerCC::getInstance()->restore();
-    HistoryManager::getInstance()->restore();
 
     auto host = std::make_unique<TestHost>(options.seed);
     host_ = host.get();

@@ -8,9 +8,18 @@ static constexpr size_t kBlock = 256;
 static constexpr std::string_view kGames = "<key>gameHistory</key><array>", kGamesEnd = "</array>",
                                   kGameEnd = "</dict>";
 
-static size_t countMarked(auto first, auto last)
+// Of what tells one game from another, and of its mark. Most games in a row are of one installation.
+static size_t hashGames(auto first, auto last)
 {
-    return size_t(std::count_if(first, last, [](auto& game) { return bool(game.needToUpload); }));
+    size_t hash = 0, install = 0;
+    for (const std::string* id = nullptr; first != last; ++first) {
+        if (!id || *id != first->installId) {
+            id = &first->installId;
+            install = std::hash<std::string>()(*id);
+        }
+        hash = (hash + install + size_t(first->logNum) * 2 + bool(first->needToUpload)) * 0x9E3779B97F4A7C15;
+    }
+    return hash;
 }
 
 // Block by block: the tree of ten years would take more than a hundred megabytes.
@@ -35,8 +44,7 @@ bool GameTexts::read(const std::string& file, UserExtRawInfoCC& record)
         if (list.asMap().empty()) return false;
         std::vector<GameHistoryRawEntryCC> games;
         RecordReader(list, false).list("games", games);
-        blocks.push_back({games.size(), countMarked(games.begin(), games.end()),
-                          std::make_shared<const std::string>(std::move(text))});
+        blocks.push_back({hashGames(games.begin(), games.end()), std::make_shared<const std::string>(std::move(text))});
         std::ranges::move(games, std::back_inserter(read.gameHistory));
         start = next;
     }
@@ -54,15 +62,13 @@ FileText GameTexts::write(UserExtRawInfoCC& record)
     end.closeFile();
     FileText file = makeFileText(std::move(start.text));
 
-    if (std::exchange(record.isSortedAnew, false)) blocks_.clear();
     auto& games = record.gameHistory;
     blocks_.resize((games.size() + kBlock - 1) / kBlock);
     auto first = games.begin();
     for (Block& block : blocks_) {
         auto last = first + std::min<ptrdiff_t>(kBlock, games.end() - first);
-        size_t count = size_t(last - first), marked = countMarked(first, last);
-        if (block.games != count || block.marked != marked)
-            block = {count, marked, std::make_shared<const std::string>(RecordWriter::writeEntries(first, last))};
+        if (size_t hash = hashGames(first, last); !block.text || block.hash != hash)
+            block = {hash, std::make_shared<const std::string>(RecordWriter::writeEntries(first, last))};
         file.push_back(block.text);
         first = last;
     }

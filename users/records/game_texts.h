@@ -3,8 +3,8 @@
 #include "engine/services/file_text.h"
 #include "users/records/user_ext_raw_info_cc.h"
 
-// A child's second file, which holds all games that it has ever finished. A game's text changes
-// only when the server has got it, so the texts are kept, in blocks.
+// A child's second file, which holds all games that it has ever finished. Their texts hardly
+// ever change, so they are kept, in blocks.
 class GameTexts
 {
 public:
@@ -15,7 +15,7 @@ public:
 
 private:
     struct Block {
-        size_t games = 0, marked = 0;
+        size_t hash = 0; // of the games that the text tells of
         std::shared_ptr<const std::string> text;
     };
     std::vector<Block> blocks_;

@@ -25,7 +25,6 @@ struct UserExtRawInfoCC {
     bool didFirstDownload = true; // false once the server's history has been merged in
     std::string lastUpdateDate;
     std::vector<GameHistoryRawEntryCC> gameHistory;
-    bool isSortedAnew = false; // since it was last saved
     int countInDay = 0, countInDayOthers = 0;
     int countInWeek = 0, countInWeekOthers = 0;
     UploadMark needToUpload = true;

@@ -56,6 +56,8 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
     {
         Coins coins = scene->getCoins();
         std::erase_if(coins, [](auto* coin) { return !isInReach(coin); });
+        // The upper ones first, which push no others along
+        std::ranges::sort(coins, std::greater(), [](auto* coin) { return coin->getPosition().y; });
         unsigned onPlate = 0;
         for (size_t i = 0; i < coins.size(); ++i) onPlate |= unsigned(scene->getPlate()->holds(coins[i])) << i;
         unsigned moves = ~0u;
