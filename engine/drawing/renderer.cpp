@@ -49,11 +49,13 @@ struct Renderer::State {
     ScreenPicture screen;
     Frame shown, next;
     bool isShown = false;      // or the window has lost it
+    bool isKept = false;       // on `screen`, too
+    PixelBox changed;          // by the last frame
     std::vector<Visit> visits; // the innermost comes last
     Statistics statistics;
 
     void visitScreen(Renderer& renderer, const std::function<void()>& visit);
-    void show(const PixelBox& changed);
+    void show(PixelBox part, bool keeps);
 };
 
 Renderer::Renderer() : state_(std::make_unique<State>()) {}
@@ -71,7 +73,7 @@ static void visitDeferred(Renderer& renderer, std::vector<Deferred> deferred)
 void Renderer::State::visitScreen(Renderer& renderer, const std::function<void()>& visit)
 {
     View* view = View::getCurrent();
-    if (screen.resize(view->getWindowSize())) isShown = false;
+    if (screen.resize(view->getWindowSize())) isShown = isKept = false;
     Rect area = view->getFrame();
     int left = int(area.minX()), bottom = int(area.minY());
     next.clear();
@@ -88,13 +90,16 @@ void Renderer::State::visitScreen(Renderer& renderer, const std::function<void()
     visits.pop_back();
 }
 
-void Renderer::State::show(const PixelBox& changed)
+void Renderer::State::show(PixelBox part, bool keeps)
 {
-    statistics.drawCalls = painter.draw(next, screen.getFramebuffer(), changed);
+    if (!isKept) part = next.getWhole();
+    statistics.drawCalls = painter.draw(next, keeps ? screen.getFramebuffer() : 0, part);
     ++statistics.frames;
-    screen.show();
+    if (keeps) screen.copyToWindow();
+    View::getCurrent()->swapBuffers();
     std::swap(shown, next);
     isShown = true;
+    isKept = keeps;
 }
 
 bool Renderer::draw(const std::function<void()>& visit)
@@ -104,14 +109,17 @@ bool Renderer::draw(const std::function<void()>& visit)
     PixelBox changed = s.isShown ? s.next.findChanged(s.shown) : s.next.getWhole();
     if (changed.isEmpty()) return true;
     if (!FileTextures::getInstance()->uploadSeen()) return false;
-    s.show(changed);
+    // While everything moves there is nothing to keep, and the copy would take a third of the time.
+    bool everythingMoves = changed == s.screen.getWhole() && changed == s.changed;
+    s.changed = changed;
+    s.show(changed, !everythingMoves);
     return true;
 }
 
 void Renderer::drawWhole(const std::function<void()>& visit)
 {
     state_->visitScreen(*this, visit);
-    state_->show(state_->next.getWhole());
+    state_->show(state_->next.getWhole(), true);
 }
 
 void Renderer::forgetFrame()
@@ -126,7 +134,7 @@ Renderer::Statistics Renderer::getStatistics() const
 
 Image* Renderer::capture()
 {
-    return readPixels(state_->screen.getFramebuffer(), state_->shown.area);
+    return readPixels(state_->isKept ? state_->screen.getFramebuffer() : 0, state_->shown.area);
 }
 
 // --- Canvases

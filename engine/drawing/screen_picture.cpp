@@ -40,13 +40,12 @@ bool ScreenPicture::resize(Size window)
     return true;
 }
 
-void ScreenPicture::show() const
+void ScreenPicture::copyToWindow() const
 {
     glDisable(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    View::getCurrent()->swapBuffers();
 }
 
 } // namespace engine

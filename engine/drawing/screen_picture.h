@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/base/geometry.h"
+#include "engine/drawing/frame.h"
 
 namespace engine
 {
 
-// What the window shows. It outlasts its showing, so that the next frame need only draw what differs.
+// A picture of the window's size that outlasts its showing, so that the next frame need only draw what differs.
 class ScreenPicture
 {
 public:
@@ -13,7 +14,8 @@ public:
 
     bool resize(Size window); // false: it is that large, and still there
     unsigned getFramebuffer() const { return framebuffer_; }
-    void show() const;
+    PixelBox getWhole() const { return {0, 0, width_, height_}; }
+    void copyToWindow() const;
 
 private:
     unsigned framebuffer_ = 0, buffers_[2] = {0, 0};

@@ -83,6 +83,8 @@ TEST_F(StillScreen, AFrameDrawnInPartLooksLikeAWholeOne)
         box->setPosition(anywhere());
         parent->addChild(box, randomInt(0, 3));
     };
+    Node* ground = ColorLayer::create({90, 160, 230});
+    scene->addChild(ground, -1);
     auto* hole = DrawNode::create();
     hole->drawDot({30, 20}, 15, Color::white);
     auto* clipped = ClippingNode::create(hole);
@@ -95,6 +97,9 @@ TEST_F(StillScreen, AFrameDrawnInPartLooksLikeAWholeOne)
     director->runScene(scene);
 
     const std::function<void()> changes[] = {
+        [&] {
+            ground->setColor({randomInt(0, 255), 200, 100});
+        },
         [&] { addBox(scene); },
         [&] { addBox(clipped); },
         [&] { addBox(window); },
