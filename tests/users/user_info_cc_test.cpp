@@ -2,6 +2,7 @@
 
 #include "daily/daily_v2_manager.h"
 #include "engine/services/unreadable_files.h"
+#include "foundation/vesk_device_data_cc.h"
 #include "tests/users/children.h"
 #include "tests/users/file_operations.h"
 #include "users/erasure.h"
@@ -155,6 +156,22 @@ TEST_F(Children, OfADamagedFileComesBackWhatStandsBeforeTheDamage)
     }
 }
 
+TEST_F(Children, AlsoOfDamagedGamesAndOfADamagedPlan)
+{
+    std::string folder = files->getWritablePath(), games = folder + "userextinfo_" + child()->id,
+                plan = folder + "userinfoV2_" + child()->id;
+    for (int level : {1, 2, 3}) play("Counting", level, 5);
+    DailyV2Manager::getInstance()->itemCleared();
+    std::string wholeGames = files->getString(games), wholePlan = files->getString(plan);
+    files->writeString(wholePlan.substr(0, wholePlan.size() - 9), plan);
+    for (auto [end, left] : {std::pair(wholeGames.size() - 9, 3u), {wholeGames.rfind("<key>timestamp"), 2u}}) {
+        files->writeString(wholeGames.substr(0, end), games);
+        restart();
+        EXPECT_EQ(child()->ext.gameHistory.size(), left);
+        EXPECT_EQ(child()->plan.unitRawM.size(), 1u);
+    }
+}
+
 TEST_F(Children, AFailedWriteIsToldAndTheOldFileStays)
 {
     FileWriter::getInstance()->finish();
@@ -203,6 +220,18 @@ TEST_F(Children, WhatCantBeReadIsNeitherLostNorWrittenOver)
         EXPECT_EQ(child()->plan.unitRawM.size(), 1u);
         EXPECT_EQ(settings->getInt("kept"), 1);
     }
+}
+
+TEST_F(Children, AnInstallationThatCantBeReadOnceIsNoNewOne)
+{
+    auto* settings = KeyValueStore::getInstance();
+    std::string id = VeskDeviceDataCC().installId;
+    settings->removeAll();
+    file_operations::unreadable = "/installation";
+    VeskDeviceDataCC();
+    file_operations::unreadable.clear();
+    restart();
+    EXPECT_EQ(VeskDeviceDataCC().installId, id);
 }
 
 TEST_F(Children, ADamagedListIsKeptAndMadeAnewFromTheChildrensFiles)
