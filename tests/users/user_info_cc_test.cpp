@@ -2,6 +2,7 @@
 
 #include "daily/daily_v2_manager.h"
 #include "engine/services/unreadable_files.h"
+#include "foundation/app_kvs_manager.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "tests/users/children.h"
 #include "tests/users/file_operations.h"
@@ -284,13 +285,16 @@ TEST_F(Children, AnErasedAccountLeavesNoNameAndNoAddressNotEvenInDamagedFiles)
     readValueMap(account);
     AccountManagerCC::getInstance()->saveCurrentAccountInfo(); // the damaged one lies beside it
     damage(getUserInfoPath(children->currentUserId));
-    restart();
+    AppKVSManager::setCurrentPhoneNumber("13800138000");
+    KeyValueStore::getInstance()->flush();
+    damage(files->getWritablePath() + "preferences");
+    restoreRecords();
     ASSERT_EQ(children->users.size(), 2u);
 
     eraseAccount();
     FileWriter::getInstance()->finish();
     for (const std::string& file : files->listFiles(files->getWritablePath()))
         EXPECT_THAT(files->getString(files->getWritablePath() + file),
-                    testing::Not(testing::ContainsRegex("Little|ann@home")))
+                    testing::Not(testing::ContainsRegex("Little|ann@home|13800138000")))
             << file;
 }
