@@ -47,6 +47,7 @@ TEST_F(LineMatchingPlay, ALineMayNotSkipTheMiddleASetMissesOnceAndTheHintShowsPa
 {
     start("LineMatching", 7, 5);
     join(1, 9);
+    EXPECT_EQ(misses(), 1);
     join(1, 4);
     EXPECT_EQ(misses(), 1);
     EXPECT_TRUE(object(1).dots[0].isFree);
