@@ -42,8 +42,8 @@ VeskDeviceDataCC::VeskDeviceDataCC()
     std::string stored = KeyValueStore::getInstance()->getString("installID");
     installId = kept.empty() ? stored : kept;
     if (installId.empty()) installId = UUIDGenerator::randomUUID();
-    bool isUnread =
-        UnreadableFiles::getInstance()->isUnread(getInstallationPath()); // it may be whole at the next start
+    // What couldn't be read may be whole at the next start.
+    bool isUnread = UnreadableFiles::getInstance()->isUnread(getInstallationPath());
     if (!isUnread && (installId != kept || installId != stored)) storeInstallId(installId);
     loadDeviceInfo();
 }

@@ -28,7 +28,7 @@ std::string getPlaceToRead(const std::string& path)
     ValueMap record = readValueMap(path);
     if (UnreadableFiles::getInstance()->isUnread(path)) return last;
 
-    // A full disk or a kill may leave them there. What holds their wins says so, and takes them once.
+    // A kill or a full disk may leave these two behind: the record notes whose wins it has taken, and takes them once.
     constexpr char kTaken[] = "taken";
     const Value wins(md5(files->getString(last)));
     if (record[kTaken] != wins) {
