@@ -34,7 +34,7 @@ bool SuccessFlight::init(const Look& look, int sparks, Vec2 target, ProgressIndi
         addSpark(look.sparks + std::to_string(i % look.sparkKinds + 1) + look.sparkEnding,
                  float(i) / float(sparks) * kArrival);
     fly(target, look.spins);
-    runAction(act::sequence({act::delay(kEnd), act::removeSelf()}));
+    runAction(act::sequence({act::delay(kEnd), act::call([this] { progress_->update(); }), act::removeSelf()}));
     return true;
 }
 
@@ -62,7 +62,6 @@ void SuccessFlight::arrive()
         flash_->runAction(act::sequence({act::scaleTo(kFlash, 1), act::fadeOut(kFlash)}));
         playSound("UI_StarAdded.mp3");
     }
-    progress_->update();
     progress_->onSolveAnimationCallback();
 }
 

@@ -84,11 +84,11 @@ void VeskTransitionLayer::addPictureCard(Color color, const std::string& picture
 
 void VeskTransitionLayer::addGameCard(const VeskGameInfoCC* info)
 {
-    constexpr float kTitleY = -240, kPictureY = 60, kPictureScale = 1.3f;
+    constexpr float kTitleY = -100, kPictureY = 200;
     Vec2 middle(getContentSize().width / 2, getContentSize().height / 2);
     addChild(ColorLayer::create(kYellow));
     addTitle(info->title, {0, 0, 0, 192}, middle + Vec2(0, kTitleY))->setAnchorPoint({0.5f, 1});
     for (const std::string& picture :
          {info->freeChoiceThumbnail, std::string("menu_ui/common_image_transition_character-frame.png")})
-        addPicture(picture, middle + Vec2(0, kPictureY))->setScale(kPictureScale);
+        addPicture(picture, middle + Vec2(0, kPictureY));
 }

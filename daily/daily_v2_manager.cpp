@@ -98,12 +98,32 @@ bool DailyV2Manager::setLevel(int level)
     return child->save();
 }
 
+std::string DailyV2Manager::getDateCompleted(int level) const
+{
+    std::string last;
+    for (const Unit& unit : getUnitV(level)) {
+        if (unit.index == 0) continue;
+        if (unit.status != UnitStatus::Captured) return "";
+        last = std::max(last, unit.dateCaptured);
+    }
+    return last;
+}
+
+// A child that was set back to a complete level stays there.
 bool DailyV2Manager::haveToLevelUp() const
 {
     const UserInfoCC* child = getChild();
     if (!child || child->user.dailyInfo.dailyLevel >= getMaxLevel()) return false;
-    return std::ranges::all_of(getUnitV(child->user.dailyInfo.dailyLevel),
-                               [](const Unit& unit) { return unit.index == 0 || unit.status == UnitStatus::Captured; });
+    std::string completed = getDateCompleted(child->user.dailyInfo.dailyLevel);
+    return !completed.empty() && completed >= child->user.dailyInfo.lastTimestamp;
+}
+
+int DailyV2Manager::levelUp()
+{
+    int level = getChild()->user.dailyInfo.dailyLevel + 1;
+    while (level < getMaxLevel() && !getDateCompleted(level).empty()) ++level;
+    setLevel(level);
+    return level;
 }
 
 DailyV2Manager::Progress DailyV2Manager::getProgressPerLevel(int level) const
@@ -302,6 +322,8 @@ void DailyV2Manager::setItemIndex(int itemIndex)
     UnitRaw& unit = child->plan.unitRawM[currentUnit.unitId];
     if (unit.label.empty()) unit.label = getUnitLabel(currentUnit);
     unit.itemIndex = itemIndex;
+    const MonsterRawEntryCC* monster = findMonsterEntry(currentUnit.monsterId);
+    unit.path = !monster ? 0 : monster->isCaptured ? 2 : 1;
     unit.lastTimestamp = UserManagerCC::serverTimestamp();
     unit.needToUpload = true;
     save(true);

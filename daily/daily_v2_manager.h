@@ -55,6 +55,7 @@ public:
     static std::string getLevelName(int level); // "A"; "@" for 0
     static int getLevel(const std::string& name);
     bool setLevel(int level);
+    int levelUp(); // to the next one that isn't complete
     bool haveToLevelUp() const;
     Progress getProgressPerLevel(int level) const; // in monsters
 
@@ -110,6 +111,7 @@ private:
     const DailyPlanRaw& getPlan() const;
     void setItemIndex(int itemIndex); // of the current unit
     int draw(int DailyCostumeRaw::*current, std::string DailyCostumeRaw::*owned, int count);
+    std::string getDateCompleted(int level) const; // "": it isn't
 
     const std::string userId_;
 };

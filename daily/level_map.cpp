@@ -352,7 +352,7 @@ void LevelMap::levelUp(float delay)
 {
     auto goOn = [this] {
         holdTouches(kMoment);
-        runAfter(this, kMoment, [this] { move(shownLevel_ + 1); });
+        runAfter(this, kMoment, [this] { move(getOwnLevel()); });
     };
     holdTouches(delay);
     runAfter(this, delay, [this, goOn] { Notification::show(this, Notification::LevelUp, goOn); });

@@ -120,12 +120,12 @@ void Notification::drawYellowPanel(const std::string& title, const std::string& 
 void Notification::openLevelUp()
 {
     int finished = UserManagerCC::getInstance()->getCurrentUserInfo()->user.dailyInfo.dailyLevel;
-    DailyV2Manager::getInstance()->setLevel(finished + 1);
+    int next = DailyV2Manager::getInstance()->levelUp();
 
     drawPanel("image-pop-up-bg");
     playThenLoop(place(panel_, createSkeleton("popup/popup_fx_celebration", kAtlas), {kPanelMiddle, 678}), 0, "open",
                  "idle");
-    std::string level = getLevelTitle(finished + 1);
+    std::string level = getLevelTitle(next);
     std::string body = getAppText("adventure_levelup_desc1") + "\n" + getAppText("adventure_levelup_desc2");
     VeskUtil::replaceAll(body, "%d", DailyV2Manager::getLevelName(finished));
     place(panel_, createLineLabel(level, 150, Color::white, 546, getFont()), {kPanelMiddle, 966});

@@ -23,7 +23,6 @@ void endUnitUnplayed(bool captured)
     VeskGameStateCC* state = VeskGameStateCC::create();
     state->perfectCount = captured ? kQuizProblems : 0;
 
-    plan->itemCleared();
     UserManagerCC::getInstance()->captureMonster(monsterId, state, monster ? monster->assessmentId : "");
     plan->setMonsterResult(monsterId, captured);
     plan->unitCleared(captured);

@@ -12,7 +12,7 @@ namespace Daily
 namespace
 {
 enum { kShadowZ, kBlockZ, kCaptionZ, kBackEffectZ, kDebugZ, kMonsterZ, kTrophyZ, kFrontEffectZ };
-constexpr Vec2 kImage{0, -51}, kShadow{0, -151}, kTrophyArea{213.5f, 120}, kMonster{0, -20}, kSign{0, 70};
+constexpr Vec2 kImage{0, -51}, kShadow{0, -151}, kTrophyArea{213.5f, 120}, kMonster{0, -55}, kSign{0, 70};
 constexpr Size kTouchArea{330, 168}, kSignArea{140, 110};
 constexpr int kBestTrophy = 3;
 constexpr char kAtlas[] = "levelmap/levelmap_ani";
@@ -135,7 +135,7 @@ void Tile::addMonsterAndTrophy()
 {
     if (monster_) return;
     monster_ = Monster::createFigure(unit_.monsterId, Monster::Skin::map);
-    monster_->setScale(0.7f);
+    monster_->setScale(0.6f); // no higher than the badge and the trophies of the tile behind
     place(this, monster_, kMonster, anchor::middle, kMonsterZ);
     trophy_ = createSkeleton("levelmap/dailymap_trophy", kAtlas);
     addChild(trophy_, kTrophyZ);

@@ -43,6 +43,7 @@ private:
     void scrollToCurrentStop();
     void goNext();
     void walk();
+    Vec2 getTallyPlace(const Space* space) const; // beside it
     void placeTally(const Space* space);
 
     void getRandomReward(std::function<void()> done);

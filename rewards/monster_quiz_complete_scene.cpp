@@ -124,8 +124,7 @@ void MonsterQuizCompleteScene::onEnter()
 
 void MonsterQuizCompleteScene::collectStars()
 {
-    constexpr float kCounterHeight = 140, kDistance = 120, kBelowButton = 67, kEach = 0.1f, kGrow = 0.15f,
-                    kSettle = 0.1f;
+    constexpr float kCounterHeight = 140, kDistance = 120, kEach = 0.1f, kGrow = 0.15f, kSettle = 0.1f;
     const UserInfoCC* child = UserManagerCC::getInstance()->getCurrentUserInfo();
     int total = child ? child->user.numStars + child->user.numStarsOthers : 0;
     auto* counter =
@@ -139,7 +138,7 @@ void MonsterQuizCompleteScene::collectStars()
         star->setName("star");
         star->setScale(0.01f);
         star->setVisible(false);
-        place(panel_, star, {kMiddle.x + kDistance * float(i - (count - 1) / 2), kBelowButton});
+        place(panel_, star, kMiddle + Vec2(kDistance * float(i - (count - 1) / 2), 0));
         star->runAction(act::sequence({
             act::delay(kEach * float(i)),
             act::show(),

@@ -11,6 +11,7 @@ const tokens = () => {
 };
 // A few are drawn larger.
 const heap = count => [picture(pick(things), count, {Size: count <= 5 ? 'Large' : 'Small'})];
+const numerals = shown => shown.map(number => large(`number_${number}`));
 const extreme = (numbers, most) => (most ? Math.max : Math.min)(...numbers);
 const without = (items, item) => items.filter(other => other !== item);
 
@@ -27,7 +28,8 @@ exports.countAndType = (low, high) => () => {
 
 exports.findSoMany = (low, high) => () => {
     const count = between(low, high), card = tokens();
-    return choose('Text and Image', {directive: ask('find_so_many'), body: count}, card(count), nearMisses(count, 2, 1).map(card));
+    return choose('Text+Image and Image', {body: ask('find_so_many'), pictures: numerals([count])}, card(count),
+                  nearMisses(count, 2, 1).map(card));
 };
 
 exports.sameNumber = (low, high) => () => {
@@ -70,7 +72,8 @@ exports.whichSign = () => () => {
     const [tens, ones] = [between(1, 9), between(1, 9)], a = 10 * tens + ones;
     const b = pick([a, 10 * ones + tens, 10 * ones + tens, 10 * tens + between(0, 9), between(10, 99)]);
     const sign = a < b ? '<' : a > b ? '>' : '=';
-    return choose('Text and Text', {directive: ask('which_sign'), body: `${a} (  ) ${b}`}, sign, without(['<', '=', '>'], sign));
+    return choose('Text+Image and Text', {body: ask('which_sign'), pictures: numerals([a, 'gap', b])}, sign,
+                  without(['<', '=', '>'], sign));
 };
 
 // A row of four with a gap; a negative step counts down.

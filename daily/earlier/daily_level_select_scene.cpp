@@ -67,7 +67,7 @@ void DailyLevelSelectScene::initStandard()
         Vec2 corner{kLeft + float(row / kRowsAColumn) * (columnWidth + 36),
                     height - 316 - kRowHeight * float(row % kRowsAColumn)};
         addBox(this, {columnWidth + (row == 0 ? 40 : 0), kLineWidth}, kRowLine, corner);
-        Vec2 description = addRow(row + 1, getCourseText(row + 1), corner, 64);
+        Vec2 description = addRow(row + 1, getCourseText(row + 1), corner, 40);
         place(this, Sprite::create(formatText("user/img-dot-%s.png", kDots[row])), description - Vec2(27, 20));
     }
 }

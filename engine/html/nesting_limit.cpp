@@ -11,10 +11,10 @@ namespace engine
 static constexpr int kMostTags = 100, kMostTables = 3; // within each other
 
 // These end by themselves, before the next of their kind at the latest.
-static const std::set<std::string> kEndless{"a",     "area",   "base", "body",  "br",     "caption", "col", "colgroup",
-                                            "embed", "head",   "hr",   "html",  "img",    "input",   "li",  "link",
-                                            "meta",  "option", "p",    "param", "source", "tbody",   "td",  "tfoot",
-                                            "th",    "thead",  "tr",   "track", "wbr"};
+static const std::set<std::string> kEndless{"a",  "area",  "base",  "body",   "br", "caption", "col",    "colgroup",
+                                            "dd", "dt",    "embed", "head",   "hr", "html",    "img",    "input",
+                                            "li", "link",  "meta",  "option", "p",  "param",   "source", "tbody",
+                                            "td", "tfoot", "th",    "thead",  "tr", "track",   "wbr"};
 // What looks like a tag within these is text.
 static const std::set<std::string> kTexts{"iframe", "script", "style", "textarea", "title"};
 
@@ -43,7 +43,8 @@ class Nesting
 public:
     bool take(const Tag& tag) // false: it had better be left out
     {
-        if (tag.name.empty() || kEndless.contains(tag.name) || kTexts.contains(tag.name)) return true;
+        bool isForeign = open_["svg"] + open_["math"] > 0; // where nothing ends by itself
+        if (tag.name.empty() || kTexts.contains(tag.name) || (kEndless.contains(tag.name) && !isForeign)) return true;
         if (tag.isWhole && (tag.name == "svg" || open_["svg"] > 0)) return false; // a drawing's, which nobody sees
         int& alike = open_[tag.name];
         if (tag.closes) {

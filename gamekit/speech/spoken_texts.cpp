@@ -1,6 +1,8 @@
 #include "gamekit/speech/spoken_texts.h"
 
-#include <regex>
+#include <cctype>
+#include <map>
+#include <set>
 
 #include "foundation/format_text.h"
 #include "foundation/language_manager.h"
@@ -9,7 +11,7 @@
 namespace HalvoGameCommon
 {
 
-using Clips = std::map<std::string, std::string>;
+using Clips = std::map<std::string, std::string, std::less<>>; // by their words; "#" begins those that follow a number
 
 static const Clips& getKnownTexts(const std::string& language)
 {
@@ -24,42 +26,92 @@ static const Clips& getKnownTexts(const std::string& language)
     return clips->second;
 }
 
-static std::string getNumberClip(const std::string& language, int number)
+static std::string getNumberClip(const std::string& language, const std::string& digits)
 {
     std::string folder = language == "zh-Hans" ? "zh_Hans" : language;
-    return formatText("voice/%s/number/c_%03d.mp3", folder.c_str(), number);
+    return formatText("voice/%s/number/c_%03d.mp3", folder.c_str(), VeskUtil::stoi(digits));
 }
+
+namespace
+{
+
+// Puts a line together from as long pieces as there are.
+class LineReader
+{
+public:
+    LineReader(std::string line, std::string language)
+        : line_(std::move(line)), language_(std::move(language)), known_(getKnownTexts(language_))
+    {
+    }
+
+    std::vector<std::string> read() { return readFrom(0) ? clips_ : std::vector<std::string>(); }
+
+private:
+    bool readFrom(size_t begin)
+    {
+        if (deadEnds_.contains(begin)) return false;
+        size_t at = begin;
+        while (size_t length = getMarkLength(at)) at += length;
+        if (at == line_.size()) return true;
+
+        std::string marks = line_.substr(begin, at - begin);
+        bool followsNumber = begin > 0 && isDigit(begin - 1), isBehindNumber = followsNumber && isBlank(marks);
+        if (followsNumber && isDigit(at) && marks.find(' ') == std::string::npos) return false; // "1,000"
+
+        std::string rest = (isBehindNumber ? "#" : "") + line_.substr(at);
+        for (size_t length = rest.size(); length > size_t(isBehindNumber); --length) {
+            auto words = known_.find(std::string_view(rest).substr(0, length));
+            size_t end = at + length - size_t(isBehindNumber);
+            if (words != known_.end() && !isWithinWord(end) && goOn(words->second, end)) return true;
+        }
+        constexpr size_t kDigits = 3;
+        size_t end = std::min(line_.find_first_not_of("0123456789", at), line_.size());
+        bool isNumber = end > at && end - at <= kDigits && !isBehindNumber;
+        if (isNumber && goOn(getNumberClip(language_, line_.substr(at, end - at)), end)) return true;
+        deadEnds_.insert(begin);
+        return false;
+    }
+
+    bool goOn(const std::string& clip, size_t end)
+    {
+        clips_.push_back(clip);
+        if (readFrom(end)) return true;
+        clips_.pop_back();
+        return false;
+    }
+
+    size_t getMarkLength(size_t at) const
+    {
+        for (std::string_view mark : {" ", ".", ",", ":", "!", "?", "¿", "¡", "。", "？", "！", "、", "，", "："})
+            if (line_.compare(at, mark.size(), mark) == 0) return mark.size();
+        return 0;
+    }
+
+    static bool isBlank(const std::string& marks) { return marks.find_first_not_of(' ') == std::string::npos; }
+    bool isDigit(size_t at) const { return at < line_.size() && std::isdigit(static_cast<unsigned char>(line_[at])); }
+
+    // In the middle of a number or of a word in Latin letters; other scripts may be cut anywhere.
+    bool isWithinWord(size_t at) const
+    {
+        if (at == line_.size()) return false;
+        auto next = static_cast<unsigned char>(line_[at]);
+        bool isAccented = next >= 0xC3 && next <= 0xC9;
+        return isAccented || std::isalpha(next) || (isDigit(at) && isDigit(at - 1));
+    }
+
+    std::string line_, language_;
+    const Clips& known_;
+    std::vector<std::string> clips_;
+    std::set<size_t> deadEnds_; // from there the rest can't be said
+};
+
+} // namespace
 
 std::vector<std::string> getTextClips(const std::string& text)
 {
-    constexpr size_t kDigits = 3;
-    static const std::regex kPart("[0-9]+(/[0-9]+)?|[^0-9]+");
-    std::string language = LanguageManager::getInstance()->getAppLanguageCode(); // the kit's is set for games alone
-    const Clips& known = getKnownTexts(language);
-    std::string line = text;
-    VeskUtil::replaceAll(line, "\n", " ");
-    if (auto whole = known.find(line); whole != known.end()) return {whole->second};
-
-    std::vector<std::string> clips;
-    for (std::sregex_iterator part(line.begin(), line.end(), kPart), end; part != end; ++part) {
-        std::string words = part->str();
-        auto next = std::next(part);
-        auto joined = next == end ? known.end() : known.find(words + next->str()); // "2 horas" isn't "dois horas"
-        if (joined != known.end()) {
-            clips.push_back(joined->second);
-            part = next;
-            continue;
-        }
-        auto clip = known.find(words);
-        if (clip == known.end()) {
-            bool isNumber = words.size() <= kDigits && VeskUtil::isNumber(words);
-            if (!isNumber) return {};
-            clips.push_back(getNumberClip(language, VeskUtil::stoi(words)));
-        } else if (!clip->second.empty()) { // else mere points
-            clips.push_back(clip->second);
-        }
-    }
-    return clips;
+    std::string line = text, language = LanguageManager::getInstance()->getAppLanguageCode(); // the kit's is for games
+    for (const char* blank : {"\n", "\u00A0"}) VeskUtil::replaceAll(line, blank, " ");
+    return LineReader(line, language).read();
 }
 
 } // namespace HalvoGameCommon

@@ -167,7 +167,8 @@ void TapBoard::showSentenceOption()
         face->setScaleY(squeeze);
         std::string text = option.displayTarget == "sentence" ? sentences->getLocalizedSentence(option.name)
                                                               : std::to_string(option.numberValue);
-        place(card, createText(text, fontSize, getRoomOn(face), palette::blue, 1), {});
+        Size room = getRoomOn(face);
+        place(card, createText(text, fontSize, room, palette::blue, 1), {-room.width / 2, 0}, anchor::left);
         slideIn(card, middle - Vec2(0, spread(i, count, face->getBoundingBox().size.height + kGap)), 0.2f, 0.4f);
     }
 }

@@ -26,8 +26,7 @@ bool LevelFinderCompleteScene::init()
     if (!initOverlay(kDimBehindCard)) return false;
     std::string level = LevelFinderManager::getInstance()->getResultLevelName();
     Node* card = createNoticeCard({.picture = "image-level-" + VeskUtil::stringToLower(level) + "-result-deco",
-                                   .title = getAppText("[user]level_test_recommended_level") + " – " +
-                                            fillText(getAppText("[user]level_value"), {level}),
+                                   .title = getAppText("[user]level_test_recommended_level") + "-Level " + level,
                                    .body = fillText(getAppText("[user]level_test_result"), {level}),
                                    .bodyGap = 60,
                                    .button = getAppText("[button]OK"),

@@ -31,6 +31,9 @@ public:
 
     // It takes no touches any more, and a veil over that part of it shows the icon.
     void lock(const std::string& veil, Rect part, const std::string& icon);
+
+protected:
+    void onSlide(bool inside) override { inside ? onPress() : onRelease(); }
 };
 
 // A node that stands `height` above its place falls there and bounces. Gives the seconds it takes.

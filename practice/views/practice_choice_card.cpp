@@ -69,12 +69,12 @@ void PracticeChoiceCard::setTextScale(float scale)
 
 // --- What it shows
 
-void PracticeChoiceCard::addFigure(PracticeSubview* figure)
+void PracticeChoiceCard::addFigure(PracticeSubview* figure, float margin)
 {
-    constexpr float kMargin = 14, kLip = 16;
+    constexpr float kLip = 16;
     auto [width, height] = getContentSize();
     addChild(figure);
-    figure->fitInto({kMargin, kMargin + kLip, width - 2 * kMargin, height - 2 * kMargin - kLip});
+    figure->fitInto({margin, margin + kLip, width - 2 * margin, height - 2 * margin - kLip});
 }
 
 void PracticeChoiceCard::displayOptionCard(PracticeFormat format, float fontShare)
@@ -116,5 +116,5 @@ void PracticeChoiceCard::displayObjects()
         Vec2 step = Vec2(object->getBoundingBox().size) + Vec2(1, 1);
         place(objects, object, HalvoGameCommon::placeInRows(count, {step})[size_t(i)]);
     }
-    addFigure(objects);
+    addFigure(objects, 36);
 }

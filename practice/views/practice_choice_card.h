@@ -26,7 +26,7 @@ public:
 
 private:
     void setUp(const PracticeChoiceUnitInfo& choice, const std::string& normal, const std::string& pressed);
-    void addFigure(PracticeSubview* figure);
+    void addFigure(PracticeSubview* figure, float margin = 14);
     void displayOptionCard(PracticeFormat format, float fontShare);
     void displayPicture(float y, float mostHeight);
     void displayObjects();

@@ -201,6 +201,8 @@ void AIPracticeQuizReward::hide()
     if (box_) {
         box_->clearTracks();
         playOnce(box_, 1, "end");
+        VeskUtil::setCascadeOpacityEnabledAll(box_);
+        box_->runAction(act::fadeOut(kFadeSeconds)); // its light has no end of its own
     }
     if (badges_.empty())
         takeItemOff();
@@ -208,12 +210,6 @@ void AIPracticeQuizReward::hide()
         for (const auto& holder : review_->getChildren())
             holder->runAction(
                 act::sequence({ease::sineIn(act::scaleTo(0.1f, 1.2f)), ease::sineOut(act::scaleTo(0.25f, 0))}));
-    // The box's light and the last caption have no end of their own.
-    for (Node* left : std::initializer_list<Node*>{box_, currentItem_}) {
-        if (!left) continue;
-        VeskUtil::setCascadeOpacityEnabledAll(left);
-        left->runAction(act::fadeOut(kFadeSeconds));
-    }
     playOnce(background_, withBox_ ? 0 : 1, withBox_ ? "end" : "end_nobox", [this] { hideCompleted(); });
 }
 

@@ -30,15 +30,9 @@ void TallyView::setCostumeAndVehicle(int costume, int vehicle)
     costumeNumber = costume;
     costumeSprite_->setTexture(findPicture("tallies", costume));
     vehicleSprite_->setVisible(vehicle >= 1);
-    constexpr float kRider = 0.72f;
-    constexpr Vec2 kSeat{(1 - kRider) * 210, 80};
-    costumeSprite_->setScale(vehicle >= 1 ? kRider : 1);
-    costumeSprite_->setPosition(vehicle >= 1 ? kSeat : Vec2());
     if (vehicle < 1) return;
     vehicleNumber = vehicle;
     vehicleSprite_->setTexture(findPicture("vehicle", vehicle));
-    vehicleSprite_->setAnchorPoint(anchor::bottom);
-    vehicleSprite_->setPosition(getMiddle(holder_).x, 0);
 }
 
 void TallyView::setVehicleOnly(int vehicle)

@@ -216,6 +216,17 @@ TEST_F(DailyMaps, TheBackKeyCostsNoPrize)
     EXPECT_GT(plan()->getCurrentCostume(), 0);
 }
 
+TEST_F(DailyMaps, ATutorialThatIsSkippedAtAGiftPromisesNone)
+{
+    plan()->prepareToMoveUnitMap(1, plan()->getUnitV(1).at(0));
+    for (int i = 0; i < 3; ++i) plan()->itemCleared();
+    enter("A0");
+    driver->tap("#skip");
+    confirm("adventure_new_monster_title");
+    driver->see("#A1");
+    EXPECT_FALSE(plan()->takeGift());
+}
+
 TEST_F(DailyMaps, ALevelUpThatWasCutOffComesWithTheNextLookAtTheMap)
 {
     for (int index = 0; index <= 10; ++index) meet(index, true);

@@ -55,6 +55,20 @@ TEST_F(DailyPlan, UnitsOpenOneAfterTheOtherUntilTheLevelIsDone)
     EXPECT_FALSE(plan()->setLevel(9));
 }
 
+TEST_F(DailyPlan, AChildThatWasSetBackToACompleteLevelStaysThereAndLaterClimbsPastIt)
+{
+    for (int level : {1, 2})
+        for (int unit = 1, units = int(describe(level).size()); unit < units; ++unit)
+            finish(level, unit, level == 2 || unit != 3);
+    setTime(1);
+    plan()->setLevel(2);
+    EXPECT_FALSE(plan()->haveToLevelUp());
+    plan()->setLevel(1);
+    finish(1, 3);
+    EXPECT_TRUE(plan()->haveToLevelUp());
+    EXPECT_EQ(plan()->levelUp(), 3);
+}
+
 TEST_F(DailyPlan, ALaterLevelPointsToItsOwnMissedMonsterNotToTheTutorials)
 {
     finish(1, 0, false);
@@ -82,7 +96,10 @@ TEST_F(DailyPlan, StopsAreClearedInTurnAndAReplayIsShorter)
     for (size_t i = 2; i < stops.size() + 3; ++i) plan()->itemCleared();
     EXPECT_EQ(getStops().back().status, ItemStatus::Active);
 
+    finish(1, 1, false);
+    EXPECT_EQ(child()->plan.unitRawM.at("A.M.1").path, 1);
     finish(1, 1);
+    EXPECT_EQ(child()->plan.unitRawM.at("A.M.1").path, 2);
     size_t replayed = 0;
     for (auto& step : DailyCollection::collection()->getDailyUnit(0, 1).steps)
         replayed += size_t(std::ranges::count(step.items, true, &DailyItem::flagA));

@@ -57,6 +57,18 @@ std::optional<bool> isTrue(std::string text)
     return parts[4] == "<" ? left < right : parts[4] == ">" ? left > right : left == right;
 }
 
+// "75 ? 57", as far as pictures show it
+std::string readNumerals(const PracticeProblemUnit& problem)
+{
+    static const std::regex kNumeral(R"(practice_number_(\w+)\.png)");
+    std::string sum;
+    std::smatch shown;
+    for (const PracticeImageUnitInfo& image : problem.images)
+        if (std::regex_match(image.fileName, shown, kNumeral))
+            sum += (sum.empty() ? "" : " ") + (shown[1] == "gap" ? "?" : shown.str(1));
+    return sum;
+}
+
 std::optional<bool> fits(const std::string& body, const std::string& answer)
 {
     static const std::regex kGap(R"(\( +\)|\?)");
@@ -116,9 +128,11 @@ TEST_F(PracticeFilesTest, RegularProblemsHaveTheirAnswersPicturesAndSentences)
                     EXPECT_TRUE(answers.emplace(choice.text, choice.isCorrect).second) << "twice: " << choice.text;
                 }
             }
-            if (problem.questionBody.find(' ') == std::string::npos) continue;
+            std::string sum = readNumerals(problem);
+            if (sum.empty()) sum = problem.questionBody;
+            if (sum.find(' ') == std::string::npos) continue;
             for (const auto& [answer, isRight] : answers) {
-                auto fitting = fits(problem.questionBody, answer);
+                auto fitting = fits(sum, answer);
                 sums += fitting.has_value();
                 EXPECT_EQ(fitting.value_or(isRight), isRight) << answer;
             }

@@ -1,5 +1,5 @@
 // All that a child can play to its end: the eight courses of the daily plan, a unit a day, and all missions.
-// It takes too long for every change; DEVELOPERS.md tells how to start it.
+// In one go they take too long for every change; DEVELOPERS.md tells how to start them.
 
 #include <malloc.h>
 
@@ -16,6 +16,12 @@
 class LongWay : public Way
 {
 protected:
+    void SetUp() override
+    {
+        mallopt(M_ARENA_MAX, 1); // each thread's arena would keep gaps that grow for hours
+        Way::SetUp();
+    }
+
     static DailyV2Manager* plan() { return DailyV2Manager::getInstance(); }
 
     void sleep() // until the next afternoon
@@ -145,7 +151,7 @@ class OneCourse : public LongWay, public testing::WithParamInterface<int>
 {
 };
 
-TEST_P(OneCourse, DISABLED_IsPlayedOnAPhone)
+TEST_P(OneCourse, IsPlayedOnAPhone)
 {
     EXPECT_TRUE(launch("phone", {.size = {2400, 1080}, .dpi = 420, .language = "en", .child = GetParam()},
                        [this] { playCourse(GetParam()); }));

@@ -16,13 +16,21 @@
 
 // --- Launching
 
+static std::string getTestName()
+{
+    const auto* test = testing::UnitTest::GetInstance()->current_test_info();
+    std::string name = std::string(test->test_suite_name()) + "." + test->name();
+    std::ranges::replace(name, '/', '-');
+    return name;
+}
+
 bool Way::launch(const std::string& device, Driver::Options options, const std::function<void()>& way)
 {
     std::fflush(nullptr);
     pid_t process = fork();
     if (process == 0) {
         options.home = folder / device;
-        options.shots = "build/failed";
+        options.shots = "build/failed/" + getTestName(); // several may run at once
         std::filesystem::create_directory(options.home);
         run(options, way);
         std::exit(HasFailure());
@@ -42,10 +50,7 @@ void Way::run(const Driver::Options& options, const std::function<void()>& way)
         way();
         running.background();
     } catch (const Driver::Failure& failure) {
-        const auto* test = testing::UnitTest::GetInstance()->current_test_info();
-        std::string name = std::string(test->test_suite_name()) + "." + test->name();
-        std::ranges::replace(name, '/', '-');
-        ADD_FAILURE() << failure.what() << "\nIt looks like this: " << running.shot(name);
+        ADD_FAILURE() << failure.what() << "\nIt looks like this: " << running.shot("failed");
     }
 }
 

@@ -40,7 +40,8 @@ bool TapArea::press(Touch* touch)
 
 void TapArea::move(const Touch* touch)
 {
-    if (touch->getId() != finger_ || reach_ <= 0) return;
+    if (touch->getId() != finger_) return;
+    if (reach_ <= 0) return onSlide(contains(touch));
     Vec2 way = touch->getLocation() - touch->getStartLocation();
     if (std::abs(way.x) > reach_ || std::abs(way.y) > reach_) giveUp();
 }

@@ -17,7 +17,8 @@ protected:
 
     virtual bool canPress() const { return true; }
     virtual void onPress() {}
-    virtual void onRelease() {} // at the end of every press
+    virtual void onRelease() {}              // at the end of every press
+    virtual void onSlide(bool /*inside*/) {} // where the finger is now, when it may move as far as it likes
     virtual void onTap() = 0;
 
     float reach_ = 0; // a finger that moves further along either axis gives up; 0: it never does

@@ -41,6 +41,7 @@ struct DailyPlanUnitRaw {
     std::string label; // "A3"
     std::string lastTimestamp;
     int itemIndex = 0; // stops cleared in this pass
+    int path = 0;      // whose stops they are: 1 after a miss, 2 after the catch
     UploadMark needToUpload;
 };
 

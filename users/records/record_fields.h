@@ -147,6 +147,7 @@ void walk(auto& w, DailyPlanUnitRaw& r)
 {
     w.field("label", r.label);
     w.field("itemIndex", r.itemIndex);
+    w.field("path", r.path);
     w.field("lastTimestamp", r.lastTimestamp);
     w.mark(r.needToUpload, false);
 }

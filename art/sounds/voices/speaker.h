@@ -21,4 +21,7 @@ struct RawSpeech {
 RawSpeech speakEnglish(const std::string& text);
 RawSpeech speakOther(const std::string& text, const std::string& language);
 
+// How a language other than English says it: in the international alphabet, without stress and blanks.
+std::string pronounce(const std::string& text, const std::string& language);
+
 } // namespace art::sound

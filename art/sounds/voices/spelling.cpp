@@ -106,12 +106,42 @@ void spellSigns(Text& text, const std::string& language)
     replace(text, L" ?÷ ?| / ", L" " + signs.divided + L" ");
 }
 
+// One and two have the gender of what they count: "una galleta", "cincuenta y un globos", "duas maçãs".
+void spellGenders(Text& text, const std::string& language)
+{
+    static const struct {
+        const char* language;
+        Text digit, spoken, things;
+    } kGenders[] = {
+        {"es", L"1", L"una", L"(?!días|cada)[^ .,?!]{2,}as?"},
+        {"es", L"1", L"un", L"(?!menos)[^ .,?!]{2,}(?:o|[oe]s)"},
+        {"pt", L"1", L"uma", L"(?!dias|problemas)[^ .,?!]*[aã]s|flores|faces"},
+        {"pt", L"2", L"duas", L"(?!dias|problemas)[^ .,?!]*[aã]s|flores|faces|e meia"},
+    };
+    for (const auto& gender : kGenders) {
+        if (gender.language != language) continue;
+        Text number = L"(^|[^0-9])([2-9]?)" + gender.digit, things = L" (?=(?:" + gender.things + L")(?:[ .,?!]|$))";
+        replace(text, number + things, [&](const Match& match) {
+            Text tens = match[2];
+            if (tens == L"2" && language == "es")
+                tens = L"veinti";
+            else if (!tens.empty())
+                tens += language == "es" ? L"0 y " : L"0 e ";
+            return match.str(1) + tens + gender.spoken + L" ";
+        });
+    }
+}
+
 // Single words that the speakers know in another sense, or not at all.
 void spellWords(Text& text, const std::string& language)
 {
     static const std::map<std::string, std::vector<std::pair<Text, Text>>> kWords = {
         {"en",
          {{L"\\bRead\\b", L"Reed"},
+          {L"\\ba(?= ?,?$)", L"uh"},
+          {L"\\bcuboid", L"cue boyd"},
+          {L"\\b(hexa|octa)gons\\b", L"$1gon's"},
+          {L"\\bchameleon", L"kuh meelee un"},
           {L"\\bto(?=[.?!])", L"too"},
           {L"\\bMonday\\b", L"Munday"},
           {L"\\bTuesday\\b", L"Toozday"},
@@ -123,6 +153,7 @@ void spellWords(Text& text, const std::string& language)
          {{L"(^|[0-9] )plus(?= [0-9]|$)", L"$1plusse"},
           {L"\\bplus(?=[ \u00A0]?[.,?!])", L"plusse"},
           {L"\\b(de|en) plus\\b(?! grand| petit| en )", L"$1 plusse"},
+          {L"\\bpentagone", L"pintagone"},
           {L"(^|[^0-9])1 (?=fois|heure)", L"$1une "},
           {L"(^|[^0-9])9 (?=heures)", L"$1neuf "}}},
         {"de",
@@ -141,11 +172,19 @@ void spellWords(Text& text, const std::string& language)
           {L"\\bgrößte(n?)\\b", L"[[gr'Y:st@$1]]"},
           {L"\\bunterste\\b", L"[['Unt3st@]]"},
           {L"\\bReihenfolge\\b", L"[[r'aI@nf,Olg@]]"},
+          {L"\\bVögel\\b", L"[[f'Y:g@l]]"},
+          {L"\\b[Ww]ovon\\b", L"[[vo:f'On]]"},
+          {L"\\bWachsstift\\b", L"[[v'aksStIft]]"},
+          {L"\\bBonbon(s?)\\b", L"[[bON'bON$1]]"},
+          {L"\\bEistüten\\b", L"[['aIsty:t@n]]"},
+          {L"\\bMonster\\b", L"[[m'Onst3]]"},
+          {L"\\bOval\\b", L"[[o:v'A:l]]"},
+          {L"\\bOvale\\b", L"[[o:v'A:l@]]"},
+          {L"\\bEinern\\b", L"[['aIn3n]]"},
+          {L"\\bDreiecksprisma\\b", L"[[dr'aIEkspr,IsmA:]]"},
           {L"\\bcm\\b", L"Zentimeter"}}},
-        {"es", {{L"\\bcm\\b", L"centímetros"}}},
-        {"pt",
-         {{L"\\bcm\\b", L"centímetros"},
-          {L"(^|[^0-9])2 (?=(?!dias|problemas)([^ .,?!]*[aã]s|flores|faces|e meia)([ .,?!]|$))", L"$1duas "}}},
+        {"es", {{L"\\bcm\\b", L"centímetros"}, {L"\\bveintiun\\b", L"veintiún"}}},
+        {"pt", {{L"\\bcm\\b", L"centímetros"}, {L"(^| )e(?= ?,?$)", L"$1i"}, {L"(^| )o(?= ?,?$)", L"$1u"}}},
         {"ja",
          {{L"(^|[^0-9])4(?=じ(?!ゅ))", L"$1よ"},
           {L"(^|[^0-9])7(?=じ(?!ゅ))", L"$1しち"},
@@ -177,10 +216,12 @@ void spellChinese(Text& text)
         {L"不(?=[够是对要见会用在再到放错动变算正])", L" bu2 "},
         {L"([" + numeral + L"少这那每哪]|yi4 )只", L"$1 zhi1 "},
         {L"([" + numeral + L"少每看]|yi4 )行", L"$1 hang2 "},
+        {L"^只(?![有能点要看是用])", L" zhi1 "}, // behind a number's own clip
+        {L"^行", L" hang2 "},
         {L"得(?=[到分数奖])", L" de2 "},
         {L"([" + numeral + L"获赢加减乘除])得", L"$1 de2 "},
         {L"数(?=[数到])", L" shu3 "},
-        {L"([地着])数(?=[，。])", L"$1 shu3 "},
+        {L"([地着])数(?=[，。,])", L"$1 shu3 "},
         {L"(^|[^耳])朵", L"$1 duo3 "},
         {L"地(?=[图址上里方板])", L" di4 "},
         {L"测量", L"测 liang2 "},
@@ -193,6 +234,7 @@ void spellChinese(Text& text)
         {L"部分", L"部 fen5 "},
         {L"框", L" kuang4 "},
         {L"涂", L" tu2 "},
+        {L"划(?=过)", L" hua2 "},
     };
     for (const auto& [written, spoken] : readings) replace(text, written, spoken);
 }
@@ -238,7 +280,8 @@ Text countInJapanese(const Text& digits, Text counter)
     if (counter.empty() || counter == L"にん" || counter == L"つ") return number + counter;
 
     Text clipped = number;
-    replace(clipped, counter.starts_with(L"さ") ? L"(い|は|じゅ)[ちう]$" : L"(い|ろ|は|じゅ|ひゃ)[ちくう]$", L"$1っ");
+    bool keepsSix = Text(L"さそと").find(counter[0]) != Text::npos;
+    replace(clipped, keepsSix ? L"(い|は|じゅ)[ちう]$" : L"(い|ろ|は|じゅ|ひゃ)[ちくう]$", L"$1っ");
     // ひ, び and ぴ follow each other, and so do their kin.
     if (Text(L"ひほはふ").find(counter[0]) != Text::npos)
         counter[0] += clipped != number ? 2 : !number.ends_with(L"さん") ? 0 : counter[0] == L'ふ' ? 2 : 1;
@@ -250,11 +293,14 @@ void spellJapanese(Text& text)
     if (hasKanji(text)) text = readKanji(text);
     replace(text, L"は(?=[ 、。？！]|$)", L"わ");
     replace(text, L"へ(?=[ 、。？！]|$)", L"え");
+    replace(
+        text,
+        L"([0-9]+)(?: "
+        L"?(こ(?!たえ|[れのこ])|かい|[ひぴ]き|[ほぽふぷ]ん|はい(?![っりる])|さ[つい]|[とそ]う|にん|つ(?![ぎかく])))?",
+        [](const Match& match) { return countInJapanese(match[1], match[2]); });
+    // A long vowel, but not in おうち and つくえのうえ.
+    replace(text, L"([おこそとほもよろごぞどぼぽょ]|の(?!うえ))う(?!ち(?![ゃゅょ]))", L"$1お");
     replace(text, L"りょ", L"りよ"); // else it is りゃお
-    replace(text,
-            L"([0-9]+)(?: "
-            L"?(こ(?!たえ|[れのこ])|かい|[ひぴ]き|[ほぽふぷ]ん|はい(?![っりる])|さ[つい]|にん|つ(?![ぎかく])))?",
-            [](const Match& match) { return countInJapanese(match[1], match[2]); });
     // Else a vowel stands for the ん.
     replace(text, L"([んン])[じジ]", L"$1ぢ");
     replace(text, L"([んン])(?=[ざずぜぞばびぶべぼぱぴぷぺぽザズゼゾバビブベボパピプペポ])", L"$1'");
@@ -289,11 +335,14 @@ std::string spell(const std::string& text, const std::string& language)
 {
     Text spelt = widen(text);
     replace(spelt, L"‐", L"-");
+    replace(spelt, L"½", L"1/2");
+    replace(spelt, L"¼", L"1/4");
     spellFractions(spelt, language);
     spellSigns(spelt, language);
     if (language == "en")
-        replace(spelt, L"[0-9]+",
+        replace(spelt, L"[0-9]+(?![0-9]|st|nd|rd|th)",
                 [](const Match& match) { return match.length() > 3 ? match.str() : inWords(match.str(), "en"); });
+    spellGenders(spelt, language);
     spellWords(spelt, language);
     if (language == "zh") spellChinese(spelt);
     if (language == "ja") spellJapanese(spelt);

@@ -34,7 +34,10 @@ void MatrixScene::addBackground()
     const std::string wood = "Matrix_Background_WoodBoard_vector.jpg";
     Size window = getContentSize();
     float width = addSprite(this, wood, {0, window.height / 2}, anchor::left)->getContentSize().width;
-    if (window.width > width) addSprite(this, wood, {1.5f * width, window.height / 2})->setScaleX(-1);
+    if (window.width > width) {
+        addSprite(this, wood, {1.5f * width, window.height / 2})->setScaleX(-1);
+        addSprite(this, "Matrix_desk.png", getMiddle(this))->setScale(2);
+    }
 
     // In the corner below the loose pieces
     constexpr float kFromEdge = 130, kFoot = 10, kSize = 0.7f;

@@ -1,22 +1,11 @@
-#include <espeak-ng/speak_lib.h>
 #include <gtest/gtest.h>
 
 #include <regex>
 
 #include "art/sounds/voices/language.h"
 #include "art/sounds/voices/speaker.h"
-#include "art/sounds/voices/spelling.h"
 
 using namespace art::sound;
-
-// What the speaker makes of a text, in the international alphabet, without stress and blanks.
-static std::string hear(const std::string& text, const std::string& language)
-{
-    std::string spelt = spell(text, language), heard;
-    const void* rest = spelt.c_str();
-    while (rest) heard += espeak_TextToPhonemes(&rest, espeakCHARS_UTF8, espeakPHONEMES_IPA);
-    return std::regex_replace(heard, std::regex("ˈ|ˌ| "), "");
-}
 
 // Chinese, Japanese and Korean numbers are digits with their units. What changes where two meet follows, a rule each.
 TEST(Phonemes, AllNumbersAreSaidRight)
@@ -50,7 +39,6 @@ TEST(Phonemes, AllNumbersAreSaidRight)
           {"([pq])\\+ɡ", "$1k-"}}},
     };
     for (const auto& [language, digits, ten, hundred, meetings] : cases) {
-        speak(digits[0], language); // the speaker learns the language
         for (int number = 0; number < 1000; ++number) {
             auto many = [&](int count, const char* unit) {
                 return count == 0 ? "" : (count == 1 ? "" : digits[count]) + unit + "+";
@@ -59,7 +47,7 @@ TEST(Phonemes, AllNumbersAreSaidRight)
             if (number % 10 > 0 || number == 0) expected += digits[number % 10];
             for (auto [before, after] : meetings) expected = std::regex_replace(expected, std::regex(before), after);
             std::erase(expected, '+');
-            EXPECT_EQ(hear(std::to_string(number), language), expected) << number;
+            EXPECT_EQ(pronounce(std::to_string(number), language), expected) << number;
         }
     }
 }

@@ -54,13 +54,15 @@ TEST(HtmlPage, NoPageTakesMoreThanAMoment)
              "<style>" + rules + "</style>" + repeat("<span></span>", 1000) + "word",
              "word<style>" + blocks,
              "word<svg>" + repeat("<g>", 100000) + "</svg>",
+             "word<svg>" + repeat("<a>", 100000) + "</svg>",
          })
         EXPECT_GE(heightOf(html), line) << html.substr(0, 50);
 }
 
 TEST(HtmlPage, LongPagesKeepTheirShape)
 {
-    std::string page = "<ul>" + repeat("<li>word<a name=x>", 500) + "</ul>" + repeat("<div><b>word</b></div>", 500) +
+    std::string page = "<ul>" + repeat("<li>word<a name=x>", 500) + "</ul><dl>" + repeat("<dt>word<dd>word", 500) +
+                       "</dl>" + repeat("<div><b>word</b></div>", 500) +
                        repeat("<script>'<div>'</script><svg/><svg><path d='M0'/></svg>", 500);
     EXPECT_EQ(heightOf(page + "<div style='height: 500px'></div>") - heightOf(page), 500);
 }

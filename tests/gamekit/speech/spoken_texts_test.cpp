@@ -1,9 +1,12 @@
 #include "gamekit/speech/spoken_texts.h"
 
 #include <gmock/gmock.h>
+#include <json/value.h>
 
 #include "audio/halvo_game_sound_manager.h"
+#include "foundation/json_text.h"
 #include "foundation/localization_manager.h"
+#include "foundation/vesk_util.h"
 #include "tests/ui/screen.h"
 
 using namespace HalvoGameCommon;
@@ -37,6 +40,11 @@ TEST_F(SpokenTexts, AreSaidInEveryLanguageFromTheBundle)
         {"[tally_catch]less_than", "2", "9"},
         {"[tally_catch]hiding_at", "3/4", ""},
 
+        // With the words for counting them.
+        {"question_shells+", "3", "2"},
+        {"question_shells-", "43", "21"},
+        {"question_sharing/", "12", "6"},
+
         {"[shapes]triangle", "", ""},
         {"[levelfinder]dots", "", ""},
     };
@@ -52,22 +60,48 @@ TEST_F(SpokenTexts, AreSaidInEveryLanguageFromTheBundle)
     }
 }
 
-// "3 shells" are other words than "3" and "shells" in these.
-TEST_F(SpokenTexts, CountedThingsAreLeftToTheSpeaker)
+// "Deux enfants" and "duas crianças" aren't "deux" or "dois" and a word; larger numbers may be like that, too.
+TEST_F(SpokenTexts, ANumberIsSaidWithTheWordThatChangesIt)
 {
-    for (const char* language : {"zh-Hans", "ko", "ja"}) {
+    const std::tuple<const char*, const char*, bool> cases[] = {
+        {"fr", "2", true}, {"fr", "26", true},  {"fr", "44", false}, {"pt", "2", true},   {"pt", "32", true},
+        {"ja", "8", true}, {"ja", "50", false}, {"ko", "20", true},  {"ko", "21", false}, {"en", "2", false},
+    };
+    for (auto [language, children, isChanged] : cases) {
         setLanguage(language);
-        EXPECT_TRUE(getTextClips(text("question_shells+", "3", "2")).empty()) << language;
+        std::string question = text("question_sharing/", "12", children);
+        auto clips = getTextClips(question);
+        ASSERT_FALSE(clips.empty()) << question;
+        std::string number = std::string("c_0") + (strlen(children) < 2 ? "0" : "") + children + ".mp3";
+        EXPECT_EQ(std::ranges::none_of(clips, [&](auto& clip) { return clip.ends_with(number); }), isChanged)
+            << question;
     }
 }
 
-// "duas crianças", but "dois" is the number.
-TEST_F(SpokenTexts, ANumberThatItsThingChangesIsSaidWithIt)
+// Those of the games that bring their sentences along.
+TEST_F(SpokenTexts, AllStoriesAndRequestsAreHeard)
 {
-    setLanguage("pt");
-    auto five = getTextClips(text("question_sharing/", "12", "5")), two = getTextClips(text("question_sharing/", "12", "2"));
-    EXPECT_EQ(two.size(), five.size() - 1);
-    EXPECT_THAT(two, testing::Not(testing::Contains(EndsWith("c_002.mp3"))));
+    auto readStrings = [](const std::string& file, const char* list, const char* key, const char* text) {
+        std::vector<std::string> found;
+        Json::Value root;
+        bool isThere = Files::getInstance()->exists(file); // stories aren't told in every language
+        if (isThere && parseJson(Files::getInstance()->getString(file), root))
+            for (const Json::Value& entry : root[list])
+                if (!entry[key].asString().starts_with("(OPT)")) found.push_back(entry[text].asString());
+        return found;
+    };
+    for (const std::string& code : LanguageManager::getInstance()->languageCodes) {
+        setLanguage(code);
+        auto texts = readStrings("Practice/PracticeProblemFiles/PracticeQuiz_sentences_" + code + ".json", "problems",
+                                 "key", "string");
+        EXPECT_GT(texts.size(), 100u) << code;
+        for (auto& row : VeskUtil::readTSV(files->getString("exp_DezoRurozir/stage/" + code + ".tsv")))
+            texts.push_back(row.back());
+        std::ranges::copy(
+            readStrings("WordToEquation/WTE_sentence_" + code + ".json", "sentences", "stringKey", "sentence"),
+            std::back_inserter(texts));
+        for (const std::string& text : texts) EXPECT_FALSE(getTextClips(text).empty()) << text;
+    }
 }
 
 TEST_F(SpokenTexts, NumbersStandBetweenTheWordsAndPointsAreSilent)
@@ -76,6 +110,7 @@ TEST_F(SpokenTexts, NumbersStandBetweenTheWordsAndPointsAreSilent)
         getTextClips("What is 10 more than 34?"),
         ElementsAre(EndsWith("more_1.mp3"), EndsWith("c_010.mp3"), EndsWith("more_than_2.mp3"), EndsWith("c_034.mp3")));
     EXPECT_THAT(getTextClips("7"), ElementsAre(EndsWith("c_007.mp3")));
-    for (const char* unknown : {"", "What is 10 less or more than 34?", "Find the number 1000."})
+    for (const char* unknown :
+         {"", "What is 10 less or more than 34?", "Find the number 1000.", "1,000", "3.5", "conehead", "10:30"})
         EXPECT_TRUE(getTextClips(unknown).empty()) << unknown;
 }

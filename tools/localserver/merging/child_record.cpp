@@ -51,6 +51,7 @@ static void mergeObject(const Rule& objectRule, const std::string& path, Json::V
                         const std::string& installId, Json::Value& choices)
 {
     bool isNewest = getText(upload, "lastTimestamp") >= getText(object, "lastTimestamp");
+    int pathsAhead = getInt(upload, "path") - getInt(object, "path");
     for (const std::string& name : upload.getMemberNames()) {
         const Rule* rule = objectRule.find(name);
         if (!rule) continue;
@@ -79,7 +80,8 @@ static void mergeObject(const Rule& objectRule, const std::string& path, Json::V
             break; // its name comes before "isCaptured"
         case Merge::choice:
         case Merge::progress:
-            kept = choose(*rule, kept, std::exchange(choices[path + "/" + name], sent), sent);
+            Json::Value held = std::exchange(choices[path + "/" + name], sent);
+            if (pathsAhead >= 0) kept = pathsAhead > 0 ? sent : choose(*rule, kept, held, sent);
             break;
         }
     }

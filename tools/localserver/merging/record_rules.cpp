@@ -93,7 +93,8 @@ static Rule dailyCourse()
 
 static Rule dailyPlan()
 {
-    Rule units = entries("unitStatus", {text("label", newest), number("itemIndex", progress), timestamp()});
+    Rule units = entries("unitStatus",
+                         {text("label", newest), number("itemIndex", progress), number("path", greatest), timestamp()});
     return object("dailyV2Info", {units, number("currentCostume", choice), number("currentVehicle", choice),
                                   text("costumeFlag", mask), text("vehicleFlag", mask)});
 }

@@ -15,7 +15,7 @@ enum class Merge {
     newest,   // goes with the "lastTimestamp" beside it
     capture,  // a monster's date: of the first capture, and until then of the last try
     choice,   // is sent changed or not, so it counts only where that install has changed it
-    progress, // a choice; the greater one where two installs have changed it
+    progress, // a choice; the greater one where two installs have changed it. On a later "path" it begins again
 };
 
 struct Rule {

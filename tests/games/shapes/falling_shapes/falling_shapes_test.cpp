@@ -2,7 +2,9 @@
 
 #include "app/halvo_game_controller.h"
 #include "engine/drawing/image.h"
+#include "foundation/language_manager.h"
 #include "gamekit/simple_util.h"
+#include "gamekit/speech/spoken_texts.h"
 #include "games/shapes/falling_shapes/color_ramp.h"
 #include "games/shapes/falling_shapes/falling_shapes_scene.h"
 #include "tests/gamekit/played_game.h"
@@ -62,6 +64,19 @@ TEST_F(FallingShapesTest, EveryStageHasSomethingToFindAndNoKinThatIsRefused)
                 for (int number : answers) board.moveDown(number);
             }
         }
+    }
+}
+
+TEST_F(FallingShapesTest, QuestionsAreHeardWithoutANetwork)
+{
+    for (const std::string& language : LanguageManager::getInstance()->languageCodes) {
+        launch({.language = language});
+        driver->startGame("FallingShapes", 1);
+        for (int level = 1; level <= 9; ++level)
+            for (const FallingShapesProblem& problem : loadProblems(readLevelRows(level)).problems)
+                EXPECT_FALSE(
+                    getTextClips(problem.speechText.empty() ? problem.questionText : problem.speechText).empty())
+                    << problem.questionText;
     }
 }
 

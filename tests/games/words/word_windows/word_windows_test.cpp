@@ -1,9 +1,11 @@
 #include <sstream>
 
 #include "app/game_manager_cc.h"
+#include "gamekit/speech/spoken_texts.h"
 #include "games/words/word_windows/mcwp_problem_bank.h"
 #include "games/words/word_windows/mcwp_scene.h"
 #include "games/words/word_windows/window_layout.h"
+#include "games/words/word_windows/wording.h"
 #include "tests/gamekit/played_game.h"
 
 namespace MultipleChoiceWP
@@ -63,6 +65,18 @@ static int workOut(const Problem& problem)
     for (size_t i = 0; i < problem.windows.size(); ++i)
         sum += problem.windows[i].value * (problem.descriptions[i].ends_with("gone") ? -1 : 1);
     return sum;
+}
+
+TEST_F(WordWindows, QuestionsAreHeardWithoutANetwork)
+{
+    for (const char* language : {"zh-Hans", "ko", "ja"}) { // English has clips of its own
+        launch({.language = language});
+        Wording wording(language);
+        for (int level = 1; level <= 9; ++level)
+            for (const Problem& problem : getLevel(level))
+                EXPECT_FALSE(HalvoGameCommon::getTextClips(wording.getQuestion(problem)).empty())
+                    << wording.getQuestion(problem);
+    }
 }
 
 TEST_F(WordWindows, AnswersAndHintsAgreeWithTheStories)
