@@ -90,6 +90,7 @@ bool DailyV2Manager::setLevel(int level)
     if (!child || level < 1 || level > getMaxLevel()) return false;
     AppKVSManager::setDailyLevelTemporary(-1);
     DailyRawInfoCC& daily = child->user.dailyInfo;
+    if (level != daily.dailyLevel && isComplete(level)) daily.repeatedLevel = level;
     daily.dailyLevel = level;
     daily.currentUnitIndex = -1;
     daily.currentStepIndex = daily.currentItemIndex = 0;
@@ -98,30 +99,24 @@ bool DailyV2Manager::setLevel(int level)
     return child->save();
 }
 
-std::string DailyV2Manager::getDateCompleted(int level) const
+bool DailyV2Manager::isComplete(int level) const
 {
-    std::string last;
-    for (const Unit& unit : getUnitV(level)) {
-        if (unit.index == 0) continue;
-        if (unit.status != UnitStatus::Captured) return "";
-        last = std::max(last, unit.dateCaptured);
-    }
-    return last;
+    return std::ranges::all_of(getUnitV(level),
+                               [](const Unit& unit) { return unit.index == 0 || unit.status == UnitStatus::Captured; });
 }
 
-// A child that was set back to a complete level stays there.
 bool DailyV2Manager::haveToLevelUp() const
 {
     const UserInfoCC* child = getChild();
-    if (!child || child->user.dailyInfo.dailyLevel >= getMaxLevel()) return false;
-    std::string completed = getDateCompleted(child->user.dailyInfo.dailyLevel);
-    return !completed.empty() && completed >= child->user.dailyInfo.lastTimestamp;
+    if (!child) return false;
+    const DailyRawInfoCC& daily = child->user.dailyInfo;
+    return daily.dailyLevel < getMaxLevel() && daily.dailyLevel != daily.repeatedLevel && isComplete(daily.dailyLevel);
 }
 
 int DailyV2Manager::levelUp()
 {
     int level = getChild()->user.dailyInfo.dailyLevel + 1;
-    while (level < getMaxLevel() && !getDateCompleted(level).empty()) ++level;
+    while (level < getMaxLevel() && isComplete(level)) ++level;
     setLevel(level);
     return level;
 }

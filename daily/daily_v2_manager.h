@@ -111,7 +111,7 @@ private:
     const DailyPlanRaw& getPlan() const;
     void setItemIndex(int itemIndex); // of the current unit
     int draw(int DailyCostumeRaw::*current, std::string DailyCostumeRaw::*owned, int count);
-    std::string getDateCompleted(int level) const; // "": it isn't
+    bool isComplete(int level) const;
 
     const std::string userId_;
 };

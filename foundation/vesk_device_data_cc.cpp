@@ -4,6 +4,7 @@
 
 #include "engine/services/files.h"
 #include "engine/services/key_value_store.h"
+#include "engine/services/unreadable_files.h"
 #include "engine/services/value_file.h"
 #include "foundation/device_info.h"
 #include "foundation/language_manager.h"
@@ -41,7 +42,9 @@ VeskDeviceDataCC::VeskDeviceDataCC()
     std::string stored = KeyValueStore::getInstance()->getString("installID");
     installId = kept.empty() ? stored : kept;
     if (installId.empty()) installId = UUIDGenerator::randomUUID();
-    if (installId != kept || installId != stored) storeInstallId(installId);
+    // What couldn't be read may be whole at the next start.
+    bool isUnread = UnreadableFiles::getInstance()->isUnread(getInstallationPath());
+    if (!isUnread && (installId != kept || installId != stored)) storeInstallId(installId);
     loadDeviceInfo();
 }
 

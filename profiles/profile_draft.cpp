@@ -106,22 +106,21 @@ void ProfileDraft::create(const Done& done)
     if (users()->checkUserLimit(isSync, !isSync) != 0) return done(Outcome::limitReached, "");
     save();
     if (isSync) logCreation();
-    registerCurrentChild([draft = *this, done](Outcome outcome, const std::string& error) {
+    registerChild([draft = *this, done](Outcome outcome, const std::string& error) {
         if (outcome == Outcome::created && !draft.isSync) draft.logCreation();
         done(outcome, error);
     });
 }
 
-void ProfileDraft::registerCurrentChild(const Done& done)
+void ProfileDraft::registerChild(const Done& done) const
 {
     constexpr int kNameTaken = 2;
-    UserInfoCC* child = users()->getCurrentUserInfo();
-    if (!child->user.isSync)
-        return done(users()->registerUser(child, false, true) == kNameTaken ? Outcome::nameTaken : Outcome::created,
+    if (!child_->user.isSync)
+        return done(users()->registerUser(child_, false, true) == kNameTaken ? Outcome::nameTaken : Outcome::created,
                     "");
     SyncManagerCC::getInstance()->userCreate(
-        child,
-        [child, done](bool succeeded, const std::string& error) {
+        child_,
+        [child = child_, done](bool succeeded, const std::string& error) {
             if (succeeded) users()->registerUser(child, true, false);
             done(succeeded ? Outcome::created : Outcome::failed, error);
         },

@@ -36,8 +36,8 @@ public:
     // Forgets a new child, or takes back a level that was chosen meanwhile. The font follows.
     void discard() const;
 
-    // Registers the current new child as its record stands: on the server first if it is to be synced.
-    static void registerCurrentChild(const Done& done);
+    // Registers a new child as its record stands: on the server first if it is to be synced.
+    void registerChild(const Done& done) const;
 
     std::string name; // as screens show it
     int birthYear = 2000, birthMonth = 1;

@@ -42,4 +42,5 @@ void eraseAccount()
     Files::getInstance()->removeFile(info);
     UnreadableFiles::removeBeside(info);
     UnreadableFiles::removeBeside(AccountManagerCC::getAccountManagerCCPath());
+    UnreadableFiles::removeBeside(Files::getInstance()->getWritablePath() + "preferences"); // the parent's phone number
 }

@@ -57,15 +57,24 @@ static std::string getText(const ValueMap& record, const std::string& name)
     return found == record.end() ? "" : found->second.asString();
 }
 
+// Of a damaged file what stands before the damage.
+static ValueMap readRecord(const std::string& path, bool& isDamaged)
+{
+    ValueMap stored = readValueMap(path);
+    isDamaged = stored.empty();
+    if (isDamaged) stored = parseRemains(Files::getInstance()->getString(path));
+    return stored;
+}
+
 bool UserInfoCC::restore()
 {
     if (!isUsableId(id)) return false;
+    bool isDamaged = false;
     restoreGames(); // these may be whole though the first file isn't
-    decodeDailyPlan(plan, Value(readValueMap(getPlaceToRead(getPlanPath(id)))), false);
+    decodeDailyPlan(plan, Value(readRecord(getPlaceToRead(getPlanPath(id)), isDamaged)), false);
+    if (isDamaged && !plan.unitRawM.empty()) plan.needToUpload = true; // its mark stood at the end
     std::string path = getPlaceToRead(getUserInfoPath(id));
-    ValueMap stored = readValueMap(path);
-    bool isDamaged = stored.empty();
-    if (isDamaged) stored = parseRemains(Files::getInstance()->getString(path));
+    ValueMap stored = readRecord(path, isDamaged);
     user = {};
     if (getText(stored, "userId") != id) {
         if (!stored.empty()) UnreadableFiles::getInstance()->add(path);
@@ -82,9 +91,13 @@ void UserInfoCC::restoreGames()
     ext = {};
     gameTexts_ = std::make_shared<GameTexts>();
     std::string path = getPlaceToRead(getUserExtInfoPath(id));
+    bool isDamaged = false;
     if (!gameTexts_->read(Files::getInstance()->getString(path), ext))
-        decodeUserExtInfo(ext, Value(readValueMap(path)), false);
-    if (ext.userId == id) gameTexts_->write(ext); // so it is on the disk
+        decodeUserExtInfo(ext, Value(readRecord(path, isDamaged)), false);
+    if (isDamaged)
+        std::erase_if(ext.gameHistory, [](auto& game) { return game.timestamp.empty(); }); // the one cut off
+    else if (ext.userId == id)
+        gameTexts_->write(ext); // so it is on the disk
     ext.userId = id;
 }
 

@@ -107,7 +107,7 @@ void LevelResultPopup::startPlay()
         }
     };
     if (users->currentUserId.empty() || users->currentUserId == UserInfoCC::kNewUserId)
-        return ProfileDraft::registerCurrentChild(goOn);
+        return ProfileDraft::load().registerChild(goOn);
     users->saveCurrentUserInfo(true);
     goOn(Outcome::created, "");
 }

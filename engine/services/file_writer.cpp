@@ -22,6 +22,7 @@ FileWriter::~FileWriter()
 {
     {
         std::lock_guard lock(mutex_);
+        tryAgain("");
         ending_ = true;
     }
     changed_.notify_all();

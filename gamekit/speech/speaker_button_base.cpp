@@ -45,7 +45,7 @@ void SpeakerButtonBase::setTTSInfo(const std::string& text)
 {
     info_.ttsText = text;
     clips_ = getTextClips(text);
-    speaks_ = clips_.empty();
+    source_ = clips_.empty() ? Source::tts : Source::clips;
 }
 
 void SpeakerButtonBase::setTTSCardinalNumber(int number)
@@ -55,17 +55,16 @@ void SpeakerButtonBase::setTTSCardinalNumber(int number)
 
 void SpeakerButtonBase::setVoiceSoundInfo(const std::string& name, const std::map<std::string, float>& parameters)
 {
-    speaks_ = false;
+    source_ = parameters.empty() ? Source::clips : Source::event;
     info_.voiceName = name;
     info_.voiceParams = parameters;
-    clips_.clear();
     if (parameters.empty()) clips_ = {name};
 }
 
 void SpeakerButtonBase::setVoiceSoundChain(const std::vector<std::string>& clips)
 {
     setVoiceSoundInfo(clips.empty() ? "" : clips.front());
-    clips_ = clips;
+    if (!clips.empty()) clips_ = clips;
 }
 
 void SpeakerButtonBase::setVoiceSoundCardinalNumber(int number)
@@ -120,10 +119,12 @@ void SpeakerButtonBase::start(bool alertOnFailure)
     auto done = [this, turn = std::weak_ptr<int>(turn_)](bool spoken) {
         if (!turn.expired()) finish(spoken);
     };
-    const std::string& first = speaks_ ? info_.ttsText : clips_.empty() ? info_.voiceName : clips_[0];
+    const std::string& first = source_ == Source::tts     ? info_.ttsText
+                               : source_ == Source::clips ? clips_.front()
+                                                          : info_.voiceName;
     if (first.empty())
         scheduleOnce([done](float) { done(false); }, 0.2f, "nothing to say");
-    else if (speaks_)
+    else if (source_ == Source::tts)
         speak(alertOnFailure, done);
     else
         playVoice(done);
@@ -167,7 +168,7 @@ void SpeakerButtonBase::playVoice(std::function<void(bool)> done)
     auto* sounds = HalvoGameSoundManager::getInstance();
     chain_->stop();
     sounds->cutAllVoice(); // games may wait for their end
-    if (!clips_.empty()) return chain_->play(clips_, [done] { done(true); });
+    if (source_ == Source::clips) return chain_->play(clips_, [done] { done(true); });
     voiceId_ = sounds->playVoiceSoundWithParam(info_.voiceName, info_.voiceParams, false, 1, 1,
                                                [done](int, const std::string&) { done(true); });
 }
@@ -185,8 +186,8 @@ void SpeakerButtonBase::silence()
     turn_ = nullptr;
     if (speaking_ == this) speaking_ = nullptr;
     chain_->stop();
-    if (playing_ && speaks_) TTSManager::getInstance()->stop();
-    if (playing_ && !speaks_) HalvoGameSoundManager::getInstance()->stopVoice(voiceId_);
+    if (playing_ && source_ == Source::tts) TTSManager::getInstance()->stop();
+    if (playing_ && source_ != Source::tts) HalvoGameSoundManager::getInstance()->stopVoice(voiceId_);
     restoreMusic();
 }
 

@@ -57,6 +57,7 @@ protected:
 
 private:
     static constexpr int kNoVoice = -1;
+    enum class Source { tts, clips, event };
     static SpeakerButtonBase* speaking_; // one is heard at a time: the next ends it
 
     void change(Look look);
@@ -70,11 +71,11 @@ private:
     void restoreMusic();
 
     SpeakerPlayInfo info_;
-    bool speaks_ = true; // the text; else clips or an event
+    Source source_ = Source::tts;
     bool autoPlayWithStart_ = false, playing_ = false, turnsMusicDown_ = false, musicIsDown_ = false;
     float savedVolume_ = 1;
     int voiceId_ = kNoVoice;
-    std::vector<std::string> clips_; // none: an event
+    std::vector<std::string> clips_; // at least one, if they are the source
     Node* waitingSign_ = nullptr;
     Ref<ClipChain> chain_ = ClipChain::create();
     std::function<void()> onClicked_, onStopped_;

@@ -11,7 +11,9 @@
 namespace HalvoGameCommon
 {
 
-using Clips = std::map<std::string, std::string, std::less<>>; // by their words; "#" begins those that follow a number
+// By their words. "#" begins those that follow a number, "$" ends those that end a sentence.
+using Clips = std::map<std::string, std::string, std::less<>>;
+static constexpr char kPause[] = "Common/speech_pause.mp3";
 
 static const Clips& getKnownTexts(const std::string& language)
 {
@@ -50,8 +52,7 @@ private:
     bool readFrom(size_t begin)
     {
         if (deadEnds_.contains(begin)) return false;
-        size_t at = begin;
-        while (size_t length = getMarkLength(at)) at += length;
+        size_t at = skipMarks(begin);
         if (at == line_.size()) return true;
 
         std::string marks = line_.substr(begin, at - begin);
@@ -60,9 +61,9 @@ private:
 
         std::string rest = (isBehindNumber ? "#" : "") + line_.substr(at);
         for (size_t length = rest.size(); length > size_t(isBehindNumber); --length) {
-            auto words = known_.find(std::string_view(rest).substr(0, length));
             size_t end = at + length - size_t(isBehindNumber);
-            if (words != known_.end() && !isWithinWord(end) && goOn(words->second, end)) return true;
+            const std::string* clip = isWithinWord(end) ? nullptr : findClip(rest.substr(0, length), endsSentence(end));
+            if (clip && goOn(*clip, end)) return true;
         }
         constexpr size_t kDigits = 3;
         size_t end = std::min(line_.find_first_not_of("0123456789", at), line_.size());
@@ -74,10 +75,34 @@ private:
 
     bool goOn(const std::string& clip, size_t end)
     {
+        size_t before = clips_.size();
         clips_.push_back(clip);
+        if (endsSentence(end) && skipMarks(end) < line_.size()) clips_.push_back(kPause);
         if (readFrom(end)) return true;
-        clips_.pop_back();
+        clips_.resize(before);
         return false;
+    }
+
+    // Better in another tone than not at all.
+    const std::string* findClip(const std::string& words, bool isEnd) const
+    {
+        for (const std::string& key : {words + (isEnd ? "$" : ""), words + (isEnd ? "" : "$")})
+            if (auto clip = known_.find(key); clip != known_.end()) return &clip->second;
+        return nullptr;
+    }
+
+    bool endsSentence(size_t at) const
+    {
+        std::string marks = line_.substr(at, skipMarks(at) - at);
+        return at + marks.size() == line_.size() ||
+               std::ranges::any_of(std::array{".", "?", "!", "。", "？", "！"},
+                                   [&](const char* end) { return marks.find(end) != std::string::npos; });
+    }
+
+    size_t skipMarks(size_t at) const
+    {
+        while (size_t length = getMarkLength(at)) at += length;
+        return at;
     }
 
     size_t getMarkLength(size_t at) const

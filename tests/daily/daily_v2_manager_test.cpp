@@ -60,11 +60,15 @@ TEST_F(DailyPlan, AChildThatWasSetBackToACompleteLevelStaysThereAndLaterClimbsPa
     for (int level : {1, 2})
         for (int unit = 1, units = int(describe(level).size()); unit < units; ++unit)
             finish(level, unit, level == 2 || unit != 3);
-    setTime(1);
     plan()->setLevel(2);
+    restart();
     EXPECT_FALSE(plan()->haveToLevelUp());
+
     plan()->setLevel(1);
+    setTime(-24); // as tablets' clocks do
     finish(1, 3);
+    restart();
+    plan()->setLevel(1);
     EXPECT_TRUE(plan()->haveToLevelUp());
     EXPECT_EQ(plan()->levelUp(), 3);
 }

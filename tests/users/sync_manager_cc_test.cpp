@@ -432,6 +432,21 @@ TEST_F(SyncTest, WhatIsWonWhileAChildsFilesCantBeReadIsAddedToThem)
         winStops(1);
     }
     file_operations::unreadable.clear();
+    std::vector<std::string> killed; // while they are put together
+    {
+        file_operations::Watch watch([&] {
+            killed.push_back("killed " + std::to_string(killed.size()));
+            std::filesystem::copy(root + "tablet", root + killed.back(), std::filesystem::copy_options::recursive);
+        });
+        start("tablet");
+    }
+    ASSERT_FALSE(killed.empty());
+    for (const std::string& device : killed) {
+        SCOPED_TRACE(device);
+        start(device);
+        expectPlayed(4);
+        EXPECT_EQ(countStops(), 4);
+    }
     for (const char* device : {"tablet", "tablet", "phone"}) {
         SCOPED_TRACE(device);
         start(device);

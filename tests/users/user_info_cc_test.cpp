@@ -2,6 +2,8 @@
 
 #include "daily/daily_v2_manager.h"
 #include "engine/services/unreadable_files.h"
+#include "foundation/app_kvs_manager.h"
+#include "foundation/vesk_device_data_cc.h"
 #include "tests/users/children.h"
 #include "tests/users/file_operations.h"
 #include "users/erasure.h"
@@ -155,6 +157,22 @@ TEST_F(Children, OfADamagedFileComesBackWhatStandsBeforeTheDamage)
     }
 }
 
+TEST_F(Children, AlsoOfDamagedGamesAndOfADamagedPlan)
+{
+    std::string folder = files->getWritablePath(), games = folder + "userextinfo_" + child()->id,
+                plan = folder + "userinfoV2_" + child()->id;
+    for (int level : {1, 2, 3}) play("Counting", level, 5);
+    DailyV2Manager::getInstance()->itemCleared();
+    std::string wholeGames = files->getString(games), wholePlan = files->getString(plan);
+    files->writeString(wholePlan.substr(0, wholePlan.size() - 9), plan);
+    for (auto [end, left] : {std::pair(wholeGames.size() - 9, 3u), {wholeGames.rfind("<key>timestamp"), 2u}}) {
+        files->writeString(wholeGames.substr(0, end), games);
+        restart();
+        EXPECT_EQ(child()->ext.gameHistory.size(), left);
+        EXPECT_EQ(child()->plan.unitRawM.size(), 1u);
+    }
+}
+
 TEST_F(Children, AFailedWriteIsToldAndTheOldFileStays)
 {
     FileWriter::getInstance()->finish();
@@ -203,6 +221,18 @@ TEST_F(Children, WhatCantBeReadIsNeitherLostNorWrittenOver)
         EXPECT_EQ(child()->plan.unitRawM.size(), 1u);
         EXPECT_EQ(settings->getInt("kept"), 1);
     }
+}
+
+TEST_F(Children, AnInstallationThatCantBeReadOnceIsNoNewOne)
+{
+    auto* settings = KeyValueStore::getInstance();
+    std::string id = VeskDeviceDataCC().installId;
+    settings->removeAll();
+    file_operations::unreadable = "/installation";
+    VeskDeviceDataCC();
+    file_operations::unreadable.clear();
+    restart();
+    EXPECT_EQ(VeskDeviceDataCC().installId, id);
 }
 
 TEST_F(Children, ADamagedListIsKeptAndMadeAnewFromTheChildrensFiles)
@@ -255,13 +285,16 @@ TEST_F(Children, AnErasedAccountLeavesNoNameAndNoAddressNotEvenInDamagedFiles)
     readValueMap(account);
     AccountManagerCC::getInstance()->saveCurrentAccountInfo(); // the damaged one lies beside it
     damage(getUserInfoPath(children->currentUserId));
-    restart();
+    AppKVSManager::setCurrentPhoneNumber("13800138000");
+    KeyValueStore::getInstance()->flush();
+    damage(files->getWritablePath() + "preferences");
+    restoreRecords();
     ASSERT_EQ(children->users.size(), 2u);
 
     eraseAccount();
     FileWriter::getInstance()->finish();
     for (const std::string& file : files->listFiles(files->getWritablePath()))
         EXPECT_THAT(files->getString(files->getWritablePath() + file),
-                    testing::Not(testing::ContainsRegex("Little|ann@home")))
+                    testing::Not(testing::ContainsRegex("Little|ann@home|13800138000")))
             << file;
 }

@@ -24,7 +24,8 @@ struct DailyUnitHistoryRawEntryCC {
 };
 
 struct DailyRawInfoCC {
-    int dailyLevel = 0; // the course, from 1; 0: none chosen yet
+    int dailyLevel = 0;    // the course, from 1; 0: none chosen yet
+    int repeatedLevel = 0; // was complete when the child was set to it, so that no level-up is due there
     int vehicleNo = 0, costumeNo = 0, mappieceDay = 0, currentSeason = 0;
     int currentUnitIndex = 0, currentStepIndex = 0, currentItemIndex = 0;
     int currentMapIndex = 0, currentMapRoute = 0, currentDayInMap = 0, currentDay = 0;

@@ -123,6 +123,7 @@ void walk(auto& w, DailyUnitHistoryRawEntryCC& r)
 void walk(auto& w, DailyRawInfoCC& r)
 {
     w.field("dailyLevel", r.dailyLevel);
+    w.field("repeatedLevel", r.repeatedLevel);
     w.field("vehicleNo", r.vehicleNo);
     w.field("costumeNo", r.costumeNo);
     w.field("mappieceDay", r.mappieceDay);

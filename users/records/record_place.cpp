@@ -1,6 +1,8 @@
 #include "users/records/record_place.h"
 
-#include "engine/services/file_writer.h"
+#include <cstdio>
+
+#include "engine/services/digest.h"
 #include "engine/services/files.h"
 #include "engine/services/unreadable_files.h"
 #include "engine/services/value_file.h"
@@ -25,11 +27,19 @@ std::string getPlaceToRead(const std::string& path)
     if (!files->exists(last)) last = first;
     ValueMap record = readValueMap(path);
     if (UnreadableFiles::getInstance()->isUnread(path)) return last;
-    addWins(record, readValueMap(first), readValueMap(last));
-    writeValueMap(record, path);
-    FileWriter::getInstance()->waitFor(path);
-    files->removeFile(first);
-    files->removeFile(last);
+
+    // A kill or a full disk may leave these two behind: the record notes whose wins it has taken, and takes them once.
+    constexpr char kTaken[] = "taken";
+    const Value wins(md5(files->getString(last)));
+    if (record[kTaken] != wins) {
+        addWins(record, readValueMap(first), readValueMap(last));
+        record[kTaken] = wins;
+        writeValueMap(record, path);
+    }
+    if (readValueMap(path)[kTaken] == wins) {
+        std::rename(last.c_str(), first.c_str()); // the one that a kill may leave now is known, too
+        files->removeFile(first);
+    }
     return path;
 }
 

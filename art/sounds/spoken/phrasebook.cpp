@@ -19,6 +19,12 @@ static std::string withoutMarks(const std::string& words)
     return std::regex_replace(words, kAround, "");
 }
 
+static bool endsSentence(const std::string& words)
+{
+    static const std::regex kEnd("(\\.|\\?|!|。|？|！) *$");
+    return std::regex_search(words, kEnd);
+}
+
 std::vector<Phrasebook::Clip> Phrasebook::add(const std::string& name, const std::string& text)
 {
     name_ = std::regex_replace(name.substr(name.find_first_not_of("=[")), std::regex("[^A-Za-z0-9]+"), "_");
@@ -63,14 +69,16 @@ void Phrasebook::addBehindNumbers(const Part& part)
     std::regex_search(part.words, match, kWord);
     std::string word = match.str(), rest = match.suffix();
     const std::set<int>& changed = findChangedNumbers(word);
-    bool isLast = part.isLast && withoutMarks(rest).empty();
+    bool isAll = withoutMarks(rest).empty(), isLast = part.isLast && isAll;
     bool isAttached = word[0] != ' ', isShort = word.size() <= kShortWord;
     if (isAttached || (!changed.empty() && !isShort)) {
         for (int number = 1; number <= kMostCounted; ++number)
-            if (number <= kAlwaysJoined || changed.contains(number)) record(std::to_string(number) + word, isLast);
+            if (number <= kAlwaysJoined || changed.contains(number))
+                record(std::to_string(number) + (isAll ? part.words : word), isLast);
         record(rest, part.isLast);
     }
-    if (changed.size() < kMostCounted) index_["#" + withoutMarks(part.words)] = index_[withoutMarks(part.words)];
+    std::string key = getKey(part.words, part.isLast);
+    if (changed.size() < kMostCounted) index_["#" + key] = index_[key];
 }
 
 const std::set<int>& Phrasebook::findChangedNumbers(const std::string& word)
@@ -94,13 +102,18 @@ std::string Phrasebook::hear(const std::string& text) const
     return heard;
 }
 
+std::string Phrasebook::getKey(const std::string& words, bool isLast)
+{
+    return withoutMarks(words) + (isLast || endsSentence(words) ? "$" : "");
+}
+
 void Phrasebook::record(const std::string& words, bool isLast)
 {
-    std::string said = withoutMarks(words);
-    if (said.empty() || index_.contains(said)) return;
+    std::string key = getKey(words, isLast);
+    if (withoutMarks(words).empty() || index_.contains(key)) return;
     std::string file = "speech/" + language_ + "/" + name_ + "_" + std::to_string(++counts_[name_]) + ".mp3";
-    index_[said] = file;
-    clips_.push_back({file, isLast ? words : words + ","}); // the voice stays up
+    index_[key] = file;
+    clips_.push_back({file, key.ends_with('$') ? words : words + ","}); // the voice stays up
 }
 
 } // namespace art::sound

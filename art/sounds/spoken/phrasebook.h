@@ -22,7 +22,7 @@ public:
     std::vector<Clip> add(const std::string& name, const std::string& text);
 
     // For each file the words that it says, without the marks around them; behind "#", as they follow any number that
-    // has a clip of its own.
+    // has a clip of its own, and before "$", as they end a sentence.
     const std::map<std::string, std::string>& getIndex() const { return index_; }
     const std::string& getLanguage() const { return language_; }
 
@@ -35,6 +35,7 @@ private:
     void addBehindNumbers(const Part& part);
     const std::set<int>& findChangedNumbers(const std::string& word);
     std::string hear(const std::string& text) const;
+    static std::string getKey(const std::string& words, bool isLast);
     void record(const std::string& words, bool isLast);
 
     std::string language_, name_;

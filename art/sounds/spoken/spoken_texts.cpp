@@ -1,5 +1,3 @@
-#include <regex>
-
 #include "art/sounds/core/shared_code.h"
 #include "art/sounds/core/sound_file.h"
 #include "art/sounds/recipes/words.h"
@@ -40,12 +38,12 @@ public:
             }
             jobs.push_back(writeIndex(book));
         }
+        jobs.push_back(makePause());
         return jobs;
     }
 
 private:
     static constexpr size_t kClipsAJob = 50;
-    static constexpr double kBetweenSentences = 0.3; // seconds
 
     static std::vector<Phrasebook::Clip> readRecipe(const std::string& place, const std::string& recipe,
                                                     const TextFinder& texts, Phrasebook& book)
@@ -72,20 +70,18 @@ private:
             job.recipe += words + '\n';
         }
         job.make = [clips, language](const fs::path& bundle) {
-            for (const auto& [file, words] : clips) writeSpeech(bundle / file, speakPart(words, language));
+            for (const auto& [file, words] : clips) writeSpeech(bundle / file, speak(words, language));
         };
         return job;
     }
 
-    // Other words may come before and after it.
-    static Clip speakPart(const std::string& words, const std::string& language)
+    Job makePause() const
     {
-        static const std::regex kAfterSentence("^ ?(\\.|\\?|!|。|？|！)"), kEndsSentence("(\\.|\\?|!|。|？|！)[ ,]*$");
-        Clip clip = speak(words, language);
-        Signal& sound = clip[0];
-        if (std::regex_search(words, kAfterSentence)) sound.insert(sound.begin(), samples(kBetweenSentences), 0);
-        if (std::regex_search(words, kEndsSentence)) sound.resize(sound.size() + samples(kBetweenSentences));
-        return clip;
+        static constexpr char kFile[] = "Common/speech_pause.mp3";
+        constexpr double kBetweenSentences = 0.3; // seconds
+        return {codeFolder(), {kFile}, {}, {}, [](const fs::path& bundle) {
+                    writeSpeech(bundle / kFile, {Signal(samples(kBetweenSentences))});
+                }};
     }
 
     Job writeIndex(const Phrasebook& book) const

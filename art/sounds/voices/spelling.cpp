@@ -113,10 +113,10 @@ void spellGenders(Text& text, const std::string& language)
         const char* language;
         Text digit, spoken, things;
     } kGenders[] = {
-        {"es", L"1", L"una", L"(?!días|cada)[^ .,?!]{2,}as?"},
+        {"es", L"1", L"una", L"(?!días|cada)[^ .,?!]{2,}as?|flores|partes"},
         {"es", L"1", L"un", L"(?!menos)[^ .,?!]{2,}(?:o|[oe]s)"},
-        {"pt", L"1", L"uma", L"(?!dias|problemas)[^ .,?!]*[aã]s|flores|faces"},
-        {"pt", L"2", L"duas", L"(?!dias|problemas)[^ .,?!]*[aã]s|flores|faces|e meia"},
+        {"pt", L"1", L"uma", L"(?!dias|problemas)[^ .,?!]*[aã]s|flores|faces|partes"},
+        {"pt", L"2", L"duas", L"(?!dias|problemas)[^ .,?!]*[aã]s|flores|faces|partes|e meia"},
     };
     for (const auto& gender : kGenders) {
         if (gender.language != language) continue;
@@ -155,6 +155,7 @@ void spellWords(Text& text, const std::string& language)
           {L"\\b(de|en) plus\\b(?! grand| petit| en )", L"$1 plusse"},
           {L"\\bpentagone", L"pintagone"},
           {L"(^|[^0-9])1 (?=fois|heure)", L"$1une "},
+          {L"(^|[^0-9])([2-6])1 (?=(pomme|poire|banane|fraise|carotte|fleur|voiture|rangée)s)", L"$1$020 et une "},
           {L"(^|[^0-9])9 (?=heures)", L"$1neuf "}}},
         {"de",
          {{L"(^|[^0-9])1 (?=mal|Uhr)", L"$1ein "},

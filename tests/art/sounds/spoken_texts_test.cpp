@@ -13,17 +13,18 @@ TEST(Phrasebook, AClipForAllWordsBetweenTheGapsAndForNumbersWithAWordThatChanges
         const char *language, *text;
         std::vector<std::string> known, unknown;
     } cases[] = {
-        {"en", "There are %@ cookies. We eat {0}.", {"There are", "#cookies. We eat"}, {"6 cookies"}},
-        {"fr", "Il y a %@ biscuits.", {"Il y a", "2 biscuits", "26 biscuits", "#biscuits"}, {"43 biscuits"}},
+        {"en", "There are %@ cookies. We eat {0}.", {"There are", "#cookies. We eat"}, {"6 cookies", "There are$"}},
+        {"fr", "Il y a %@ biscuits.", {"Il y a", "2 biscuits$", "26 biscuits$", "#biscuits$"}, {"43 biscuits$"}},
         {"fr", "Il y a %@ !", {"Il y a"}, {"#", ""}},
         {"fr", "%@ de plus que %@", {"6 de plus", "que", "#de plus que"}, {"6 de"}},
         {"fr", "%@ ou %@", {"ou", "#ou"}, {"6 ou"}},
-        {"pt", "São %@ e meia.", {"São", "2 e meia", "#e meia"}, {"2 e"}},
-        {"fr", "Trouve {#word} rouge.", {"Trouve", "rouge"}, {"6 rouge", "#rouge"}},
-        {"pt", "São %@ maçãs e %@ patos.", {"São", "2 maçãs", "32 maçãs", "e", "#patos"}, {"2 patos"}},
+        {"fr", "Léo a %@ ballons. %@ ?", {"6 ballons$", "#ballons$"}, {"6 ballons"}},
+        {"pt", "São %@ e meia.", {"São", "2 e meia$", "#e meia$"}, {"2 e"}},
+        {"fr", "Trouve {#word} rouge.", {"Trouve", "rouge$"}, {"6 rouge$", "#rouge$"}},
+        {"pt", "São %@ maçãs e %@ patos.", {"São", "2 maçãs", "32 maçãs", "e", "#patos$"}, {"2 patos$"}},
         {"zh-Hans", "有%@个苹果，又有%@。", {"有", "2个苹果", "又有", "#个苹果，又有"}, {"22个苹果"}},
-        {"ja", "%@こ あります", {"1こ", "98こ", "あります", "#こ あります"}, {"99こ"}},
-        {"ko", "%@을(를) 찾아요", {"을 찾아요", "를 찾아요"}, {"을(를) 찾아요"}},
+        {"ja", "%@こ あります", {"1こ", "98こ", "あります$", "#こ あります$"}, {"99こ"}},
+        {"ko", "%@을(를) 찾아요", {"을 찾아요$", "를 찾아요$"}, {"을(를) 찾아요$"}},
     };
     for (const auto& [language, text, known, unknown] : cases) {
         Phrasebook book(language);

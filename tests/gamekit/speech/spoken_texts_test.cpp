@@ -104,12 +104,14 @@ TEST_F(SpokenTexts, AllStoriesAndRequestsAreHeard)
     }
 }
 
-TEST_F(SpokenTexts, NumbersStandBetweenTheWordsAndPointsAreSilent)
+TEST_F(SpokenTexts, NumbersStandBetweenTheWordsAndPausesBetweenTheSentences)
 {
     EXPECT_THAT(
         getTextClips("What is 10 more than 34?"),
         ElementsAre(EndsWith("more_1.mp3"), EndsWith("c_010.mp3"), EndsWith("more_than_2.mp3"), EndsWith("c_034.mp3")));
     EXPECT_THAT(getTextClips("7"), ElementsAre(EndsWith("c_007.mp3")));
+    EXPECT_THAT(getTextClips("How many? 7"),
+                ElementsAre(testing::_, EndsWith("speech_pause.mp3"), EndsWith("c_007.mp3")));
     for (const char* unknown :
          {"", "What is 10 less or more than 34?", "Find the number 1000.", "1,000", "3.5", "conehead", "10:30"})
         EXPECT_TRUE(getTextClips(unknown).empty()) << unknown;

@@ -89,6 +89,14 @@ TEST_F(MergingTest, AClearedMissionBeginsAgain)
     EXPECT_EQ(offer("a")["missionInfo"]["missionStatus"]["M"]["progress"], 0);
 }
 
+TEST_F(MergingTest, AnAppThatKnowsNoPathsGoesOnAlongThem)
+{
+    send("new", "'dailyV2Info':{'unitStatus':{'u':{'itemIndex':0,'path':2}}}");
+    take("old");
+    send("old", "'dailyV2Info':{'unitStatus':{'u':{'itemIndex':3}}}");
+    EXPECT_EQ(offer("old")["dailyV2Info"]["unitStatus"]["u"]["itemIndex"], 3);
+}
+
 TEST_F(MergingTest, TheLastPlayNamesItsDevice)
 {
     send("a", "'lastPlayTimestamp':'2026-03-02 10:00:00'");

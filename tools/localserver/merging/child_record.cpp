@@ -51,7 +51,7 @@ static void mergeObject(const Rule& objectRule, const std::string& path, Json::V
                         const std::string& installId, Json::Value& choices)
 {
     bool isNewest = getText(upload, "lastTimestamp") >= getText(object, "lastTimestamp");
-    int pathsAhead = getInt(upload, "path") - getInt(object, "path");
+    int pathsAhead = upload.isMember("path") ? getInt(upload, "path") - getInt(object, "path") : 0;
     for (const std::string& name : upload.getMemberNames()) {
         const Rule* rule = objectRule.find(name);
         if (!rule) continue;

@@ -84,9 +84,9 @@ static Rule thinking()
 static Rule dailyCourse()
 {
     Rule course = object("dailyInfo", {entries("dailyUnitDataDict", {number("numFinish", greatest)}), timestamp()});
-    for (const char* name : {"dailyLevel", "vehicleNo", "costumeNo", "mappieceDay", "currentSeason", "currentUnitIndex",
-                             "currentStepIndex", "currentItemIndex", "currentMapIndex", "currentMapRoute",
-                             "currentDayInMap", "currentDay"})
+    for (const char* name : {"dailyLevel", "repeatedLevel", "vehicleNo", "costumeNo", "mappieceDay", "currentSeason",
+                             "currentUnitIndex", "currentStepIndex", "currentItemIndex", "currentMapIndex",
+                             "currentMapRoute", "currentDayInMap", "currentDay"})
         course.members.push_back(number(name, choice));
     return course;
 }

@@ -13,9 +13,14 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
                std::ranges::all_of(scene->getCoins(), [](Node* coin) { return !coin->getNumberOfRunningActions(); });
     }
 
-    static bool isInReach(const TouchableMoney* coin)
+    // The upper ones first, which push no others along
+    Coins getCoinsInReach() const
     {
-        return !coin->locked && Rect(20, 20, 2008, 1400).contains(coin->getPosition());
+        Coins coins = scene->getCoins();
+        std::erase_if(
+            coins, [](auto* coin) { return coin->locked || !Rect(20, 20, 2008, 1400).contains(coin->getPosition()); });
+        std::ranges::sort(coins, std::greater(), [](auto* coin) { return coin->getPosition().y; });
+        return coins;
     }
 
     void carry(TouchableMoney* coin, Vec2 to)
@@ -28,21 +33,26 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
 
     bool sort(bool rightly)
     {
-        for (auto* coin : scene->getCoins())
+        for (auto* coin : getCoinsInReach())
             for (auto* pouch : scene->getPouches())
-                if (isInReach(coin) && (pouch->getValue() == coin->getValue()) == rightly) {
+                if ((pouch->getValue() == coin->getValue()) == rightly) {
                     carry(coin, pouch->getPosition() - Vec2(0, 200));
                     return true;
                 }
         return false;
     }
 
-    // A coin is up to 236 wide, and one that is pushed onto the rim doesn't count.
-    Vec2 findRoom(bool onPlate) const
+    // A coin is up to 236 wide, and one that is pushed onto the rim doesn't count: neither there nor on its way may it
+    // come near the others.
+    Vec2 findRoom(const TouchableMoney* coin, bool onPlate) const
     {
         auto room = [&](Vec2 place) {
             float nearest = 2048;
-            for (auto* coin : scene->getCoins()) nearest = std::min(nearest, coin->getPosition().distance(place));
+            for (auto* other : scene->getCoins())
+                for (float way : {0.5f, 0.75f, 1.f})
+                    if (other != coin)
+                        nearest =
+                            std::min(nearest, other->getPosition().distance(coin->getPosition().lerp(place, way)));
             return nearest;
         };
         if (!onPlate) return std::ranges::max({Vec2(400, 350), {700, 350}, {1000, 350}, {1300, 350}}, {}, room);
@@ -54,10 +64,7 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
     // Of the ways to pay, the one with the fewest moves.
     void pay()
     {
-        Coins coins = scene->getCoins();
-        std::erase_if(coins, [](auto* coin) { return !isInReach(coin); });
-        // The upper ones first, which push no others along
-        std::ranges::sort(coins, std::greater(), [](auto* coin) { return coin->getPosition().y; });
+        Coins coins = getCoinsInReach();
         unsigned onPlate = 0;
         for (size_t i = 0; i < coins.size(); ++i) onPlate |= unsigned(scene->getPlate()->holds(coins[i])) << i;
         unsigned moves = ~0u;
@@ -74,7 +81,8 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
             return;
         }
         int next = std::countr_zero(moves);
-        carry(coins[size_t(next)], findRoom(!(onPlate >> next & 1)));
+        TouchableMoney* coin = coins[size_t(next)];
+        carry(coin, findRoom(coin, !(onPlate >> next & 1)));
     }
 
     void move() override
