@@ -28,7 +28,7 @@ void VeskTransitionIn::onEnter()
         act::call([this] { shownScene_ = nullptr; }),
         act::delay(kMoment),
         act::call([this] {
-            FileTextures::getInstance()->restHidden();
+            FileTextures::getInstance()->evictHidden();
             shownScene_ = getIncomingScene();
         }),
         act::delay(kRest - kMoment),

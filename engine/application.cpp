@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/base/clock.h"
+#include "engine/drawing/renderer.h"
 #include "engine/scene/director.h"
 #include "engine/scene/events.h"
 #include "engine/scene/touch_screen.h"
@@ -107,7 +108,7 @@ private:
             if (event.key.keysym.sym == SDLK_ESCAPE) Application::pressBack();
             break;
         case SDL_WINDOWEVENT:
-            director->forgetPicture();
+            director->getRenderer()->forgetFrame();
             // It may come back restored or maximised.
             if (SDL_Window* window = SDL_GetWindowFromID(event.window.windowID))
                 setAway(SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED);

@@ -7,6 +7,7 @@
 #include <sstream>
 
 #include "engine/base/utf8.h"
+#include "engine/services/random.h"
 #include "foundation/vesk_time_converter.h"
 
 std::vector<std::string> VeskUtil::split(const std::string& text, char delimiter)
@@ -110,22 +111,14 @@ bool VeskUtil::vectorIn(const std::vector<std::string>& items, const std::string
     return std::ranges::find(items, item) != items.end();
 }
 
-template <class T>
-static void shuffleWithRand(std::vector<T>& items)
-{
-    for (int pass = 0; pass < 10; ++pass)
-        for (size_t i = 0; i + 1 < items.size(); ++i)
-            std::swap(items[i], items[i + size_t(rand()) % (items.size() - i)]);
-}
-
 void VeskUtil::shuffle(std::vector<int>& items)
 {
-    shuffleWithRand(items);
+    engine::shuffle(items);
 }
 
 void VeskUtil::shuffle(std::vector<std::string>& items)
 {
-    shuffleWithRand(items);
+    engine::shuffle(items);
 }
 
 void VeskUtil::replaceAll(std::string& text, const std::string& pattern, const std::string& replacement)

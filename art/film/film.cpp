@@ -6,6 +6,7 @@
 #include "engine/drawing/label.h"
 #include "engine/drawing/renderer.h"
 #include "engine/scene/director.h"
+#include "engine/scene/layer.h"
 #include "engine/scene/view.h"
 
 using namespace engine;
@@ -37,13 +38,11 @@ void Film::save(const std::string& path) const
     view->setDesignResolution(size);
     director->setView(std::move(view));
 
-    auto* stage = Node::create();
+    auto* stage = ColorLayer::create(Color(120, 190, 225));
     for (size_t row = 0; row < rows_.size(); ++row)
         drawRow(stage, rows_[row], size.height - float(row + 1) * (cell().height + kTitle));
     auto& renderer = *director->getRenderer();
-    renderer.beginFrame(Color(120, 190, 225));
-    stage->visit(renderer, {});
-    renderer.endFrame();
+    renderer.drawWhole([&] { stage->visit(renderer, {}); });
     renderer.capture()->save(path);
 }
 

@@ -173,15 +173,6 @@ void Skeleton::setToSetupPose()
     state_->poseIsOld = true;
 }
 
-void Skeleton::setSlotColor(const std::string& slot, float r, float g, float b, float a)
-{
-    int index = state_->content.findSlot(slot);
-    if (index < 0) return;
-    const float color[] = {r, g, b, a};
-    for (Pose* pose : {&state_->setup, &state_->pose})
-        std::copy(std::begin(color), std::end(color), pose->begin() + state_->content.slotChannel(index, kSlotRed));
-}
-
 bool Skeleton::getSlotAlpha(const std::string& slot, float& alpha) const
 {
     int index = state_->content.findSlot(slot);

@@ -84,7 +84,6 @@ public:
 
     void setSkin(const std::string& name); // "": the default one
     void setToSetupPose();
-    void setSlotColor(const std::string& slot, float r, float g, float b, float a);
     // False when there is no such slot.
     bool getSlotAlpha(const std::string& slot, float& alpha) const;
 

@@ -1,7 +1,6 @@
 #include "engine/animation/timeline.h"
 
 #include <cmath>
-#include <map>
 #include <vector>
 
 #include "engine/animation/scene_file.h"
@@ -54,8 +53,6 @@ struct Timeline::State {
 
     std::shared_ptr<const SceneFile> file;
     std::vector<Moved> moved; // while it runs
-    std::map<std::string, std::function<void()>> endCallbacks;
-    std::string animation; // the one that plays, "" for a range
     SceneFile::Range range;
     float frame = 0, speed = 1;
     bool loop = false, playing = false, written = true;
@@ -74,15 +71,13 @@ struct Timeline::State {
             write(node ? node.get() : target, move->channel, move->curve.sample(frame));
     }
 
-    // True when the last frame has been reached.
-    bool advance(float seconds)
+    void advance(float seconds)
     {
         frame += seconds * 60 * speed;
-        if (frame < float(range.to)) return false;
+        if (frame < float(range.to)) return;
         float length = float(range.to - range.from);
         playing = loop && length > 0;
         frame = playing ? float(range.from) + std::fmod(frame - float(range.from), length) : float(range.to);
-        return true;
     }
 };
 
@@ -102,20 +97,16 @@ Timeline* Timeline::load(const std::string& name)
 
 void Timeline::play(const std::string& animation, bool loop)
 {
-    if (!hasAnimation(animation)) return;
-    state_->animation = animation;
-    state_->play(state_->file->ranges.at(animation), loop);
+    if (hasAnimation(animation)) state_->play(state_->file->ranges.at(animation), loop);
 }
 
 void Timeline::playFrames(int from, int to, bool loop)
 {
-    state_->animation.clear();
     state_->play({from, to}, loop);
 }
 
 void Timeline::showFrame(int frame)
 {
-    state_->animation.clear();
     state_->frame = float(frame);
     state_->playing = state_->written = false;
 }
@@ -150,16 +141,6 @@ void Timeline::setSpeed(float speed)
     state_->speed = speed;
 }
 
-int Timeline::getCurrentFrame() const
-{
-    return int(state_->frame);
-}
-
-void Timeline::setEndCallback(const std::string& animation, std::function<void()> callback)
-{
-    state_->endCallbacks[animation] = std::move(callback);
-}
-
 void Timeline::start(Node* target)
 {
     Action::start(target);
@@ -176,15 +157,9 @@ float Timeline::step(float seconds)
 {
     constexpr float kRunning = -1;
     if (!state_->playing && state_->written) return kRunning;
-    Ref<Timeline> self(this);
-    bool ended = state_->playing && state_->advance(seconds);
+    if (state_->playing) state_->advance(seconds);
     state_->written = true;
     state_->show(getTarget());
-    if (ended) {
-        auto found = state_->endCallbacks.find(state_->animation);
-        auto callback = found == state_->endCallbacks.end() ? nullptr : found->second;
-        if (callback) callback();
-    }
     return kRunning;
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 
@@ -28,8 +27,6 @@ public:
     int getLastFrame() const; // of all
     float getSpeed() const;   // times 60 frames a second
     void setSpeed(float speed);
-    int getCurrentFrame() const;
-    void setEndCallback(const std::string& animation, std::function<void()> callback);
 
     void start(Node* target) override;
     float step(float seconds) override;

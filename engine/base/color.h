@@ -15,10 +15,6 @@ struct Color {
     constexpr bool operator==(const Color&) const = default;
 
     constexpr Color withAlpha(int alpha) const { return {r, g, b, alpha}; }
-    static constexpr Color fromFloats(float r, float g, float b, float a = 1)
-    {
-        return {int(r * 255), int(g * 255), int(b * 255), int(a * 255)};
-    }
 
     static const Color white, black, transparent, red, green, blue, yellow, gray;
 };

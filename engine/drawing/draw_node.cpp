@@ -4,17 +4,8 @@
 #include <cmath>
 #include <numeric>
 
-#include "engine/drawing/program.h"
-#include "engine/drawing/shaders.h"
-
 namespace engine
 {
-
-static Program* softEdgeProgram()
-{
-    static auto* program = new Ref<Program>(Program::create(shaders::kVertex, shaders::kSoftEdge));
-    return *program;
-}
 
 DrawNode* DrawNode::create(float lineWidth)
 {
@@ -23,17 +14,10 @@ DrawNode* DrawNode::create(float lineWidth)
     return node;
 }
 
-DrawNode::~DrawNode() = default;
-
 void DrawNode::setBlend(Blend blend)
 {
     blend_ = blend;
     premultiplied_ = true;
-}
-
-void DrawNode::setProgram(Program* program)
-{
-    program_ = program;
 }
 
 void DrawNode::clear()
@@ -151,8 +135,7 @@ void DrawNode::drawCorners(Renderer& renderer, const Affine& nodeToWorld, std::s
                                 uint8_t(by(by(c.color.g, tint.g), strength)),
                                 uint8_t(by(by(c.color.b, tint.b), strength)), uint8_t(alpha)});
         }
-        Program* program = program_ ? program_.get() : soft ? softEdgeProgram() : nullptr;
-        renderer.triangles(vertices, std::span(kIndices).first(vertices.size()), nodeToWorld, nullptr, blend_, program);
+        renderer.triangles(vertices, std::span(kIndices).first(vertices.size()), nodeToWorld, nullptr, blend_, soft);
     }
 }
 

@@ -21,7 +21,6 @@ public:
     // From then on colours count as premultiplied: they are added as they were given,
     // scaled only by the node's opacity.
     void setBlend(Blend blend);
-    void setProgram(Program* program);
     void clear();
 
     void drawLine(Vec2 from, Vec2 to, Color color);
@@ -41,8 +40,6 @@ public:
     void draw(Renderer& renderer, const Affine& nodeToWorld) override;
 
 protected:
-    ~DrawNode() override;
-
     // For subclasses with triangles of their own. The texture coordinate is the
     // offset from a shape's centre line in radii: near length 1 the edge softens.
     // Colours are straight.
@@ -65,7 +62,6 @@ private:
 
     std::vector<Corner> corners_; // three a triangle
     std::vector<Line> lines_;
-    Ref<Program> program_;
     float lineWidth_ = 2;
     Blend blend_ = Blend::normal;
     bool premultiplied_ = false;

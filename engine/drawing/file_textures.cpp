@@ -1,7 +1,5 @@
 #include "engine/drawing/file_textures.h"
 
-#include <epoxy/gl.h>
-
 #include <algorithm>
 #include <chrono>
 #include <future>
@@ -12,31 +10,27 @@
 #include "engine/base/background_work.h"
 #include "engine/base/log.h"
 #include "engine/drawing/picture_reader.h"
-#include "engine/drawing/pixel_memory.h"
-#include "engine/drawing/screen_picture.h"
 #include "engine/drawing/texture.h"
-#include "engine/scene/view.h"
+#include "engine/scene/director.h"
 #include "engine/services/files.h"
 
 namespace engine
 {
-
-const uint8_t kPixelsLater[4] = {};
 
 namespace
 {
 constexpr int kLargePixels = 1 << 16; // a quarter of a megabyte
 
 struct Content {
-    Pixels pixels; // none when it can't be read
+    std::vector<uint8_t> pixels; // none when it can't be read
     bool opaque = false;
 };
 
 struct LargeOne {
     Texture* texture;
     std::string path;
-    unsigned shown = 0, begun = 0; // the last frame that held it; when its reading began
-    bool there = false, opaque = false;
+    unsigned used = 0, begun = 0; // the last frame that held it; when its reading began
+    bool uploaded = false, opaque = false;
     std::future<Content> content = {};
 
     size_t getPixelCount() const { return size_t(texture->getWidth()) * size_t(texture->getHeight()); }
@@ -64,15 +58,9 @@ void beginReading(LargeOne& one, std::string bytes)
                              });
 }
 
-void setStorage(const Texture& texture, int width, int height, const uint8_t* pixels)
+void evict(LargeOne& one)
 {
-    glBindTexture(GL_TEXTURE_2D, texture.getId());
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
-}
-
-void rest(LargeOne& one)
-{
-    if (std::exchange(one.there, false)) setStorage(*one.texture, 1, 1, kPixelsLater);
+    if (std::exchange(one.uploaded, false)) one.texture->unload();
 }
 
 // A few rows at a time: the whole picture beside its copy on the graphics card would take much memory.
@@ -97,8 +85,8 @@ struct FileTextures::State {
 
     LargeOne* find(const Texture* texture);
     void begin(LargeOne& one, std::string bytes);
-    void put(LargeOne& one);
-    void restUnused();
+    void upload(LargeOne& one);
+    void evictUnused();
     void dropUnseen();
     bool hasRoomAhead(const LargeOne& one) const;
 };
@@ -116,17 +104,17 @@ void FileTextures::State::begin(LargeOne& one, std::string bytes)
     beginReading(one, std::move(bytes));
 }
 
-void FileTextures::State::put(LargeOne& one)
+void FileTextures::State::upload(LargeOne& one)
 {
-    if (std::exchange(one.there, true)) return;
-    restUnused();
+    if (std::exchange(one.uploaded, true)) return;
+    evictUnused();
     if (!one.content.valid()) begin(one, Files::getInstance()->getString(one.path));
     Content content = one.content.get();
     one.opaque = content.opaque;
     if (content.pixels.empty())
         log("broken picture: %s", one.path.c_str());
     else
-        setStorage(*one.texture, one.texture->getWidth(), one.texture->getHeight(), content.pixels.data());
+        one.texture->upload(content.pixels.data());
 }
 
 // What is read before it is seen takes memory beside what the graphics card holds.
@@ -147,11 +135,11 @@ void FileTextures::State::dropUnseen()
 }
 
 // Those that only the cache holds make room for others. Pictures that take turns stay.
-void FileTextures::State::restUnused()
+void FileTextures::State::evictUnused()
 {
     constexpr unsigned kTurn = 30;
     for (auto& [texture, one] : large)
-        if (texture->getReferenceCount() == 1 && frame - one.shown > kTurn) rest(one);
+        if (texture->getReferenceCount() == 1 && frame - one.used > kTurn) evict(one);
 }
 
 FileTextures* FileTextures::getInstance()
@@ -172,10 +160,9 @@ Texture* FileTextures::load(const std::string& path)
     Texture* texture = nullptr;
     // What isn't packaged may change or go.
     if (width * height >= kLargePixels && path.starts_with(Files::getInstance()->getBundlePath())) {
-        texture = make<Texture>(width, height, kPixelsLater);
+        texture = Texture::createUnloaded(width, height);
         LargeOne& one = state_->large[texture] = {texture, path};
-        if (ScreenPicture::getInstance()->isRehearsed() && state_->hasRoomAhead(one))
-            state_->begin(one, std::move(bytes));
+        if (Director::getInstance()->isDrawing() && state_->hasRoomAhead(one)) state_->begin(one, std::move(bytes));
     } else if (width > 0) {
         texture = make<Texture>(width, height, nullptr);
         if (!readInto(*texture, reader)) texture = nullptr;
@@ -196,41 +183,41 @@ void FileTextures::beginFrame()
     state_->seen.clear();
 }
 
-void FileTextures::expect(const Texture* texture, bool isSeen)
+void FileTextures::use(const Texture* texture, bool isSeen)
 {
     LargeOne* one = state_->find(texture);
     if (!one) return;
-    one->shown = state_->frame;
-    if (one->there) return;
+    one->used = state_->frame;
+    if (one->uploaded) return;
     if (!one->content.valid() && (isSeen || state_->hasRoomAhead(*one)))
         state_->begin(*one, Files::getInstance()->getString(one->path));
     if (isSeen) state_->seen.push_back(texture);
 }
 
-bool FileTextures::bring()
+bool FileTextures::uploadSeen()
 {
     constexpr size_t kMostPixels = 2 << 20; // in one frame, if not a single picture has more
-    size_t brought = 0;
+    size_t uploaded = 0;
     bool isComplete = true;
     for (const Texture* texture : state_->seen) {
         LargeOne* one = state_->find(texture);
-        if (!one || one->there) continue;
+        if (!one || one->uploaded) continue;
         size_t pixels = one->getPixelCount();
-        if ((brought > 0 && brought + pixels > kMostPixels) || !one->isRead()) {
+        if ((uploaded > 0 && uploaded + pixels > kMostPixels) || !one->isRead()) {
             isComplete = false;
             continue;
         }
-        brought += pixels;
-        state_->put(*one);
+        uploaded += pixels;
+        state_->upload(*one);
     }
     return isComplete;
 }
 
-void FileTextures::show(const Texture* texture)
+void FileTextures::uploadNow(const Texture* texture)
 {
     if (LargeOne* one = state_->find(texture)) {
-        one->shown = state_->frame;
-        state_->put(*one);
+        one->used = state_->frame;
+        state_->upload(*one);
     }
 }
 
@@ -240,11 +227,11 @@ bool FileTextures::isOpaque(const Texture* texture) const
     return one && one->opaque;
 }
 
-void FileTextures::restHidden()
+void FileTextures::evictHidden()
 {
     if (!View::hasContext()) return;
     for (auto& [texture, one] : state_->large)
-        if (one.shown != state_->frame) rest(one);
+        if (one.used != state_->frame) evict(one);
 }
 
 } // namespace engine

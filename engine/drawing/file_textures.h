@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -17,13 +16,14 @@ public:
     static FileTextures* getInstance();
 
     Texture* load(const std::string& path); // null when the picture is broken
-    void forget(const Texture* texture);    // it goes
+    void forget(const Texture* texture);    // it is deleted
 
     void beginFrame();
-    void expect(const Texture* texture, bool isSeen); // it belongs to the frame, on the screen or beyond its edges
-    bool bring();                                     // what is seen, some in each frame; false while some is missing
-    void show(const Texture* texture);                // it is drawn next, and waited for
-    void restHidden();                                // those that the last frame didn't hold
+    // In this frame, on the screen or beyond its edges; begins to read it.
+    void use(const Texture* texture, bool isSeen);
+    bool uploadSeen();                      // what has been read of it, some in each frame; false while some is missing
+    void uploadNow(const Texture* texture); // waits until it is read
+    void evictHidden();                     // those that the last frame didn't use
     // Only of large ones, and once they are read
     bool isOpaque(const Texture* texture) const;
 
@@ -33,8 +33,5 @@ private:
     struct State;
     std::unique_ptr<State> state_;
 };
-
-// Makes a texture of any size a single clear pixel for now.
-extern const uint8_t kPixelsLater[4];
 
 } // namespace engine

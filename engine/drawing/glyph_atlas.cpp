@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/drawing/renderer.h"
-
 namespace engine
 {
 
@@ -55,10 +53,9 @@ const GlyphAtlas::Piece& GlyphAtlas::get(const Font& font, unsigned glyph, float
     return piece;
 }
 
-void GlyphAtlas::tidy(Renderer& renderer, size_t mostPages)
+void GlyphAtlas::tidy(size_t mostPages)
 {
     if (pages_.size() <= mostPages) return;
-    renderer.flush();
     pages_.clear();
     pieces_.clear();
 }

@@ -11,8 +11,6 @@
 namespace engine
 {
 
-class Renderer;
-
 // The glyphs of all labels at the pixel sizes they are drawn at, in few textures.
 class GlyphAtlas
 {
@@ -27,8 +25,8 @@ public:
     };
     const Piece& get(const Font& font, unsigned glyph, float pixelsPerEm, float outlinePixels);
 
-    // Starts afresh when there are too many glyphs. Pieces from before are void then.
-    void tidy(Renderer& renderer, size_t mostPages = 4);
+    // Before a frame: starts afresh when there are too many glyphs.
+    void tidy(size_t mostPages = 4);
 
 private:
     struct Shelf {

@@ -46,9 +46,9 @@ std::string writeJpeg(int width, int height, const uint8_t* pixels)
     return result;
 }
 
-std::string writePng(int width, int height, const Pixels& premultiplied)
+std::string writePng(int width, int height, const std::vector<uint8_t>& premultiplied)
 {
-    Pixels pixels = premultiplied;
+    std::vector<uint8_t> pixels = premultiplied;
     for (size_t i = 0; i < pixels.size(); i += 4) {
         int alpha = pixels[i + 3];
         if (alpha == 0 || alpha == 255) continue;

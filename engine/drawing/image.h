@@ -2,9 +2,9 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "engine/base/object.h"
-#include "engine/drawing/pixel_memory.h"
 
 namespace engine
 {
@@ -31,7 +31,7 @@ public:
 
 private:
     int width_ = 0, height_ = 0;
-    Pixels pixels_;
+    std::vector<uint8_t> pixels_;
 };
 
 } // namespace engine

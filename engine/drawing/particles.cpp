@@ -145,12 +145,6 @@ float ParticleSystem::getLife() const
     return state_->life.middle;
 }
 
-void ParticleSystem::setStartColor(Color color)
-{
-    const int channels[] = {color.r, color.g, color.b, color.a};
-    for (int i = 0; i < 4; ++i) state_->color[0][i] = {float(channels[i]) / 255, 0};
-}
-
 void ParticleSystem::setAutoRemove(bool remove)
 {
     state_->autoRemove = remove;

@@ -32,7 +32,6 @@ public:
     void stop();  // no new ones; those in the air go on
     bool isActive() const;
     float getLife() const;
-    void setStartColor(Color color);
     void setAutoRemove(bool remove);
 
     void onEnter() override;

@@ -1,23 +1,18 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
-#include "engine/base/geometry.h"
 #include "engine/base/object.h"
 
 namespace engine
 {
 
-class Texture;
-
-// A drawing program of one's own (GLSL ES 3.00). The vertex shader gets
+// A drawing program (GLSL ES 3.00). The vertex shader gets
 //   layout(location = 0) in vec2 position;  in world points
 //   layout(location = 1) in vec4 color;     premultiplied
 //   layout(location = 2) in vec2 texCoord;  from the picture's top-left corner
 //   uniform mat4 uMatrix;                   world points to clip space
 // and the fragment shader the drawn picture as `uniform sampler2D uTexture`.
-// Uniforms count when the node is drawn, so each node may set its own.
 class Program : public Object
 {
 public:
@@ -25,24 +20,13 @@ public:
     static Program* create(const std::string& vertexSource, const std::string& fragmentSource);
     bool init(const std::string& vertexSource, const std::string& fragmentSource);
 
-    void setUniform(const std::string& name, float value);
-    void setUniform(const std::string& name, Vec2 value);
-    void setUniform(const std::string& name, Texture* texture);
-
-    bool hasUniforms() const;
-
     unsigned getId() const { return id_; }
     int getMatrixPlace() const { return matrixPlace_; }
-    void use(); // binds the program with its uniforms
-
-    Program();
 
 protected:
     ~Program() override;
 
 private:
-    struct State;
-    std::unique_ptr<State> state_;
     unsigned id_ = 0;
     int matrixPlace_ = -1;
 };

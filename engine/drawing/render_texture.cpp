@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include "engine/drawing/frame_painter.h"
 #include "engine/drawing/image.h"
 #include "engine/scene/director.h"
 #include "engine/scene/scheduler.h"
@@ -20,7 +21,6 @@ bool RenderTexture::init(int width, int height, bool withDepthStencil)
 {
     if (width <= 0 || height <= 0 || !Director::getInstance()->getRenderer()) return false;
     texture_ = make<Texture>(width, height, nullptr);
-    Director::getInstance()->getRenderer()->flush();
     glGenFramebuffers(1, &framebuffer_);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture_->getId(), 0);
@@ -30,9 +30,8 @@ bool RenderTexture::init(int width, int height, bool withDepthStencil)
         glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depthStencil_);
     }
-    bool whole = glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE;
-    clear(Color::transparent); // also binds the framebuffer that was in use
-    if (!whole) return false;
+    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE) return false;
+    clear(Color::transparent);
 
     setContentSize(texture_->getSize());
     setAnchorPoint({0.5f, 0.5f});
@@ -58,20 +57,17 @@ void RenderTexture::clear(Color color)
 
 void RenderTexture::begin()
 {
-    Director::getInstance()->getRenderer()->pushTarget(framebuffer_, texture_->getSize());
+    Director::getInstance()->getRenderer()->beginCanvas(texture_, framebuffer_, {});
 }
 
 void RenderTexture::beginWithClear(Color color)
 {
-    begin();
-    Vertex shade = Vertex::at(0, 0, 0, 0, color);
-    glClearColor(float(shade.r) / 255, float(shade.g) / 255, float(shade.b) / 255, float(shade.a) / 255);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    Director::getInstance()->getRenderer()->beginCanvas(texture_, framebuffer_, color);
 }
 
 void RenderTexture::end()
 {
-    Director::getInstance()->getRenderer()->popTarget();
+    Director::getInstance()->getRenderer()->endCanvas();
 }
 
 void RenderTexture::visitInto(Node* node)
@@ -83,10 +79,7 @@ void RenderTexture::visitInto(Node* node)
 
 Image* RenderTexture::createImage()
 {
-    begin();
-    Image* image = Director::getInstance()->getRenderer()->capture();
-    end();
-    return image;
+    return readPixels(framebuffer_, {0, 0, texture_->getWidth(), texture_->getHeight()});
 }
 
 bool RenderTexture::saveToFile(const std::string& name, std::function<void(const std::string&)> written)

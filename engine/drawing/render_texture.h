@@ -20,7 +20,7 @@ public:
     bool init(int width, int height, bool withDepthStencil);
 
     void clear(Color color);
-    // Between the two calls visited nodes land on the canvas, at once.
+    // Nodes visited between the two calls are on the canvas after the second.
     void begin();
     void beginWithClear(Color color);
     void end();

@@ -1,60 +1,43 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <span>
 
 #include "engine/base/color.h"
 #include "engine/base/geometry.h"
+#include "engine/drawing/vertex.h"
 
 namespace engine
 {
 
 class Image;
 class Node;
-class Program;
 class Texture;
 
-enum class Blend : uint8_t {
-    normal,   // premultiplied
-    additive, // source alpha, one
-    lightest, // keeps the lighter value of each colour and the higher alpha
-    off,
-};
-
-// Position in the node's coordinates, texture coordinates from the top-left
-// corner, colour premultiplied.
-struct Vertex {
-    float x, y;
-    float u, v;
-    uint8_t r, g, b, a;
-
-    // The colour as a vertex wants it.
-    static Vertex at(float x, float y, float u, float v, Color straight);
-};
-
-// Collects triangles and hands them over in as few draw calls as it can. The
-// order of the calls is the order on the screen.
+// What nodes draw with. It writes down what a visit draws, and shows it on the screen afterwards.
+// The order of the calls is the order on the screen.
 class Renderer
 {
 public:
     Renderer();
     ~Renderer();
 
-    void beginFrame(Color clear = Color::black);
-    void endFrame();
-
-    // Goes through a frame without drawing on the screen. Frames that would look alike give the
-    // same number.
-    size_t rehearse(const std::function<void()>& visit);
+    // Draws on the screen what differs from the last frame. False while large pictures for it are still
+    // being read; until then the last frame stays.
+    bool draw(const std::function<void()>& visit);
+    // Draws all of it and waits for its pictures.
+    void drawWhole(const std::function<void()>& visit);
+    void forgetFrame(); // the window has lost it
 
     // Four vertices a quad: bottom left, bottom right, top right, top left.
     // A null texture draws plain colour.
     void quads(std::span<const Vertex> vertices, const Affine& toWorld, const Texture* texture,
-               Blend blend = Blend::normal, Program* program = nullptr);
+               Blend blend = Blend::normal);
+    // With soft edges the texture coordinate is the offset from a shape's centre line in radii: near length 1 it fades.
     void triangles(std::span<const Vertex> vertices, std::span<const uint16_t> indices, const Affine& toWorld,
-                   const Texture* texture, Blend blend = Blend::normal, Program* program = nullptr);
+                   const Texture* texture, Blend blend = Blend::normal, bool hasSoftEdges = false);
 
     // Rectangle clipping; nests. The rectangle lies in the space of `toWorld`.
     void pushClipRect(const Rect& rect, const Affine& toWorld);
@@ -66,23 +49,20 @@ public:
     void useStencil();
     void endStencil();
 
-    // Off-screen drawing; nests. World coordinates run from 0 to `size`.
-    void pushTarget(unsigned framebuffer, Size size);
-    void popTarget();
-    // Of the screen or the target.
+    // What follows is drawn on a canvas, as soon as it is complete; nests. World coordinates run from 0 to its size.
+    void beginCanvas(Texture* canvas, unsigned framebuffer, std::optional<Color> background);
+    void endCanvas();
+    // Of the screen or the canvas.
     float getPixelsPerPoint() const;
 
     // Draws the node after everything at global z 0, lower z first.
     void defer(Node* node, float globalZ, const Affine& parentToWorld);
 
     struct Statistics {
-        int drawCalls = 0, vertices = 0;
+        int frames = 0, drawCalls = 0; // drawn so far on the screen; in the last one
     };
-    Statistics getStatistics() const; // of the last frame
-
-    void flush();
-    // The pixels drawn so far on the screen or the target.
-    Image* capture();
+    Statistics getStatistics() const;
+    Image* capture(); // the screen
 
 private:
     struct State;

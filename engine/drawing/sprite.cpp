@@ -52,12 +52,6 @@ Sprite* Sprite::create(SpriteFrame* frame)
     return sprite;
 }
 
-Sprite* Sprite::createWithFrameName(const std::string& name)
-{
-    SpriteFrame* frame = SpriteFrameCache::getInstance()->find(name);
-    return frame ? create(frame) : create(name);
-}
-
 Sprite* Sprite::createIfExists(const std::string& file)
 {
     Texture* texture = TextureCache::getInstance()->load(file);
@@ -95,11 +89,6 @@ void Sprite::setTextureRect(const Rect& rect)
 {
     show(texture_, rect);
     plain_ = !texture_;
-}
-
-void Sprite::setProgram(Program* program)
-{
-    program_ = program;
 }
 
 void Sprite::show(Texture* texture, const Rect& rect)
@@ -143,7 +132,7 @@ void Sprite::draw(Renderer& renderer, const Affine& nodeToWorld)
             corners[i].v = texel.y;
         }
     }
-    renderer.quads(corners, nodeToWorld, texture_, blend_, program_);
+    renderer.quads(corners, nodeToWorld, texture_, blend_);
 }
 
 } // namespace engine

@@ -20,7 +20,6 @@ public:
     static Sprite* create(Texture* texture);
     static Sprite* create(Texture* texture, const Rect& rect);
     static Sprite* create(SpriteFrame* frame);
-    static Sprite* createWithFrameName(const std::string& name);
     // For callers that do something else when there is no such picture: null then.
     static Sprite* createIfExists(const std::string& file);
 
@@ -41,7 +40,6 @@ public:
     bool isFlippedX() const { return flippedX_; }
     bool isFlippedY() const { return flippedY_; }
     void setBlend(Blend blend) { blend_ = blend; }
-    void setProgram(Program* program);
 
     void draw(Renderer& renderer, const Affine& nodeToWorld) override;
 
@@ -54,7 +52,6 @@ private:
     void show(Texture* texture, const Rect& rect);
 
     Ref<Texture> texture_;
-    Ref<Program> program_;
     Rect rect_;         // width and height as drawn upright
     Size originalSize_; // before a sheet trimmed it
     Vec2 trimOffset_;

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/drawing/glyph_atlas.h"
+#include "engine/scene/director.h"
 
 namespace engine
 {
@@ -32,18 +33,21 @@ TextPainter::TextPainter(Renderer& renderer, const Affine& toWorld, float size, 
     float screen = renderer.getPixelsPerPoint();
     float zoom = std::max(std::hypot(toWorld.a, toWorld.b), std::hypot(toWorld.c, toWorld.d)) * screen;
     Vec2 place(toWorld.tx, toWorld.ty);
-    bool isNew = trace.pixelsPerEm == 0;
-    bool grows = !isNew && std::abs(trace.pixelsPerEm - size * zoom) > 0.02f;
-    bool moves = !isNew && trace.place != place;
-    trace = {size * zoom, place};
+    if (unsigned frame = Director::getInstance()->getFrameNumber(); frame != trace.frame) {
+        bool isNew = trace.pixelsPerEm == 0;
+        trace = {.pixelsPerEm = size * zoom,
+                 .place = place,
+                 .frame = frame,
+                 .grows = !isNew && std::abs(trace.pixelsPerEm - size * zoom) > 0.02f,
+                 .moves = !isNew && trace.place != place};
+    }
 
-    pixelsPerEm_ = std::min(grows ? nextStep(size * zoom) : size * zoom, kMostPixels);
+    pixelsPerEm_ = std::min(trace.grows ? nextStep(size * zoom) : size * zoom, kMostPixels);
     pixelsPerPoint_ = pixelsPerEm_ / size;
     bool upright = toWorld.b == 0 && toWorld.c == 0 && toWorld.a > 0 && std::abs(toWorld.a - toWorld.d) < 1e-4f;
-    sharp_ = upright && !grows && !moves && pixelsPerEm_ < kMostPixels;
+    sharp_ = upright && !trace.grows && !trace.moves && pixelsPerEm_ < kMostPixels;
     toPixels_ = Affine::scaling(screen, screen) * toWorld;
     if (sharp_) toWorld_ = Affine::scaling(1 / screen, 1 / screen);
-    GlyphAtlas::getInstance()->tidy(renderer);
 }
 
 TextPainter::~TextPainter()

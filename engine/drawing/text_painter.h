@@ -14,10 +14,12 @@ namespace engine
 class TextPainter
 {
 public:
-    // What a label looked like in its last frame.
+    // How a label was last drawn, and what has changed since the frame before
     struct Trace {
         float pixelsPerEm = 0;
         Vec2 place;
+        unsigned frame = 0; // which may draw it more than once
+        bool grows = false, moves = false;
     };
     TextPainter(Renderer& renderer, const Affine& toWorld, float size, Trace& trace);
     ~TextPainter();

@@ -12,6 +12,8 @@
 namespace engine
 {
 
+static constexpr uint8_t kClearPixel[4] = {};
+
 Texture* Texture::create(const Image* image)
 {
     return image ? make<Texture>(image) : nullptr;
@@ -31,6 +33,32 @@ Texture* Texture::createMask(int width, int height)
     return texture;
 }
 
+Texture* Texture::createUnloaded(int width, int height)
+{
+    Texture* texture = make<Texture>(1, 1, kClearPixel);
+    texture->width_ = width;
+    texture->height_ = height;
+    return texture;
+}
+
+void Texture::upload(const void* pixels)
+{
+    setStorage(width_, height_, pixels);
+}
+
+void Texture::unload()
+{
+    setStorage(1, 1, kClearPixel);
+}
+
+void Texture::setStorage(int width, int height, const void* pixels)
+{
+    if (!id_ || !View::hasContext()) return;
+    glBindTexture(GL_TEXTURE_2D, id_);
+    GLint format = mask_ ? GL_R8 : GL_RGBA8;
+    glTexImage2D(GL_TEXTURE_2D, 0, format, width, height, 0, mask_ ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+}
+
 bool Texture::init(int width, int height, const void* pixels, bool smooth)
 {
     width_ = width;
@@ -43,20 +71,16 @@ bool Texture::init(int width, int height, const void* pixels, bool smooth)
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (mask_) {
+    if (mask_)
         for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, pixels);
-    } else {
-        if (pixels == kPixelsLater) width = height = 1;
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
-    }
+    setStorage(width, height, pixels);
     return true;
 }
 
 void Texture::update(int x, int y, int width, int height, const void* pixels)
 {
-    edition_ = ++editions_;
+    if (!mask_) markChanged(); // a mask is only ever added to
     if (!id_ || !View::hasContext()) return;
     glBindTexture(GL_TEXTURE_2D, id_);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);

@@ -20,6 +20,10 @@ public:
     bool init(int width, int height, const void* pixels, bool smooth = true);
     // Holds opacity alone, a byte a pixel; the colour comes from the vertices.
     static Texture* createMask(int width, int height);
+    // Has its size, but is a single clear pixel until it is uploaded.
+    static Texture* createUnloaded(int width, int height);
+    void upload(const void* pixels);
+    void unload();
 
     Size getSize() const { return {float(width_), float(height_)}; }
     int getWidth() const { return width_; }
@@ -27,11 +31,14 @@ public:
     unsigned getId() const { return id_; }
     unsigned getEdition() const { return edition_; } // new with each change, and no other texture's
     void update(int x, int y, int width, int height, const void* pixels);
+    void markChanged() { edition_ = ++editions_; }
 
 protected:
     ~Texture() override;
 
 private:
+    void setStorage(int width, int height, const void* pixels);
+
     static inline unsigned editions_ = 0;
     unsigned id_ = 0, edition_ = ++editions_;
     int width_ = 0, height_ = 0;

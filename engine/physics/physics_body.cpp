@@ -97,12 +97,6 @@ void PhysicsBody::setDynamic(bool dynamic)
     rigid_->applySettings();
 }
 
-void PhysicsBody::setGravityEnabled(bool enabled)
-{
-    rigid_->gravity = enabled;
-    rigid_->applySettings();
-}
-
 void PhysicsBody::setLinearDamping(float damping)
 {
     rigid_->linearDamping = damping;

@@ -33,7 +33,6 @@ public:
     static PhysicsBody* of(const Node* node);
 
     void setDynamic(bool dynamic);
-    void setGravityEnabled(bool enabled);
     void setLinearDamping(float damping);
     void setAngularDamping(float damping);
     void setInfiniteMass();

@@ -64,11 +64,6 @@ PhysicsWorld::~PhysicsWorld()
     for (PhysicsBody* body : getBodies()) body->rigid_->leave();
 }
 
-void PhysicsWorld::setGravity(Vec2 gravity)
-{
-    state_->world.SetGravity(toUnits(gravity));
-}
-
 void PhysicsWorld::setSpeed(float speed)
 {
     state_->speed = speed;
@@ -120,11 +115,6 @@ void PhysicsWorld::addPinJoint(PhysicsBody* a, PhysicsBody* b, Vec2 worldPoint, 
 void PhysicsWorld::removeAllJoints()
 {
     state_->ties.clear();
-}
-
-void PhysicsWorld::removeBody(PhysicsBody* body)
-{
-    body->removeFromWorld();
 }
 
 } // namespace engine

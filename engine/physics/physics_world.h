@@ -8,22 +8,20 @@
 namespace engine
 {
 
-// A scene's own physics: bodies carry their nodes along, and nodes moved by code
+// A scene's own physics, without gravity: bodies carry their nodes along, and nodes moved by code
 // or by actions carry their bodies.
 class PhysicsWorld : public Object
 {
 public:
     static PhysicsWorld* create(Node* scene);
 
-    void setGravity(Vec2 gravity); // points a simulated second, squared; none at first
-    void setSpeed(float speed);    // simulated seconds a second
+    void setSpeed(float speed); // simulated seconds a second
     void setAutoStep(bool automatic) { autoStep_ = automatic; }
     void step(float seconds);
 
     // Ties two bodies together at a world point, with at most that force.
     void addPinJoint(PhysicsBody* a, PhysicsBody* b, Vec2 worldPoint, float maximumForce);
     void removeAllJoints();
-    void removeBody(PhysicsBody* body); // the node stays
 
     PhysicsWorld();
     bool init(Node* scene);

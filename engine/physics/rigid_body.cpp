@@ -46,7 +46,6 @@ void RigidBody::applySettings()
         body_->SetType(type);
         body_->SetLinearVelocity(toUnits(velocity));
     }
-    body_->SetGravityScale(gravity ? 1 : 0);
     body_->SetLinearDamping(linearDamping);
     body_->SetAngularDamping(angularDamping);
 }

@@ -33,7 +33,7 @@ public:
     PhysicsMaterial material;
     float border = 0;
     Vec2 offset;
-    bool dynamic = true, gravity = true, infiniteMass = false;
+    bool dynamic = true, infiniteMass = false;
     float linearDamping = 0, angularDamping = 0;
     Vec2 velocity;
     Node* node = nullptr;

@@ -5,7 +5,6 @@
 #include "engine/action/action.h"
 #include "engine/drawing/file_textures.h"
 #include "engine/drawing/renderer.h"
-#include "engine/drawing/screen_picture.h"
 #include "engine/drawing/texture.h"
 #include "engine/scene/events.h"
 #include "engine/scene/scheduler.h"
@@ -36,7 +35,6 @@ void Director::setView(std::unique_ptr<View> view)
 {
     TextureCache::getInstance()->clear(); // they are the old view's
     renderer_.reset();
-    forgetPicture();
     view_ = std::move(view);
     if (view_) renderer_ = std::make_unique<Renderer>();
 }
@@ -204,7 +202,7 @@ void Director::switchScene()
         }
         // Once the new scene has been drawn by itself
         if (!dynamic_cast<TransitionScene*>(shown_.get()))
-            scheduler_->performOnMainThread([] { FileTextures::getInstance()->restHidden(); });
+            scheduler_->performOnMainThread([] { FileTextures::getInstance()->evictHidden(); });
     }
     if (next_ == shown_) next_ = nullptr;
     if (!left_.empty()) cleanUpLeft();
@@ -231,6 +229,7 @@ void Director::setOverlay(Node* overlay)
 
 void Director::runFrame(float seconds)
 {
+    ++frameNumber_;
     scheduler_->runQueued();
     switchScene();
     if (input_) input_();
@@ -249,24 +248,12 @@ void Director::visitAll()
 
 bool Director::drawIfChanged()
 {
-    if (!view_) return true;
-    size_t picture = renderer_->rehearse([this] { visitAll(); });
-    if (picture == picture_) return true;
-    if (!FileTextures::getInstance()->bring()) return false;
-    if (picture_) ScreenPicture::getInstance()->keep();
-    drawNow();
-    picture_ = picture;
-    return true;
+    return !renderer_ || renderer_->draw([this] { visitAll(); });
 }
 
 void Director::drawNow()
 {
-    if (!view_) return;
-    forgetPicture();
-    renderer_->beginFrame();
-    visitAll();
-    renderer_->endFrame();
-    view_->swapBuffers();
+    if (renderer_) renderer_->drawWhole([this] { visitAll(); });
 }
 
 void Director::reset()

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <memory>
-#include <optional>
 #include <vector>
 
 #include "engine/scene/scene.h"
@@ -59,13 +58,13 @@ public:
     // One frame: queued functions, scene switch, input, actions and callbacks,
     // drawing, autoreleased objects.
     void runFrame(float seconds);
+    unsigned getFrameNumber() const { return frameNumber_; }
     // Off: frames go on undrawn, for those who only look now and then.
     void setDrawing(bool drawing) { drawing_ = drawing; }
+    bool isDrawing() const { return drawing_ && renderer_; }
     void drawNow();
     // False when pictures for it are still being read; until then the last one stays.
     bool drawIfChanged();
-    // A frame that would equal the last isn't drawn, unless the window has lost that one.
-    void forgetPicture() { picture_.reset(); }
 
     Scheduler* getScheduler() const { return scheduler_.get(); }
     ActionManager* getActionManager() const { return actions_.get(); }
@@ -99,8 +98,8 @@ private:
     Ref<Node> overlay_;
     std::function<void()> input_;
     bool looping_ = true, ending_ = false, drawing_ = true;
-    std::optional<size_t> picture_; // stands for what is on the screen
     float frameInterval_ = 1 / 60.f;
+    unsigned frameNumber_ = 0;
 };
 
 } // namespace engine

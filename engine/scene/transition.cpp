@@ -108,7 +108,7 @@ private:
     {
         showsIncoming_ = true;
         FileTextures::getInstance()->beginFrame();
-        FileTextures::getInstance()->restHidden();
+        FileTextures::getInstance()->evictHidden();
     }
 
     Color color_;

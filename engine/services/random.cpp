@@ -1,7 +1,5 @@
 #include "engine/services/random.h"
 
-#include <cstdlib>
-
 namespace engine
 {
 
@@ -14,7 +12,6 @@ std::mt19937& randomEngine()
 void seedRandom(unsigned seed)
 {
     randomEngine().seed(seed);
-    std::srand(seed);
 }
 
 } // namespace engine

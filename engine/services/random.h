@@ -9,7 +9,7 @@ namespace engine
 
 // The process's one random source.
 std::mt19937& randomEngine();
-void seedRandom(unsigned seed); // also the C library's
+void seedRandom(unsigned seed);
 
 // Both ends included.
 inline int randomInt(int low, int high)

@@ -187,9 +187,7 @@ void EditBox::onTouchEnded(Touch* touch)
 {
     bool tapped = isHighlighted();
     Widget::onTouchEnded(touch);
-    if (!tapped || editing_ || !isRunning()) return;
-    openKeyboard();
-    if (auto callback = onTap_) callback();
+    if (tapped && !editing_ && isRunning()) openKeyboard();
 }
 
 } // namespace engine

@@ -33,8 +33,6 @@ public:
     bool init(Size size, const std::string& background);
 
     void setDelegate(Delegate* delegate) { delegate_ = delegate; }
-    // Called when a tap opens the keyboard.
-    void setTapCallback(std::function<void()> callback) { onTap_ = std::move(callback); }
     void setText(const std::string& text);
     const std::string& getText() const { return text_; }
     void setFont(const std::string& fontName, int size);
@@ -69,7 +67,6 @@ private:
     void onKeyboardDetached() override;
 
     Delegate* delegate_ = nullptr;
-    std::function<void()> onTap_;
     std::string text_;
     Ref<NineSlice> background_;
     Ref<Label> label_;

@@ -136,16 +136,10 @@ void VideoPlayer::showPicture()
 void VideoPlayer::draw(Renderer& renderer, const Affine& nodeToWorld)
 {
     if (!picture_) return;
-    Size room = getContentSize(), size = room;
-    if (keepAspect_) {
-        Size film = picture_->getSize();
-        size = film * std::min(room.width / film.width, room.height / film.height);
-    }
-    float left = (room.width - size.width) / 2, right = left + size.width;
-    float low = (room.height - size.height) / 2, high = low + size.height;
+    auto [width, height] = getContentSize();
     Color color = getShownColor();
-    std::array corners{Vertex::at(left, low, 0, 1, color), Vertex::at(right, low, 1, 1, color),
-                       Vertex::at(right, high, 1, 0, color), Vertex::at(left, high, 0, 0, color)};
+    std::array corners{Vertex::at(0, 0, 0, 1, color), Vertex::at(width, 0, 1, 1, color),
+                       Vertex::at(width, height, 1, 0, color), Vertex::at(0, height, 0, 0, color)};
     renderer.quads(corners, nodeToWorld, picture_);
 }
 

@@ -25,7 +25,6 @@ public:
     void resume();
     void stop();
     int getPositionMilliseconds() const { return int(played_ * 1000); }
-    void setKeepAspectRatio(bool keep) { keepAspect_ = keep; }
     void setEventListener(std::function<void(VideoPlayer*, Event)> listener) { onEvent_ = std::move(listener); }
 
     void onEnter() override;
@@ -53,7 +52,7 @@ private:
     Ref<Texture> picture_;
     int sound_ = kNoSound;
     double played_ = 0, lastTime_ = 0, soundLength_ = 0;
-    bool begun_ = false, keepAspect_ = false;
+    bool begun_ = false;
     std::function<void(VideoPlayer*, Event)> onEvent_;
 };
 

@@ -89,11 +89,6 @@ void WebView::loadHtml(const std::string& html, const std::string& baseUrl)
     request({baseUrl, html});
 }
 
-void WebView::loadFile(const std::string& file)
-{
-    request({file, {}});
-}
-
 void WebView::goBack()
 {
     if (!canGoBack()) return;

@@ -23,7 +23,6 @@ public:
 
     void loadUrl(const std::string& url);
     void loadHtml(const std::string& html, const std::string& baseUrl = "");
-    void loadFile(const std::string& file);
     // Whether a page that is too wide is made smaller.
     void setScalesPageToFit(bool scales);
     bool canGoBack() const { return place_ > 0; }

@@ -16,7 +16,6 @@
 #include "engine/base/log.h"
 #include "engine/drawing/image.h"
 #include "engine/drawing/renderer.h"
-#include "engine/drawing/screen_picture.h"
 #include "engine/services/files.h"
 #include "foundation/analytics.h"
 #include "host/alert_view.h"
@@ -166,10 +165,11 @@ static Ref<Image> capture()
     return Director::getInstance()->getRenderer()->capture();
 }
 
-static void expectWholePicture(Driver& driver, const char* moment)
+static void expectWholePicture(const char* moment)
 {
     constexpr int kRounding = 2;
-    while (!ScreenPicture::getInstance()->isCurrent()) driver.wait(0); // for a large picture
+    while (!Director::getInstance()->drawIfChanged()) {
+    } // waits for large pictures
     Ref<Image> seen = capture();
     Director::getInstance()->drawNow();
     Ref<Image> whole = capture();
@@ -189,11 +189,11 @@ static void watchDrawing(Driver& driver, const std::string& game, int level)
     driver.startGame(game, level);
     Director::getInstance()->setDrawing(true);
     driver.wait(0.7f);
-    expectWholePicture(driver, "at the start");
+    expectWholePicture("at the start");
     driver.getSolver().step();
     for (int i = 0; i < kMoments; ++i) {
         driver.wait(0.4f);
-        expectWholePicture(driver, "after a step");
+        expectWholePicture("after a step");
     }
 }
 

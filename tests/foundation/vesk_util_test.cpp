@@ -61,6 +61,7 @@ TEST(VeskUtilTest, JoinsAndShuffles)
     EXPECT_EQ(VeskUtil::getJoinString(Texts{"", "a", "", "b"}, ","), "a,,b");
 
     std::vector<int> items{1, 2, 3, 4, 5, 6, 7, 8}, sorted = items;
+    engine::seedRandom(1); // else they may stay as they are once in a while
     VeskUtil::shuffle(items);
     EXPECT_NE(items, sorted);
     EXPECT_TRUE(std::is_permutation(items.begin(), items.end(), sorted.begin()));

@@ -22,7 +22,6 @@ bool TouchableMoney::init(const Coin& coin)
     side_->setVisible(false);
 
     auto* body = PhysicsBody::createCircle(shadow_->getContentSize().width / 2, kMetal);
-    body->setGravityEnabled(false);
     body->setLinearDamping(1);
     body->setAngularDamping(1);
     body->attachTo(this);

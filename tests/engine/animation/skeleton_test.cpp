@@ -237,7 +237,6 @@ TEST_F(SkeletonTest, UnknownNamesDoNothing)
     int ends = 0;
     figure->setAnimation(0, "jump", false);
     figure->setSkin("red");
-    figure->setSlotColor("hat", 1, 1, 1, 1);
     figure->setCompleteListener([&](auto*) { ++ends; });
     ASSERT_TRUE(figure->setAnimation(0, "sing", true));
     run(5);

@@ -32,9 +32,7 @@ protected:
     void show(Node* node)
     {
         Ref<Node> keep(node);
-        renderer().beginFrame();
-        node->visit(renderer(), {});
-        renderer().endFrame();
+        renderer().drawWhole([&] { node->visit(renderer(), {}); });
         picture_ = renderer().capture();
     }
 

@@ -70,7 +70,7 @@ TEST_F(DrawNodeTest, ColoursFadeWithTheNode)
 TEST_F(DrawNodeTest, PremultipliedInkFadesInAllChannels)
 {
     node->setBlend(Blend::normal);
-    node->drawSolidRect({0, 0}, {64, 48}, Color::fromFloats(0.8f, 0, 0, 0.2f));
+    node->drawSolidRect({0, 0}, {64, 48}, {204, 0, 0, 51});
     show(node);
     EXPECT_NEAR(at(5, 5).r, 204, 2);
     node->setOpacity(80);

@@ -19,7 +19,7 @@ protected:
     void showNothing()
     {
         show(Node::create());
-        textures->restHidden();
+        textures->evictHidden();
     }
 
     FileTextures* textures = FileTextures::getInstance();
@@ -36,7 +36,7 @@ TEST_F(FileTexturesTest, ALargePictureThatRestedComesBack)
         showNothing();
     }
     show(sprite);
-    textures->restHidden(); // it is shown, so it stays
+    textures->evictHidden(); // it is shown, so it stays
     std::filesystem::remove(folder.files->getBundlePath() + "large.png");
     show(sprite);
     EXPECT_EQ(at(63, 47), Color(200, 100, 50));

@@ -205,9 +205,38 @@ TEST_F(DrawnLabel, OutlineFattensEvenlyWhenTransparent)
     EXPECT_NEAR(at(26, 24).r, 100, 1);
 }
 
+TEST_F(DrawnLabel, SlidesEvenly)
+{
+    constexpr float kStep = 0.3f;
+    auto* scene = Scene::create();
+    Label* label = bar();
+    scene->addChild(label);
+    Director::getInstance()->runScene(scene);
+    auto findMiddle = [&] {
+        Ref<Image> image = renderer().capture();
+        float sum = 0, weighed = 0;
+        for (int x = 0; x < 64; ++x) {
+            float light = image->getPixels()[4 * (24 * 64 + x)];
+            sum += light;
+            weighed += light * float(x);
+        }
+        return weighed / sum;
+    };
+    float last = 0;
+    for (int frame = 0; frame < 20; ++frame) {
+        Director::getInstance()->runFrame(1 / 60.f);
+        float middle = findMiddle();
+        if (frame > 1) { // it stood still before
+            EXPECT_NEAR(middle - last, kStep, 0.05f) << frame;
+        }
+        last = middle;
+        label->setPositionX(label->getPositionX() + kStep);
+    }
+}
+
 TEST_F(DrawnLabel, ManyLabelsAreOneDrawCall)
 {
-    GlyphAtlas::getInstance()->tidy(renderer(), 0); // those of other tests may fill a page
+    GlyphAtlas::getInstance()->tidy(0); // those of other tests may fill a page
     Node* page = Node::create();
     for (auto text : {"one", "두", "三"})
         for (float size : {10.f, 20.f}) page->addChild(Label::createWithSystemFont(text, "", size));

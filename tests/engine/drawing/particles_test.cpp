@@ -39,6 +39,7 @@ TEST_F(ParticleSystemTest, ThoseInTheAirStayBehindAndThenGo)
 {
     auto* system = makeSystem();
     ASSERT_TRUE(system);
+    EXPECT_FALSE(ParticleSystem::create("missing.plist"));
     EXPECT_EQ(system->getLife(), 1);
     system->setScale(2);
     system->setPosition(10, 10);
@@ -79,17 +80,6 @@ TEST_F(ParticleSystemTest, MovesByItsListAndEndsWithItsDuration)
     EXPECT_EQ(at(10, 10), Color::black);
     system->update(1);
     EXPECT_EQ(parent->getChildrenCount(), 0);
-}
-
-TEST_F(ParticleSystemTest, AClearStartColourEndsItSoftly)
-{
-    auto* system = makeSystem();
-    system->setPosition(10, 10);
-    system->setStartColor({255, 255, 255, 0});
-    system->update(0.1f);
-    show(system);
-    EXPECT_EQ(at(10, 10), Color::black);
-    EXPECT_FALSE(ParticleSystem::create("missing.plist"));
 }
 
 } // namespace engine

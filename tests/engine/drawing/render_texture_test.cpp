@@ -105,41 +105,17 @@ TEST_F(RenderTextureTest, SavesAndTellsInALaterFrame)
     EXPECT_NE(told, "failed");
 }
 
-// A brush that reads the canvas it draws on and never darkens it.
-TEST_F(RenderTextureTest, StampsSeeTheStampsBeforeThem)
+// A line that crosses itself stays as soft as it is.
+TEST_F(RenderTextureTest, StampsKeepTheLightestOfThoseBeforeThem)
 {
-    auto* program = Program::create(R"(#version 300 es
-        layout(location = 0) in vec2 position;
-        layout(location = 2) in vec2 texCoord;
-        uniform mat4 uMatrix;
-        out vec2 vTexCoord;
-        void main() { gl_Position = uMatrix * vec4(position, 0.0, 1.0); vTexCoord = texCoord; })",
-                                    R"(#version 300 es
-        precision highp float;
-        uniform sampler2D uTexture, canvas;
-        uniform vec2 size;
-        in vec2 vTexCoord;
-        out vec4 pixel;
-        void main()
-        {
-            pixel = texture(uTexture, vTexCoord);
-            if (texture(canvas, gl_FragCoord.xy / size).r > pixel.r) discard;
-        })");
-    ASSERT_TRUE(program);
-    program->setUniform("canvas", canvas->getSprite()->getTexture());
-    program->setUniform("size", Vec2(40, 30));
     canvas->begin();
     for (int red : {100, 200, 50}) {
-        packPicture("brush.png", 10, 10, Color(red, 0, 0));
-        TextureCache::getInstance()->clear();
-        Sprite* stamp = Sprite::create("brush.png");
-        stamp->setPosition(15, 15);
-        stamp->setProgram(program);
+        DrawNode* stamp = rect(0, 0, 10, 10, {red, 0, 0});
+        stamp->setBlend(Blend::lightest);
         stamp->visit(renderer(), {});
     }
     canvas->end();
-    EXPECT_EQ(canvas->createImage()->getPixels()[4 * (15 * 40 + 15)], 200);
-    TextureCache::getInstance()->clear();
+    EXPECT_EQ(canvas->createImage()->getPixels()[4 * (25 * 40 + 5)], 200);
 }
 
 TEST_F(RenderTextureTest, ImpossibleOnesAreRefused)

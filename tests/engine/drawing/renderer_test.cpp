@@ -49,11 +49,11 @@ TEST_F(Canvas, WhatLiesOutsideTheScreenOrItsClipIsNotHandedOn)
     auto* box = ColorLayer::create(Color::white, {10, 10});
     auto isDrawn = [&](Vec2 place, Rect clip) {
         box->setPosition(place);
-        renderer().beginFrame();
-        renderer().pushClipRect(clip, {});
-        box->visit(renderer(), {});
-        renderer().popClipRect();
-        renderer().endFrame();
+        renderer().drawWhole([&] {
+            renderer().pushClipRect(clip, {});
+            box->visit(renderer(), {});
+            renderer().popClipRect();
+        });
         return renderer().getStatistics().drawCalls > 0;
     };
     const Rect whole{0, 0, 64, 48}, corner{0, 0, 20, 20};

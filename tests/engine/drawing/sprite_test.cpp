@@ -124,7 +124,7 @@ TEST_F(SpriteTest, SheetsGiveRotatedAndTrimmedFrames)
     ASSERT_TRUE(cache->addSheet("sheet.plist"));
     EXPECT_FALSE(cache->find("root"));
 
-    Sprite* leaf = onCorner(Sprite::createWithFrameName("leaf"));
+    Sprite* leaf = onCorner(Sprite::create(cache->find("leaf")));
     EXPECT_EQ(leaf->getContentSize(), Size(4, 6));
     leaf->setScale(8);
     show(leaf);

@@ -30,7 +30,6 @@ protected:
     Node* addCoin(Vec2 position, Node* parent = nullptr)
     {
         auto* body = PhysicsBody::createCircle(50, {10, 1, 1000});
-        body->setGravityEnabled(false);
         body->setLinearDamping(1);
         body->setAngularDamping(1);
         return add(position, body, parent);
@@ -72,8 +71,8 @@ TEST_F(PhysicsWorldTest, TheBodySitsInTheMiddleOfItsNodeAndGrowsWithIt)
     body->attachTo(floor);
     layer->addChild(floor);
 
-    world->setGravity({0, -2000});
     Node* ball = add({500, 500}, PhysicsBody::createCircle(40, {1, 0, 1}));
+    PhysicsBody::of(ball)->setVelocity({0, -500});
     frames(2);
     EXPECT_NEAR(ball->getPositionY(), 150 + 40, 1.5f); // the floor's top is at (200 + 100) / 2
     EXPECT_EQ(floor->getPosition(), Vec2(0, 200));
@@ -157,7 +156,7 @@ TEST_F(PhysicsWorldTest, ARemovedBodyLeavesItsNodeToTheActions)
     Node *coin = addCoin({500, 500}), *other = addCoin({700, 500});
     frame();
     PhysicsBody::of(coin)->setVelocity({300, 0});
-    world->removeBody(PhysicsBody::of(coin));
+    PhysicsBody::of(coin)->removeFromWorld();
     EXPECT_EQ(PhysicsBody::of(coin)->getVelocity(), Vec2());
     frames(0.2f);
     EXPECT_EQ(coin->getPosition(), Vec2(500, 500));
@@ -193,8 +192,8 @@ TEST_F(PhysicsWorldTest, AnEdgeBoxHoldsBeadsIn)
     field->setContentSize({1000, 800});
     PhysicsBody::createEdgeBox({1000, 800}, {}, 5)->attachTo(field);
     scene->addChild(field);
-    world->setGravity({700, -980});
     Node* bead = add({500, 400}, PhysicsBody::createCircle(50, {0.1f, 0.5f, 0.5f}));
+    PhysicsBody::of(bead)->setVelocity({700, -980});
     frames(4);
     EXPECT_NEAR(bead->getPositionX(), 1000 - 55, 2);
     EXPECT_NEAR(bead->getPositionY(), 55, 2);
@@ -203,7 +202,7 @@ TEST_F(PhysicsWorldTest, AnEdgeBoxHoldsBeadsIn)
 TEST_F(PhysicsWorldTest, StepsOnlyWhenItShould)
 {
     Node* stone = add({500, 500}, PhysicsBody::createCircle(10, {1, 0, 0}));
-    world->setGravity({0, -100});
+    PhysicsBody::of(stone)->setVelocity({0, -50});
     world->setAutoStep(false);
     frames(0.5f);
     EXPECT_EQ(stone->getPositionY(), 500);

@@ -2,16 +2,14 @@
 #include "engine/engine.h"
 #include "tests/engine/drawing/canvas.h"
 
-// Nothing is counted in a frame that isn't drawn, so a drawn empty one is the mark.
 class StillScreen : public Canvas
 {
 protected:
     bool drawsNextFrame()
     {
-        renderer().beginFrame();
-        renderer().endFrame();
+        int before = renderer().getStatistics().frames;
         director->runFrame(1 / 60.f);
-        return renderer().getStatistics().drawCalls > 0;
+        return renderer().getStatistics().frames > before;
     }
 
     Director* director = Director::getInstance();
@@ -37,7 +35,7 @@ TEST_F(StillScreen, OnlyAFrameThatLooksDifferentIsDrawn)
          }},
         {"hidden", [&] { box->setVisible(false); }},
         {"drawn on", [&] { canvas->clear(Color::white); }},
-        {"uncovered", [&] { director->forgetPicture(); }},
+        {"uncovered", [&] { renderer().forgetFrame(); }},
     };
     for (const auto& [name, change] : changes) {
         EXPECT_FALSE(drawsNextFrame()) << "before: " << name;
@@ -73,4 +71,53 @@ TEST_F(StillScreen, ACanvasThatIsDrawnOnInEachFrameIsDrawnOnOnce)
     painter->paints = false;
     for (int frame = 0; frame < 3; ++frame) director->runFrame(1 / 60.f);
     EXPECT_FALSE(drawsNextFrame());
+}
+
+TEST_F(StillScreen, AFrameDrawnInPartLooksLikeAWholeOne)
+{
+    seedRandom(1);
+    Scene* scene = Scene::create();
+    auto anywhere = [] { return Vec2(randomFloat(-10, 64), randomFloat(-10, 48)); };
+    auto addBox = [&](Node* parent) {
+        Node* box = ColorLayer::create({randomInt(0, 255), randomInt(0, 255), 200, randomInt(1, 2) * 127}, {12, 9});
+        box->setPosition(anywhere());
+        parent->addChild(box, randomInt(0, 3));
+    };
+    Node* ground = ColorLayer::create({90, 160, 230});
+    scene->addChild(ground, -1);
+    auto* hole = DrawNode::create();
+    hole->drawDot({30, 20}, 15, Color::white);
+    auto* clipped = ClippingNode::create(hole);
+    clipped->setAlphaThreshold(0.5f);
+    auto* window = ClippingRectangleNode::create({0, 0, 30, 20});
+    RenderTexture* canvas = RenderTexture::create(20, 20);
+    canvas->setPosition(40, 20);
+    for (Node* parent : {static_cast<Node*>(clipped), static_cast<Node*>(window), static_cast<Node*>(canvas)})
+        scene->addChild(parent);
+    director->runScene(scene);
+
+    const std::function<void()> changes[] = {
+        [&] {
+            ground->setColor({randomInt(0, 255), 200, 100});
+        },
+        [&] { addBox(scene); },
+        [&] { addBox(clipped); },
+        [&] { addBox(window); },
+        [&] { pick(scene->getChildren())->setPosition(anywhere()); },
+        [&] { pick(scene->getChildren())->setVisible(randomInt(0, 1)); },
+        [&] { hole->setPosition(anywhere() / 4); },
+        [&] { clipped->setInverted(randomInt(0, 1)); },
+        [&] { window->setRotation(float(randomInt(0, 2) * 15)); },
+        [&] {
+            canvas->visitInto(ColorLayer::create(Color::red, {randomFloat(1, 20), randomFloat(1, 20)}));
+        },
+    };
+    for (int frame = 0; frame < 300; ++frame) {
+        changes[randomInt(0, int(std::size(changes)) - 1)]();
+        director->runFrame(1 / 60.f);
+        Ref<Image> seen = renderer().capture();
+        director->drawNow();
+        Ref<Image> whole = renderer().capture();
+        ASSERT_TRUE(std::equal(seen->getPixels(), seen->getPixels() + 64 * 48 * 4, whole->getPixels())) << frame;
+    }
 }

@@ -52,8 +52,6 @@ protected:
 
 TEST_F(EditBoxTest, EventsInTheOrderThatFormsRelyOn)
 {
-    int taps = 0;
-    first->setTapCallback([&] { ++taps; });
     tap({300, 500});
     first->openKeyboard(); // the form does so as well
     keys().insert("a");
@@ -61,7 +59,6 @@ TEST_F(EditBoxTest, EventsInTheOrderThatFormsRelyOn)
     keys().deleteBackward();
     keys().pressReturn();
     EXPECT_EQ(log, "1began 'a' 'a\xE4\xBD\xA0' 'a' 1ended 1return ");
-    EXPECT_EQ(taps, 1);
 
     log.clear();
     first->openKeyboard();

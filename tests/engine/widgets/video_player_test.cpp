@@ -126,7 +126,7 @@ class VideoPlayerLook : public Canvas
 {
 };
 
-TEST_F(VideoPlayerLook, FillsItsSizeOrKeepsItsShape)
+TEST_F(VideoPlayerLook, FillsItsSize)
 {
     std::string path = pathFor("look");
     ASSERT_TRUE(makeFilm(path, std::vector<Color>(10, Color::blue)));
@@ -144,10 +144,6 @@ TEST_F(VideoPlayerLook, FillsItsSizeOrKeepsItsShape)
     EXPECT_GT(at(4, 12).b, 220);
     EXPECT_GT(at(60, 12).b, 220);
     EXPECT_EQ(at(32, 30), Color::black);
-    player->setKeepAspectRatio(true);
-    show(player);
-    EXPECT_EQ(at(4, 12), Color::black);
-    EXPECT_GT(at(32, 12).b, 220);
     std::filesystem::remove(path);
 }
 

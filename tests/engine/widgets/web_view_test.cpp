@@ -103,7 +103,7 @@ TEST_F(WebViewTest, LinksLeadToOtherPagesAndBack)
     files->writeString(kBigLink + "next.html>on</a>", start);
     files->writeString(kBigLink + "mailto:a@example.org>out</a>", next);
 
-    view->loadFile(start);
+    view->loadUrl(start);
     frame();
     EXPECT_FALSE(view->canGoBack());
     tap({400, 300});

@@ -22,33 +22,17 @@ CREATE TABLE classes (id INTEGER PRIMARY KEY, school TEXT COLLATE NOCASE, code T
     pin_hash TEXT);
 CREATE TABLE remote_accesses (code TEXT PRIMARY KEY, child_id TEXT, school_name TEXT, teacher_name TEXT,
     expired INTEGER);
-)";
-// Stores from before it get it too.
-static constexpr char kPracticeTable[] = R"(
-CREATE TABLE IF NOT EXISTS practices (child_id TEXT, mode TEXT, level INTEGER, answers TEXT, draws INTEGER,
+CREATE TABLE practices (child_id TEXT, mode TEXT, level INTEGER, answers TEXT, draws INTEGER,
     last_request TEXT, last_problem TEXT, PRIMARY KEY (child_id, mode));
 )";
 
 Store::Store(const std::filesystem::path& file) : database_(file)
 {
     transact([this] {
-        bool isNew = database_.run("SELECT name FROM sqlite_schema").empty();
-        database_.runAll(kPracticeTable);
-        if (!isNew) return hashPlainCodes();
+        if (!database_.run("SELECT name FROM sqlite_schema").empty()) return;
         database_.runAll(kTables);
         plantSeed(*this);
     });
-}
-
-// Of stores from before codes were hashed.
-void Store::hashPlainCodes()
-{
-    for (auto [table, column] : {std::pair("accounts", "cart_code"), {"remote_accesses", "code"}}) {
-        std::string code = column, plain = " WHERE " + code + " != '' AND " + code + " NOT LIKE '%:%'";
-        for (auto& row : database_.run(("SELECT " + code + " FROM " + table + plain).c_str()))
-            database_.run(("UPDATE " + std::string(table) + " SET " + code + " = ? WHERE " + code + " = ?").c_str(),
-                          {hashPassword(row.at(0)), row.at(0)});
-    }
 }
 
 void Store::transact(const std::function<void()>& work)

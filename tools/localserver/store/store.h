@@ -56,7 +56,6 @@ public:
     void add(const RemoteAccess& access);
 
 private:
-    void hashPlainCodes();
     std::optional<Account> findAccountBy(const char* statement, const Database::Row& values);
 
     Database database_;
