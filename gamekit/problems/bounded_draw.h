@@ -15,7 +15,7 @@ namespace HalvoGameCommon
 template <class Draw, class CountFaults>
 auto drawBounded(const std::string& what, Draw draw, CountFaults countFaults)
 {
-    constexpr int kMostDraws = 1000;
+    constexpr int kMostDraws = 10000;
     auto best = draw();
     int fewest = countFaults(best);
     for (int draws = 1; fewest > 0 && draws < kMostDraws; ++draws) {

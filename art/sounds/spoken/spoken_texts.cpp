@@ -38,7 +38,7 @@ public:
             }
             jobs.push_back(writeIndex(book));
         }
-        jobs.push_back(makePause());
+        if (!jobs.empty()) jobs.push_back(makePause());
         return jobs;
     }
 
