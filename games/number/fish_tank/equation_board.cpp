@@ -1,5 +1,6 @@
 #include "games/number/fish_tank/equation_board.h"
 
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/clip_chain.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "games/number/common/number_game_scene.h"
@@ -101,7 +102,9 @@ void EquationBoard::snap(EquationCard* card)
     hideHint();
     equation_.fill(slot, card->getText());
     card->settleAt(slots_[slot]->getPosition());
-    if (equation_.isComplete()) readAloud();
+    if (!equation_.isComplete()) return;
+    HalvoGameCommon::keepRightAnswer();
+    readAloud();
 }
 
 void EquationBoard::readAloud()
