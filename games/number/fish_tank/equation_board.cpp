@@ -102,14 +102,13 @@ void EquationBoard::snap(EquationCard* card)
     hideHint();
     equation_.fill(slot, card->getText());
     card->settleAt(slots_[slot]->getPosition());
-    if (!equation_.isComplete()) return;
-    HalvoGameCommon::keepRightAnswer();
-    readAloud();
+    if (equation_.isComplete()) readAloud();
 }
 
 void EquationBoard::readAloud()
 {
     constexpr float kBefore = 0.5f, kBetween = 0.1f, kAfter = 0.4f;
+    HalvoGameCommon::keepRightAnswer();
     auto* voice = HalvoGameCommon::ClipChain::create();
     addChild(voice);
     voice->pause = kBetween;
