@@ -123,6 +123,11 @@ void HalvoGameController::handleAnswerEntered(std::string& answer)
     if (responder()) responder()->onAnswerEntered(answer);
 }
 
+void HalvoGameController::handleRightAnswer()
+{
+    if (responder() && responder()->problemReady) responder()->gameState->onCorrect();
+}
+
 void HalvoGameController::handleGameComplete()
 {
     responder()->onGameComplete();

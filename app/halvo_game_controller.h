@@ -41,6 +41,7 @@ public:
     std::function<void(int total)> onBeginHook;
     std::function<void()> onReadyHook, onSolveHook, onMissHook;
     void handleAnswerEntered(std::string& answer);
+    void handleRightAnswer(); // whose praise comes first
     void handleGameComplete();
     void handleGameQuit() {}
     engine::Scene* getGameRootScene() const; // with the game's title bar

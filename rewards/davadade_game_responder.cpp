@@ -216,6 +216,8 @@ void DavaDadeGameResponder::bookGame()
 
 bool DavaDadeGameResponder::bookFinishedGame()
 {
+    bool isAtLast = gameState->getCurrentProblem() + 1 == gameState->getTotalProblem();
+    if (isAtLast && isCleared(gameState)) GameControllerResponder::onSolve(); // only its praise was to come
     bool isFinished = app()->getCurrentGameMode() == GameModeEnum::aiPractice
                           ? AIPracticeManager::getInstance()->hasAllAnswers()
                           : gameState->isLastProblem();

@@ -2,6 +2,7 @@
 
 #include "app/vesk_game_info_cc.h"
 #include "engine/widgets/widget.h"
+#include "gamekit/right_answer.h"
 #include "menus/titlebar.h"
 #include "practice/practice_manager.h"
 #include "rewards/monster_quiz_complete_scene.h"
@@ -62,6 +63,26 @@ TEST_F(RunningGame, EachWayOfPlayingHasItsResult)
         game->isMonsterGame = false;
         driver->wait(2);
     }
+}
+
+TEST_F(RunningGame, IsWonThoughItsLastPraiseIsCutShort)
+{
+    start(2);
+    responder()->onReady();
+    HalvoGameCommon::keepRightAnswer();
+    responder()->onPause();
+    EXPECT_EQ(getStars(), 0) << "one more to solve";
+    responder()->onSolve();
+    responder()->onReady();
+    HalvoGameCommon::keepRightAnswer();
+    responder()->onPause();
+    EXPECT_EQ(getStars(), 2);
+
+    responder()->onResume();
+    responder()->onSolve();
+    responder()->onGameComplete();
+    EXPECT_EQ(getStars(), 2);
+    driver->see("#done");
 }
 
 TEST_F(RunningGame, AnotherGameDoesntEndAQuizThatWasLeft)

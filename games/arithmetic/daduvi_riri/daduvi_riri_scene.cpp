@@ -4,6 +4,7 @@
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/clip_chain.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "gamekit/spine_util.h"
@@ -220,6 +221,7 @@ void DaduviRiriScene::checkAnswer()
     setOpen(false);
     int inRow = leftPicker_->getNumber(), rows = rightPicker_->getNumber();
     if (inRow * rows == getProblem().answer) {
+        keepRightAnswer();
         voiceFiles_ = getTimesTableClips(inRow, rows);
         return runAfter(this, 0.15f, [this] { onSolve(); });
     }

@@ -2,6 +2,7 @@
 
 #include "app/halvo_game_controller.h"
 #include "gamekit/figures/onlooker.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/simple_jot_plane.h"
 #include "gamekit/simple_util.h"
 #include "games/columns/common/column_effects.h"
@@ -162,6 +163,7 @@ void ColumnScene::finish()
 {
     constexpr float kBefore = 0.5f, kPerRow = 1, kAfter = 0.5f;
     float time = kBefore;
+    keepRightAnswer();
     onlooker_->cheer();
     for (auto row : {ColumnSheet::kFirst, ColumnSheet::kSecond, ColumnSheet::kResult}) {
         runAfter(this, time, [this, row] {

@@ -3,6 +3,7 @@
 #include "gamekit/figures/onlooker.h"
 #include "gamekit/guides/click_hand.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 #include "games/counting/common/number_voice.h"
 #include "games/counting/number_blocks/number_blocks_object.h"
@@ -198,6 +199,7 @@ void NumberBlocksScene::nextDigit()
         createEmptyBlock();
     playEffect("se_brick_correct.mp3");
     if (question_->getPlace() < 0) {
+        keepRightAnswer();
         for (Block* block : available_) block->complete();
         return question_->nextLine([this] { runAfter(this, 0.5f, [this] { celebrate(); }); });
     }

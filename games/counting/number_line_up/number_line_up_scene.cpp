@@ -2,6 +2,7 @@
 
 #include "gamekit/guides/click_hand.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/animation_speaker_button.h"
 #include "gamekit/stagecraft.h"
 #include "games/counting/common/number_voice.h"
@@ -140,6 +141,7 @@ void NumberLineUpScene::hideHand()
 void NumberLineUpScene::checkAnswer()
 {
     if (input_->getNumber() != getProblem().answer) return input_->wrongAnimation([this] { miss(); });
+    keepRightAnswer();
     prompt_->stop();
     prompt_->setTouchEnabled(false);
     runSteps(input_,

@@ -5,6 +5,7 @@
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "games/drills/equation_maker/picture_groups.h"
@@ -210,7 +211,9 @@ void EquationMakerScene::fill(Node* slot, EquationMakerObject* card)
     card->runAction(
         act::sequence({act::scaleTo(kSnap, 1), act::delay(kSnap), act::scaleTo(0, 1)})); // outlasts its growing
     playEffect("slot_in.mp3");
-    if (gaps_.empty()) scheduleOnce([this](float) { runSolveEffect(); }, kSnap);
+    if (!gaps_.empty()) return;
+    keepRightAnswer();
+    scheduleOnce([this](float) { runSolveEffect(); }, kSnap);
 }
 
 // --- The end

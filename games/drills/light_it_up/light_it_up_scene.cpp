@@ -4,6 +4,7 @@
 #include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 #include "games/drills/light_it_up/block_row.h"
 
@@ -195,6 +196,7 @@ void LightItUpScene::showStageClearAnimation()
 {
     constexpr float kBefore = 1, kALamp = 0.06f;
     constexpr int kCountSounds = 15;
+    keepRightAnswer();
     isOpen_ = maskIsOnButton_ = false;
     if (mask_) mask_->setTarget(nullptr);
     hideHint();

@@ -1,5 +1,6 @@
 #include "games/number/fish_tank/equation_board.h"
 
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/clip_chain.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "games/number/common/number_game_scene.h"
@@ -107,6 +108,7 @@ void EquationBoard::snap(EquationCard* card)
 void EquationBoard::readAloud()
 {
     constexpr float kBefore = 0.5f, kBetween = 0.1f, kAfter = 0.4f;
+    HalvoGameCommon::keepRightAnswer();
     auto* voice = HalvoGameCommon::ClipChain::create();
     addChild(voice);
     voice->pause = kBetween;

@@ -3,6 +3,7 @@
 #include "gamekit/dragging/vesk_slot.h"
 #include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/right_answer.h"
 #include "games/patterns/patterns/pattern_page.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
@@ -86,6 +87,7 @@ void PatternsScene::checkAnswer()
     showFinger();
     hideHint();
     if (page_->getLastFreeSlot()) return;
+    keepRightAnswer();
     bool hasToSplash = problems_[problemIndex_].theme->kind == Theme::Kind::ducks;
     auto goOn = [this] {
         ++problemIndex_;

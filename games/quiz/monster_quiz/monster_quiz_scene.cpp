@@ -154,6 +154,7 @@ void MonsterQuizScene::judge(bool right)
         return goNextProblem();
     }
     responder()->onMiss();
+    responder()->onNextProblem(); // now, as the child may leave before the right answer has been shown
     auto reveal = [this] {
         board_->reveal();
         if (keypad_) keypad_->showCorrectAnswer(board_->correctAnswer);

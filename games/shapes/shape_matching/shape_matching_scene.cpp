@@ -3,6 +3,7 @@
 #include "engine/drawing/particles.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/speaker_button.h"
 #include "gamekit/stagecraft.h"
 #include "games/shapes/shape_matching/card_slot_builder.h"
@@ -133,6 +134,7 @@ void ShapeMatchingScene::playMatch(ShapeMatchingCard* card)
     runAfter(this, 0.5f, [this, shape = card->getShape()] { sayName(shape); });
     showOff(card);
     showOff(card->partner);
+    if (std::ranges::all_of(cards_, &ShapeMatchingCard::isMatched)) keepRightAnswer();
 }
 
 void ShapeMatchingScene::showOff(ShapeMatchingCard* card)

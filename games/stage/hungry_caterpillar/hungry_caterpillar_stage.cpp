@@ -1,5 +1,6 @@
 #include "games/stage/hungry_caterpillar/hungry_caterpillar_stage.h"
 
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 
 namespace HalvoGameCommon::HungryCaterpillar
@@ -103,6 +104,7 @@ void HungryCaterpillar_stage::endTouch()
 void HungryCaterpillar_stage::processFinish()
 {
     open_ = false;
+    keepRightAnswer();
     row_->getParts()[0]->showAnimHappy(false);
     playEffect("correct.mp3");
     runAfter(this, 1, [this] {

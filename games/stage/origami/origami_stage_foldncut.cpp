@@ -1,5 +1,7 @@
 #include "games/stage/origami/origami_stage_foldncut.h"
 
+#include "gamekit/right_answer.h"
+
 namespace HalvoGameCommon::Origami
 {
 
@@ -116,6 +118,7 @@ void Origami_stage_foldncut::onPlaced(Origami_slot* slot)
 
 void Origami_stage_foldncut::onCutStarted()
 {
+    keepRightAnswer();
     undoButton_->setButtonEnabled(false);
     for (Origami_item* item : getItems())
         if (!item->inSlot) item->runAction(act::fadeOut(0.1f));

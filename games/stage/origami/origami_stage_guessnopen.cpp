@@ -1,5 +1,7 @@
 #include "games/stage/origami/origami_stage_guessnopen.h"
 
+#include "gamekit/right_answer.h"
+
 #include <algorithm>
 
 namespace HalvoGameCommon::Origami
@@ -127,6 +129,7 @@ void Origami_stage_guessnopen::onButtonClickedCheck()
     };
     if (!std::ranges::all_of(getSlots(), isRight)) return onButtonClickedUndo();
 
+    keepRightAnswer();
     enableButtons(false);
     stopPlacing();
     optionDashLine_->setVisible(false);

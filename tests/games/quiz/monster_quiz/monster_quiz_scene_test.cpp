@@ -141,6 +141,16 @@ TEST_F(QuizTest, OnlyTheRightChoiceWearsATick)
     EXPECT_TRUE(Finger::isShown(named("mark")));
 }
 
+TEST_F(QuizTest, AMissInTheLastProblemEndsTheQuizAtOnce)
+{
+    launch();
+    startWith(100, kTwoChoices);
+    driver->getSolver().solve();
+    EXPECT_FALSE(state().isLastProblem());
+    driver->getSolver().solveWrong();
+    EXPECT_TRUE(state().isLastProblem()) << "or the others would be lost with the app";
+}
+
 TEST_F(QuizTest, ATapOnAChoiceThatCantBeSeenYetIsNoAnswer)
 {
     launch();
