@@ -5,13 +5,13 @@
 
 #include <litehtml/litehtml.h>
 
-#include <litehtml/el_td.h> // needs the one above
-
 #include "engine/base/utf8.h"
 #include "engine/drawing/font_library.h"
 #include "engine/drawing/text_layout.h"
 #include "engine/html/html_style.h"
-#include "engine/html/nesting_limit.h"
+#include "engine/html/page_depth.h"
+#include "engine/html/page_elements.h"
+#include "engine/html/page_text.h"
 #include "engine/html/style_reader.h"
 #include "engine/html/web_files.h"
 #include "engine/services/files.h"
@@ -37,26 +37,21 @@ static Rect toRect(const litehtml::position& box)
     return {float(box.x), float(box.y), float(box.width), float(box.height)};
 }
 
-// A cell makes its table no wider than any real one is.
-struct PageCell : litehtml::el_td {
-    using el_td::el_td;
-    const char* get_attr(const char* name, const char* otherwise) const override
-    {
-        const char* value = el_td::get_attr(name, otherwise);
-        bool isTooWide = std::string_view(name) == "colspan" && value && std::atoi(value) > 100;
-        return isTooWide ? "100" : value;
-    }
-};
-
 // What the layout library asks about fonts and pictures, and where it draws.
 class HtmlPage::Setter : public litehtml::document_container
 {
 public:
     Setter(const std::string& html, std::string address, std::shared_ptr<WebFiles> files)
-        : address_(std::move(address)), files_(std::move(files))
+        : address_(std::move(address)), files_(std::move(files)), text_(readPageText(html))
     {
         context_.load_master_stylesheet(kHtmlStyle);
-        document_ = litehtml::document::createFromUTF8(styles_.readPage(limitNesting(html)).c_str(), this, &context_);
+        time_.begin();
+        try {
+            read(styles_.readPage(html));
+        } catch (const PageTime::Over&) {
+            readText();
+        }
+        time_.end();
     }
 
     // The document gives its fonts back.
@@ -65,10 +60,14 @@ public:
     void layOut(Size window)
     {
         window_ = window;
-        document_->media_changed();
-        document_->render(int(window.width));
-        drawing_ = {};
-        document_->draw(0, 0, 0, nullptr);
+        time_.begin();
+        try {
+            place();
+        } catch (const PageTime::Over&) {
+            readText();
+            place();
+        }
+        time_.end();
     }
 
     litehtml::document& getDocument() const { return *document_; }
@@ -79,6 +78,28 @@ private:
         PageFont font;
         unsigned decoration;
     };
+
+    void read(const std::string& html)
+    {
+        constexpr int kDeepest = 200; // the library follows each tag into its depth
+        constexpr double kMostUntimed = 2e6;
+        if (measureDepth(html, time_) > kDeepest) throw PageTime::Over();
+        document_ = litehtml::document::createFromUTF8(html.c_str(), this, &context_);
+        if (countUntimed(*document_->root()) > kMostUntimed) throw PageTime::Over();
+    }
+    void readText() // in place of a page that takes too long
+    {
+        time_.end();
+        std::string html = "<p style='white-space: pre-line'>" + text_;
+        document_ = litehtml::document::createFromUTF8(html.c_str(), this, &context_);
+    }
+    void place()
+    {
+        document_->media_changed();
+        document_->render(int(window_.width));
+        drawing_ = {};
+        document_->draw(0, 0, 0, nullptr);
+    }
 
     // --- Text
     litehtml::uint_ptr create_font(const char*, int size, int weight, litehtml::font_style style, unsigned decoration,
@@ -220,18 +241,19 @@ private:
     void set_cursor(const char*) override {}
     void link(const litehtml::document::ptr&, const litehtml::element::ptr&) override {}
     void on_anchor_click(const char*, const litehtml::element::ptr&) override {}
-    litehtml::element::ptr create_element(const char* tag, const litehtml::string_map&,
+    litehtml::element::ptr create_element(const char* tag, const litehtml::string_map& attributes,
                                           const litehtml::document::ptr& document) override
     {
-        bool isCell = std::string_view(tag) == "td" || std::string_view(tag) == "th";
-        return isCell ? std::make_shared<PageCell>(document) : nullptr; // the library's own
+        return createPageElement(tag, attributes, document, time_);
     }
 
     std::string address_;
     std::shared_ptr<WebFiles> files_;
+    std::string text_;
     std::set<std::string> imported_;
     StyleReader styles_;
     Size window_{800, 600};
+    PageTime time_;
     litehtml::context context_;
     PageDrawing drawing_;
     litehtml::document::ptr document_;
@@ -271,6 +293,7 @@ std::string HtmlPage::findLink(Vec2 point) const
 
 std::optional<float> HtmlPage::findAnchor(const std::string& name) const
 {
+    if (name.find('"') != name.npos) return {}; // it would be more than a name in the selectors below
     auto root = setter_->getDocument().root();
     litehtml::element::ptr anchor;
     for (const char* attribute : {"id", "name"})

@@ -11,8 +11,8 @@ namespace engine
 
 class WebFiles;
 
-// A document set in paragraphs, headings, lists, tables, links and pictures. Its
-// unit is the style sheets' pixel; y runs down.
+// A document set in paragraphs, headings, lists, tables, links and pictures; its text alone where these would take too
+// long. Its unit is the style sheets' pixel; y runs down.
 class HtmlPage
 {
 public:

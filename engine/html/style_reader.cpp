@@ -5,6 +5,7 @@
 #include <cctype>
 #include <cmath>
 #include <cstdlib>
+#include <ranges>
 #include <vector>
 
 namespace engine
@@ -71,10 +72,12 @@ bool isReadable(const std::string& value)
     return std::ranges::find(kFunctions, std::string_view(word).substr(name, open - name)) != kFunctions.end();
 }
 
+constexpr size_t kLongest = 4000; // value to change anything in
+
 // "hsl(210, 25%, 8%)" as "rgb(15,20,25)"
 std::string convertHues(std::string value)
 {
-    for (size_t at; (at = value.find("hsl")) != value.npos;) {
+    for (size_t at; value.size() <= kLongest && (at = value.find("hsl")) != value.npos;) {
         size_t end = value.find(')', at);
         std::array<float, 3> hsl{};
         size_t next = at;
@@ -100,7 +103,6 @@ std::string convertHues(std::string value)
 
 std::optional<std::string> StyleReader::fillIn(std::string value) const
 {
-    constexpr size_t kLongest = 4000;
     constexpr int kMost = 50; // variables may hold each other
     static const std::string kVariable = "var(";
     int count = 0;
@@ -120,10 +122,12 @@ std::optional<std::string> StyleReader::fillIn(std::string value) const
 // Each element is held against every selector, and what is long or deep takes far more than its share.
 bool StyleReader::takesBlock(const std::string& selectors, int depth)
 {
-    constexpr int kMostSelectors = 4000, kDeepest = 5;
-    constexpr size_t kLongest = 4000;
-    selectors_ += 1 + int(std::ranges::count(selectors, ','));
-    return selectors_ <= kMostSelectors && depth < kDeepest && selectors.size() <= kLongest;
+    constexpr int kMostSelectors = 4000, kDeepest = 5, kLongest = 300;
+    for (auto selector : std::views::split(selectors, ',')) {
+        ++selectors_;
+        if (std::ranges::distance(selector) > kLongest) return false;
+    }
+    return selectors_ <= kMostSelectors && depth < kDeepest;
 }
 
 std::string StyleReader::read(const std::string& css)

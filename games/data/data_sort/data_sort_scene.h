@@ -21,7 +21,7 @@ private:
     struct TableField {
         int count = 0;
         Sprite* guide = nullptr; // shows while something is held over the column
-        Rect dropArea; // with the icon below
+        Rect dropArea;           // with the icon below
         Vec2 foot;
     };
 

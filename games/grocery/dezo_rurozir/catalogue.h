@@ -13,7 +13,7 @@ using Words = std::vector<std::string>;
 namespace Catalogue
 {
 std::string getCategory(const std::string& item); // "" for a word that is no item
-Words getItems(const std::string& category); // without the tomato, which some call a fruit
+Words getItems(const std::string& category);      // without the tomato, which some call a fruit
 Words getItemsWithColor(const std::string& category, const std::string& color);
 Words getColors(const std::string& item);  // the first is the usual one
 Words getOptions(const std::string& item); // flavours or outfits

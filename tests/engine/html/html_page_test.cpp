@@ -51,10 +51,16 @@ TEST(HtmlPage, NoPageTakesMoreThanAMoment)
              repeat("<B title='a>b'>", 100000) + "word",
              repeat("<table cellspacing=0 cellpadding=0><tr><td>", 30) + "word",
              std::string("<table cellspacing=0 cellpadding=0><tr><td colspan=2147483647>word</table>"),
+             std::string("<li style='display: table-cell' colspan=2147483647>word"),
              "<style>" + rules + "</style>" + repeat("<span></span>", 1000) + "word",
              "word<style>" + blocks,
              "word<svg>" + repeat("<g>", 100000) + "</svg>",
              "word<svg>" + repeat("<a>", 100000) + "</svg>",
+             "word<math>" + repeat("<tr>", 100000),
+             repeat("<!-- </div> --><div>", 5000) + "word",
+             repeat("<div style='display: table-row'>", 30) + "word", // others are put around each
+             "<style>b { display: inline-table }</style>" + repeat("<b><i>", 30) + "word",
+             "<style>x * * * * * * * * * * * p { color: red }</style>" + repeat("<div>", 90) + "<p>word",
          })
         EXPECT_GE(heightOf(html), line) << html.substr(0, 50);
 }
@@ -65,6 +71,15 @@ TEST(HtmlPage, LongPagesKeepTheirShape)
                        "</dl>" + repeat("<div><b>word</b></div>", 500) +
                        repeat("<script>'<div>'</script><svg/><svg><path d='M0'/></svg>", 500);
     EXPECT_EQ(heightOf(page + "<div style='height: 500px'></div>") - heightOf(page), 500);
+}
+
+TEST(HtmlPage, TablesWithinTablesKeepTheirCells)
+{
+    std::string table = "<table><tr><td>", next = "<td>";
+    EXPECT_EQ(heightOf(repeat(table, 5) + "a" + next + "b"), heightOf(repeat(table, 5) + "a"));
+    table = "<div style='display: table'><div style='display: table-cell'>";
+    next = "</div><div style='display: table-cell'>";
+    EXPECT_EQ(heightOf(repeat(table, 5) + "a" + next + "b"), heightOf(repeat(table, 5) + "a"));
 }
 
 TEST(HtmlPage, FindsLinksAndAnchors)
@@ -79,6 +94,7 @@ TEST(HtmlPage, FindsLinksAndAnchors)
     EXPECT_EQ(page.findLink({10, 5000}), "");
     EXPECT_EQ(page.findAnchor("x"), 100);
     EXPECT_FALSE(page.findAnchor("y"));
+    EXPECT_FALSE(page.findAnchor("y\"], [name=\"x"));
 }
 
 class HtmlPageLook : public Canvas

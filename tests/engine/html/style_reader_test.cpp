@@ -24,6 +24,7 @@ TEST(StyleReader, LeavesWhatCanBeReadAndFillsInVariables)
          "p{color:rgb(15,20,26);border:1px solid rgb(255,0,0)}"},
         {"p{--x:var(--x);color:var(--x)}", "p{;}"},
         {"p{color:var(--x", "p{"},
+        {std::string(1000, 'p') + "{color:red}i{}", "i{}"},
     };
     for (const Case& each : cases) EXPECT_EQ(StyleReader().read(each.css), each.readable) << each.css;
 

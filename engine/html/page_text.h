@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace engine
+{
+
+// What a page says, without its tags: a line for each paragraph, item or cell.
+std::string readPageText(const std::string& html);
+
+} // namespace engine
