@@ -29,7 +29,7 @@ struct Content {
 struct LargeOne {
     Texture* texture;
     std::string path;
-    unsigned used = 0, begun = 0; // the last frame that held it; when its reading began
+    unsigned used = 0; // the last frame that held it
     bool uploaded = false, opaque = false;
     std::future<Content> content = {};
 
@@ -84,7 +84,6 @@ struct FileTextures::State {
     unsigned frame = 1;
 
     LargeOne* find(const Texture* texture);
-    void begin(LargeOne& one, std::string bytes);
     void upload(LargeOne& one);
     void evictUnused();
     void dropUnseen();
@@ -98,17 +97,11 @@ LargeOne* FileTextures::State::find(const Texture* texture)
     return found == large.end() ? nullptr : &found->second;
 }
 
-void FileTextures::State::begin(LargeOne& one, std::string bytes)
-{
-    one.begun = frame;
-    beginReading(one, std::move(bytes));
-}
-
 void FileTextures::State::upload(LargeOne& one)
 {
     if (std::exchange(one.uploaded, true)) return;
     evictUnused();
-    if (!one.content.valid()) begin(one, Files::getInstance()->getString(one.path));
+    if (!one.content.valid()) beginReading(one, Files::getInstance()->getString(one.path));
     Content content = one.content.get();
     one.opaque = content.opaque;
     if (content.pixels.empty())
@@ -131,7 +124,7 @@ void FileTextures::State::dropUnseen()
 {
     constexpr unsigned kPatience = 300;
     for (auto& [texture, one] : large)
-        if (one.content.valid() && frame - one.begun > kPatience && one.isRead()) one.content = {};
+        if (one.content.valid() && frame - one.used > kPatience && one.isRead()) one.content = {};
 }
 
 // Those that only the cache holds make room for others. Pictures that take turns stay.
@@ -161,8 +154,8 @@ Texture* FileTextures::load(const std::string& path)
     // What isn't packaged may change or go.
     if (width * height >= kLargePixels && path.starts_with(Files::getInstance()->getBundlePath())) {
         texture = Texture::createUnloaded(width, height);
-        LargeOne& one = state_->large[texture] = {texture, path};
-        if (Director::getInstance()->isDrawing() && state_->hasRoomAhead(one)) state_->begin(one, std::move(bytes));
+        LargeOne& one = state_->large[texture] = {texture, path, state_->frame};
+        if (Director::getInstance()->isDrawing() && state_->hasRoomAhead(one)) beginReading(one, std::move(bytes));
     } else if (width > 0) {
         texture = make<Texture>(width, height, nullptr);
         if (!readInto(*texture, reader)) texture = nullptr;
@@ -190,7 +183,7 @@ void FileTextures::use(const Texture* texture, bool isSeen)
     one->used = state_->frame;
     if (one->uploaded) return;
     if (!one->content.valid() && (isSeen || state_->hasRoomAhead(*one)))
-        state_->begin(*one, Files::getInstance()->getString(one->path));
+        beginReading(*one, Files::getInstance()->getString(one->path));
     if (isSeen) state_->seen.push_back(texture);
 }
 

@@ -55,6 +55,7 @@ struct Renderer::State {
     Statistics statistics;
 
     void visitScreen(Renderer& renderer, const std::function<void()>& visit);
+    void visitDeferred(Renderer& renderer);
     void show(PixelBox part, bool keeps);
 };
 
@@ -64,10 +65,13 @@ Renderer::~Renderer() = default;
 
 // --- The screen
 
-static void visitDeferred(Renderer& renderer, std::vector<Deferred> deferred)
+void Renderer::State::visitDeferred(Renderer& renderer)
 {
-    std::stable_sort(deferred.begin(), deferred.end(), [](auto& a, auto& b) { return a.z < b.z; });
-    for (auto& [node, z, parentToWorld] : deferred) node->visit(renderer, parentToWorld);
+    while (!visits.back().deferred.empty()) { // they may defer others
+        auto deferred = std::exchange(visits.back().deferred, {});
+        std::stable_sort(deferred.begin(), deferred.end(), [](auto& a, auto& b) { return a.z < b.z; });
+        for (auto& [node, z, parentToWorld] : deferred) node->visit(renderer, parentToWorld);
+    }
 }
 
 void Renderer::State::visitScreen(Renderer& renderer, const std::function<void()>& visit)
@@ -85,7 +89,7 @@ void Renderer::State::visitScreen(Renderer& renderer, const std::function<void()
     GlyphAtlas::getInstance()->tidy();
     visits.push_back({std::move(next)});
     visit();
-    visitDeferred(renderer, std::exchange(visits.back().deferred, {}));
+    visitDeferred(renderer);
     next = std::move(visits.back().frame);
     visits.pop_back();
 }
@@ -150,7 +154,7 @@ void Renderer::beginCanvas(Texture* canvas, unsigned framebuffer, std::optional<
 void Renderer::endCanvas()
 {
     State& s = *state_;
-    visitDeferred(*this, std::exchange(s.visits.back().deferred, {}));
+    s.visitDeferred(*this);
     Visit visit = std::move(s.visits.back());
     s.visits.pop_back();
     s.painter.drawAlone(visit.frame, visit.framebuffer);

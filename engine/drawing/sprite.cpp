@@ -1,8 +1,5 @@
 #include "engine/drawing/sprite.h"
 
-#include <utility>
-
-#include "engine/drawing/program.h"
 #include "engine/drawing/stand_in.h"
 #include "engine/drawing/texture.h"
 

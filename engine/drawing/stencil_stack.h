@@ -13,7 +13,6 @@ public:
     void use();
     void end();
 
-    void apply() const;
     // Of the stencil being drawn; below 0 outside of one.
     float getThreshold() const;
 
@@ -23,6 +22,7 @@ private:
         bool inverted;
         bool drawing = true;
     };
+    void apply() const;
     int findDrawing() const;
 
     std::vector<Level> levels_;

@@ -42,6 +42,19 @@ TEST_F(FileTexturesTest, ALargePictureThatRestedComesBack)
     EXPECT_EQ(at(63, 47), Color(200, 100, 50));
 }
 
+TEST_F(FileTexturesTest, APictureThatWaitsBeyondTheEdgesIsReadOnce)
+{
+    packPicture("large.png", 600, 700, {200, 100, 50});
+    Ref<Sprite> sprite = Sprite::create("large.png");
+    sprite->setPositionX(5000);
+    show(sprite);
+    std::filesystem::remove(folder.files->getBundlePath() + "large.png");
+    for (int frame = 0; frame < 400; ++frame) show(sprite);
+    sprite->setPositionX(0);
+    show(sprite);
+    EXPECT_EQ(at(10, 10), Color(200, 100, 50));
+}
+
 TEST_F(FileTexturesTest, WhatIsNotPackagedIsReadAtOnce)
 {
     Image* white = Image::create(600, 700);

@@ -44,6 +44,25 @@ TEST_F(LargeCanvas, ATurnedPictureFarLargerThanTheScreenIsNotBent)
     }
 }
 
+TEST_F(Canvas, WhatIsDrawnOverAllElseMayHoldMoreOfItsKind)
+{
+    Ref<Node> stage(Node::create());
+    auto add = [](Node* parent, Color color, Size size, float globalZ) {
+        Node* box = ColorLayer::create(color, size);
+        box->setGlobalZOrder(globalZ);
+        parent->addChild(box);
+        return box;
+    };
+    add(add(stage, Color::red, {20, 20}, 1), Color::green, {10, 10}, 2);
+    add(stage, Color::blue, {30, 30}, 0);
+    for (int frame = 0; frame < 2; ++frame) {
+        show(stage);
+        EXPECT_EQ(at(5, 5), Color::green) << frame;
+        EXPECT_EQ(at(15, 15), Color::red) << frame;
+        EXPECT_EQ(at(25, 25), Color::blue) << frame;
+    }
+}
+
 TEST_F(Canvas, WhatLiesOutsideTheScreenOrItsClipIsNotHandedOn)
 {
     auto* box = ColorLayer::create(Color::white, {10, 10});
