@@ -42,12 +42,12 @@ class HtmlPage::Setter : public litehtml::document_container
 {
 public:
     Setter(const std::string& html, std::string address, std::shared_ptr<WebFiles> files)
-        : address_(std::move(address)), files_(std::move(files)), text_(readPageText(html))
+        : address_(std::move(address)), files_(std::move(files)), html_(html)
     {
         context_.load_master_stylesheet(kHtmlStyle);
         time_.begin();
         try {
-            read(styles_.readPage(html));
+            read(styles_.readPage(html_));
         } catch (const PageTime::Over&) {
             readText();
         }
@@ -90,7 +90,7 @@ private:
     void readText() // in place of a page that takes too long
     {
         time_.end();
-        std::string html = "<p style='white-space: pre-line'>" + text_;
+        std::string html = "<p style='white-space: pre-line'>" + readPageText(html_);
         document_ = litehtml::document::createFromUTF8(html.c_str(), this, &context_);
     }
     void place()
@@ -249,7 +249,7 @@ private:
 
     std::string address_;
     std::shared_ptr<WebFiles> files_;
-    std::string text_;
+    std::string html_;
     std::set<std::string> imported_;
     StyleReader styles_;
     Size window_{800, 600};

@@ -164,7 +164,6 @@ void MonsterQuizScene::judge(bool right)
 
 void MonsterQuizScene::goNextProblem()
 {
-    responder()->onNextProblem();
     GameLogGenerator::getInstance()->record();
     ++problemIndex_;
     auto fadeOut = [this] {
