@@ -1,0 +1,100 @@
+#include "games/words/math_kicker/answer_cards.h"
+
+#include "gamekit/stagecraft.h"
+#include "games/words/math_kicker/resources.h"
+
+namespace WordKicker
+{
+
+using namespace HalvoGameCommon::Stagecraft;
+
+static constexpr float kCardHeight = 190, kRowY = 100, kGap = 72, kTextRise = 25, kFontSize = 120;
+static constexpr float kMinTextWidth = 748, kPadding = 144, kBesideText = 252;
+static constexpr Rect kCardStretch{70, 0, 88, 190};
+static constexpr char kOn[] = "card_on.png", kOff[] = "card_off.png", kDown[] = "card_on_down.png";
+
+bool AnswerCards::init(float sceneWidth)
+{
+    maxTextWidth_ = std::max(kMinTextWidth, sceneWidth / 2 - kBesideText);
+    for (int i = 0; i < 4; ++i) {
+        addChild(cards_.emplace_back(NineSlice::create()));
+        listenTo(cards_.back());
+    }
+    addChild(labels_ = Node::create());
+    return true;
+}
+
+void AnswerCards::listenTo(NineSlice* card)
+{
+    auto* listener = addTouchListener(card);
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this, card](Touch* touch) {
+        if (!isEnabled() || !covers(card, touch->getLocation())) return false;
+        setPicture(card, kDown);
+        return true;
+    };
+    listener->onTouchMoved = [this, card](Touch* touch) {
+        if (isEnabled()) setPicture(card, covers(card, touch->getLocation()) ? kDown : kOn);
+    };
+    listener->onTouchEnded = [this, card](Touch* touch) {
+        if (!isEnabled()) return;
+        setPicture(card, kOn);
+        if (covers(card, touch->getLocation())) onSelected(card);
+    };
+    listener->onTouchCancelled = [this, card](Touch*) { setPicture(card, kOn); };
+}
+
+void AnswerCards::setChoices(const std::vector<std::string>& choices, const std::string& answer)
+{
+    labels_->removeAllChildren();
+    std::vector<Label*> labels;
+    float textWidth = kMinTextWidth;
+    for (const std::string& choice : choices) {
+        labels.push_back(createText(choice, kFontSize));
+        textWidth = std::clamp(labels.back()->getContentSize().width, textWidth, maxTextWidth_);
+    }
+    cardWidth_ = textWidth + kPadding;
+    for (size_t i = 0; i < cards_.size(); ++i) {
+        Vec2 at{(cardWidth_ + kGap) * (i % 2 ? 0.5f : -0.5f), i < 2 ? kRowY : -kRowY};
+        cards_[i]->setPosition(at);
+        place(labels_, labels[i], at + Vec2(0, kTextRise));
+        labels[i]->setScale(textWidth / std::max(textWidth, labels[i]->getContentSize().width));
+    }
+    correct_ = cards_[size_t(std::ranges::find(choices, answer) - choices.begin())];
+    reset();
+}
+
+float AnswerCards::getWidth() const
+{
+    return 2 * cardWidth_ + kGap;
+}
+
+void AnswerCards::setPicture(NineSlice* card, const char* name)
+{
+    card->setPicture(kFolder + name, kCardStretch);
+    card->setContentSize({cardWidth_, kCardHeight});
+}
+
+void AnswerCards::reset()
+{
+    for (NineSlice* card : cards_) setPicture(card, kOn);
+}
+
+void AnswerCards::dim(NineSlice* card)
+{
+    setPicture(card, kOff);
+}
+
+void AnswerCards::dimWrongOnes()
+{
+    for (NineSlice* card : cards_)
+        if (card != correct_) dim(card);
+}
+
+void AnswerCards::showAnswer()
+{
+    dimWrongOnes();
+    setPicture(correct_, kDown);
+}
+
+} // namespace WordKicker
