@@ -5,6 +5,8 @@
 #include "practice/views/practice_problem_view_base.h"
 #include "ui/run_after.h"
 
+static constexpr float kOwnAnswer = 1, kRightAnswer = 1.5f; // seconds that each is seen
+
 bool RegularPracticeScene::init()
 {
     sentences_.loadSentences(PracticeFiles::kFolder + "PracticeQuiz");
@@ -48,11 +50,18 @@ void RegularPracticeScene::react(bool correct)
 {
     if (!takeAnswer(correct)) return;
     if (problemIndex_ + 1 == problemList_.size()) tellLastAnswer();
-    runAfter(this, 1, [this] {
-        currentView_->disappear([this] {
-            removeChild(std::exchange(currentView_, nullptr));
-            ++problemIndex_;
-            showProblem();
-        });
+    runAfter(this, kOwnAnswer, [this, correct] {
+        if (correct) return leaveProblem();
+        currentView_->showAnswer();
+        runAfter(this, kRightAnswer, [this] { leaveProblem(); });
+    });
+}
+
+void RegularPracticeScene::leaveProblem()
+{
+    currentView_->disappear([this] {
+        removeChild(std::exchange(currentView_, nullptr));
+        ++problemIndex_;
+        showProblem();
     });
 }

@@ -21,6 +21,7 @@ public:
 private:
     void showProblem();
     void react(bool correct);
+    void leaveProblem();
 
     SentenceTable sentences_;
     std::vector<PracticeProblemUnit> problemList_;

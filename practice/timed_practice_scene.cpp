@@ -89,6 +89,7 @@ void TimedPracticeScene::react(bool correct)
     Fact& fact = facts_[batch_[batchPosition_]];
     fact.solved = correct;
     bool waitsLong = !correct && ++fact.misses >= kMissesForLongPause;
+    if (waitsLong) currentView_->showAnswer();
     runAfter(this, waitsLong ? kLongPause : kPause, [this] { advance(); });
 }
 

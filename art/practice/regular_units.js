@@ -63,9 +63,9 @@ module.exports = {
     // Course G
     practice_tens_plus_ones: [[6, s.besideBlocks(plain(fewMore))], [4, s.withBlocks(plain(fewMore))], [4, s.withBlocks(tensMore, typed)], [4, s.besideBlocks(regrouped(fewMore))],
         [5, s.bare(either(fewMore, tensMore), typed)], [3, s.withGap(fewMore)]],
-    practice_add_to_100: [[5, s.besideBlocks(plain(plus(30, 79, 11)))], [5, s.inColumns(plain(plus(40, 99, 11)))], [7, s.inColumns(regrouped(plus(40, 100, 11)))],
+    practice_add_to_100: [[5, s.besideBlocks(plain(plus(30, 79, 11)))], [5, s.bare(plain(plus(40, 99, 11)), typed)], [7, s.bare(regrouped(plus(40, 100, 11)), typed)],
         [3, s.withBlocks(plus(30, 69, 11))], [4, s.bare(plus(40, 100, 11))], [4, s.story(plus(30, 90, 11))]],
-    practice_subtract_to_100: [[5, s.besideBlocks(plain(minus(30, 69, 11)))], [5, s.inColumns(plain(minus(40, 99, 11)))], [7, s.inColumns(regrouped(minus(40, 99, 11)))],
+    practice_subtract_to_100: [[5, s.besideBlocks(plain(minus(30, 69, 11)))], [5, s.bare(plain(minus(40, 99, 11)), typed)], [7, s.bare(regrouped(minus(40, 99, 11)), typed)],
         [3, s.withBlocks(plain(minus(30, 69, 11)))], [4, s.bare(minus(40, 99, 11))], [4, s.story(minus(30, 90, 11))]],
     practice_charts: [[2, m.readChart('Sort', 'difference', 9)], [2, m.readChart('Table', 'all', 9)], [2, m.readChart('Table', 'one', 12, 'repeat-dot')],
         [2, m.matchChart('Table and Table', 8)], [2, m.matchChart('Image and Graph', 5)], [2, m.matchChart('Image and Table', 6)], [2, m.matchChart('Table and Graph', 10)],
@@ -73,7 +73,7 @@ module.exports = {
         [2, m.readChart('Keypad Sort', 'all', 6)], [2, m.readChart('Keypad Table', 'difference', 15, 'repeat')], [2, m.fillFromTable(8)], [2, m.fillGraph(12)]],
 
     // Course H
-    practice_equal_groups: [[6, s.array(times(5, 5))], [6, s.array(times(5, 5), true)], [5, s.asProduct(times(5, 9))], [4, s.bags(times(6, 6))], [5, s.bare(times(9, 5))]],
+    practice_equal_groups: [[6, s.array(times(5, 5))], [6, s.array(times(5, 5), true)], [5, s.asProduct(times(9, 5))], [4, s.bags(times(6, 6))], [5, s.bare(times(9, 5))]],
     practice_sharing_out: [[8, s.shareThese(shared(5, 4))], [8, s.shareStory(shared(6, 5))], [5, s.bare(shared(9, 5), typed)], [5, s.withGap(times(5, 9))]],
     practice_fractions: [[7, g.findPart()], [6, g.namePart(false)], [5, g.namePart(true)], [3, g.equalParts()], [5, g.partOfHeap()]],
     practice_solids: [[7, g.findSolid()], [6, g.nameSolid()], [6, g.solidLike()], [3, g.canRoll()], [3, g.onlyFlatFaces()]],

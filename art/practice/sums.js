@@ -71,7 +71,7 @@ exports.array = withSum(({a, b, result}, asSum) => {
 });
 
 exports.asProduct = withSum(({a, b}) =>
-    choose('Text and Text', {directive: ask('as_product'), body: Array(a).fill(b).join(' + ')}, `${a} * ${b}`,
+    choose('Text and Text', {directive: ask('as_product'), body: Array(b).fill(a).join(' + ')}, `${a} * ${b}`,
            [`${a + 1} * ${b}`, `${a} * ${b - 1}`]));
 
 exports.bags = withSum(({a, b, result}) => type('Text', {body: ask('bags_of', a, b)}, result));

@@ -1,8 +1,9 @@
 // node write.js FOLDER: writes the problems of all practice units there, and their sentences.
 const fs = require('fs');
 const path = require('path');
-const {seed, range, until} = require('./draws');
+const {seed, range, until, plus} = require('./draws');
 const {ask, takeSentences} = require('./sentences');
+const {inColumns} = require('./sums');
 
 const folder = process.argv[2];
 const write = (name, text) => fs.writeFileSync(path.join(folder, name), text + '\n');
@@ -38,7 +39,8 @@ function writeRegular() {
         writeJson(`${id}.json`, {Problems});
         for (const problem of Problems) ofEachFormat.set(problem.Problem_Format, problem);
     }
-    writeJson('practiceProblem_Grade1_fullproblemFormat.json', {Problems: [...ofEachFormat.values()]});
+    const threeDigits = inColumns(plus(300, 999, 100))(); // no course has them
+    writeJson('practiceProblem_Grade1_fullproblemFormat.json', {Problems: [...ofEachFormat.values(), threeDigits]});
     for (const [language, sentences] of takeSentences())
         writeJson(`PracticeQuiz_sentences_${language}.json`, {problems: sentences.map(([key, string]) => ({key, string}))});
 }

@@ -30,6 +30,7 @@ public:
     static Label* createText(const std::string& text, float fontSize, Size box = {}, Color color = kInk);
 
     static constexpr Color kInk = palette::ink, kBlue{55, 153, 240}, kRed{226, 89, 70};
+    static constexpr Color kRightAnswer{46, 148, 40}; // told after a miss
 
 protected:
     virtual float getMostScale() const { return kMostGrowth; }

@@ -55,3 +55,8 @@ bool PracticeSubviewClickGrid::checkAllcorrect() const
 {
     return std::ranges::all_of(rows_, [](const Row& row) { return row.filled == row.asked; });
 }
+
+void PracticeSubviewClickGrid::showAnswer()
+{
+    for (Row& row : rows_) fill(row, row.asked);
+}

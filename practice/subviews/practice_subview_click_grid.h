@@ -10,6 +10,7 @@ public:
 
     int getFilledCells(size_t row) const { return rows_[row].filled; }
     bool checkAllcorrect() const;
+    void showAnswer();
 
 private:
     struct Row {

@@ -4,6 +4,7 @@
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/input/picture_key.h"
+#include "practice/subviews/practice_subview.h"
 #include "ui/buttons/rounded_button.h"
 #include "ui/place.h"
 #include "ui/text/vesk_label.h"
@@ -76,6 +77,12 @@ RoundedButton* PracticeSubviewNumpad::addDigit(RoundedButton* button, int key, f
     button->addHandler([=](Control*, unsigned) { digit->setTextColor(kDigits); },
                        ControlEvent::touchUpInside | ControlEvent::touchUpOutside | ControlEvent::touchCancel);
     return button;
+}
+
+void PracticeSubviewNumpad::showCorrectAnswer(const std::string& text)
+{
+    NumberKeypad::showCorrectAnswer(text);
+    answerLabel_->setTextColor(PracticeSubview::kRightAnswer);
 }
 
 void PracticeSubviewNumpad::playKeySound(int key)

@@ -8,6 +8,7 @@ class PracticeSubviewNumpad : public HalvoGameCommon::NumberKeypad
 public:
     enum class Kind { regular, timed };
     static PracticeSubviewNumpad* create(Kind kind, std::function<void(int)> answered);
+    void showCorrectAnswer(const std::string& text) override;
 
 protected:
     void playKeySound(int key) override;

@@ -72,7 +72,7 @@ void PracticeSubviewQuickFacts::setProblem(const std::string& text)
     mark_ = place(this, Sprite::create(), {x + unit_ / 2, y});
 }
 
-void PracticeSubviewQuickFacts::fillSlot(const std::string& picture, const std::string& text)
+Label* PracticeSubviewQuickFacts::fillSlot(const std::string& picture, const std::string& text)
 {
     answerSlot_->removeAllChildren();
     if (!picture.empty()) {
@@ -81,7 +81,7 @@ void PracticeSubviewQuickFacts::fillSlot(const std::string& picture, const std::
             {std::min(slot->getOriginalSize().width, (kSlotUnits - 1) * unit_), slot->getOriginalSize().height});
         answerSlot_->addChild(slot);
     }
-    place(answerSlot_, write(text, fontSize_), {0, 0});
+    return place(answerSlot_, write(text, fontSize_), {0, 0});
 }
 
 void PracticeSubviewQuickFacts::setFuture()
@@ -98,6 +98,11 @@ void PracticeSubviewQuickFacts::setEntered(int number, bool correct)
 {
     enteredAnswer_ = number;
     correct_ = correct;
+}
+
+void PracticeSubviewQuickFacts::showAnswer()
+{
+    fillSlot("question_slot_current.png", std::to_string(answer_))->setTextColor(kRightAnswer);
 }
 
 void PracticeSubviewQuickFacts::setPast()

@@ -13,11 +13,12 @@ public:
     void setFuture();
     void setCurrent();
     void setEntered(int number, bool correct);
-    void setPast(); // shows what was entered
+    void showAnswer(); // the right one
+    void setPast();    // shows what was entered
 
 private:
     void setProblem(const std::string& text);
-    void fillSlot(const std::string& picture, const std::string& text);
+    Label* fillSlot(const std::string& picture, const std::string& text);
 
     int answer_ = 0, enteredAnswer_ = 0;
     bool correct_ = false;

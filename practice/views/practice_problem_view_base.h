@@ -22,7 +22,7 @@ public:
 
     std::function<void()> correctCallback, incorrectCallback;
 
-    virtual void showAnswer() {}
+    virtual void showAnswer() = 0;
     virtual void disappear(std::function<void()> done) = 0;
 
 protected:

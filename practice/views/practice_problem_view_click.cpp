@@ -29,6 +29,11 @@ void PracticeProblemViewClick::layOut()
     addConfirmButton(100, std::min(0.7f * height, top - 130), [this] { return grid_->checkAllcorrect(); });
 }
 
+void PracticeProblemViewClick::showAnswer()
+{
+    grid_->showAnswer();
+}
+
 void PracticeProblemViewClick::disappear(std::function<void()> done)
 {
     float way = getContentSize().width;

@@ -8,6 +8,7 @@ class PracticeSubviewClickGrid;
 class PracticeProblemViewClick : public PracticeProblemViewBase
 {
 public:
+    void showAnswer() override;
     void disappear(std::function<void()> done) override;
 
 private:

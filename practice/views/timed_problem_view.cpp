@@ -50,6 +50,11 @@ void TimedProblemView::setCurrentIndex(size_t index)
         row < index ? rows_[row]->setPast() : row == index ? rows_[row]->setCurrent() : rows_[row]->setFuture();
 }
 
+void TimedProblemView::showAnswer()
+{
+    if (PracticeSubviewQuickFacts* row = getCurrentRow()) row->showAnswer();
+}
+
 void TimedProblemView::check(int typed)
 {
     PracticeSubviewQuickFacts* row = getCurrentRow();

@@ -22,6 +22,8 @@ public:
     void setCurrentIndex(size_t index);
     PracticeSubviewQuickFacts* getCurrentRow() const { return current_ < rows_.size() ? rows_[current_] : nullptr; }
 
+    void showAnswer(); // in the current row, until another is
+
     std::function<void(bool correct)> answeredCallback;
 
 private:

@@ -97,7 +97,9 @@ TEST_F(PracticeFilesTest, RegularProblemsHaveTheirAnswersPicturesAndSentences)
 
     std::set<PracticeFormat> formats;
     int sums = 0;
-    for (const std::string& id : getUnits("RegularPractice")) {
+    auto ids = getUnits("RegularPractice");
+    ids.push_back("practiceProblem_Grade1_fullproblemFormat");
+    for (const std::string& id : ids) {
         auto problems = read(id);
         EXPECT_GE(problems.size(), 24u) << id;
         for (const PracticeProblemUnit& problem : problems) {
@@ -140,7 +142,7 @@ TEST_F(PracticeFilesTest, RegularProblemsHaveTheirAnswersPicturesAndSentences)
     }
     EXPECT_GT(sums, 300);
     EXPECT_EQ(int(formats.size()), kPracticeFormats);
-    EXPECT_EQ(int(read("practiceProblem_Grade1_fullproblemFormat").size()), kPracticeFormats);
+    EXPECT_EQ(int(read(ids.back()).size()), kPracticeFormats);
 }
 
 TEST_F(PracticeFilesTest, StatementsAreWhatTheyAreSaidToBeAndTrueOnceMended)

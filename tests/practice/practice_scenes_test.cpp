@@ -8,10 +8,12 @@
 #include "practice/problems/practice_files.h"
 #include "practice/regular_practice_scene.h"
 #include "practice/subviews/practice_subview_click_grid.h"
+#include "practice/subviews/practice_subview_numpad.h"
 #include "practice/subviews/practice_subview_quick_facts.h"
 #include "practice/subviews/practice_subview_robot.h"
 #include "practice/timed_practice_scene.h"
 #include "practice/true_false_practice_scene.h"
+#include "practice/views/practice_choice_card.h"
 #include "practice/views/timed_problem_view.h"
 #include "practice/views/true_false_problem_view.h"
 #include "tests/gamekit/played_game.h"
@@ -32,17 +34,30 @@ protected:
         while (!takesAnswers()) driver->wait(0.05f);
         return driver->getSeconds() - since;
     }
+    static bool showsRightAnswer()
+    {
+        if (auto pads = all<PracticeSubviewNumpad>(); !pads.empty())
+            return pads[0]->getAnswer() == practice()->getCurrentProblemUnit().correctAnswer;
+        if (auto grids = all<PracticeSubviewClickGrid>(); !grids.empty()) return grids[0]->checkAllcorrect();
+        return std::ranges::all_of(all<PracticeChoiceCard>(),
+                                   [](auto* card) { return card->isHighlighted() == card->getInfo().isCorrect; });
+    }
 };
 
 } // namespace
 
-TEST_F(PracticeTest, EveryFormatHasOneTryAndKnowsAWrongAnswer)
+TEST_F(PracticeTest, EveryFormatHasOneTryAndThenTellsTheRightAnswer)
 {
     start("practiceProblem_Grade1_fullproblemFormat", 1, 0);
     for (int problem = 0; problem < 32; ++problem) {
         ASSERT_TRUE(solver().solveWrong());
-        for (const auto* grid : all<PracticeSubviewClickGrid>())
-            EXPECT_FALSE(grid->checkAllcorrect()) << "made right by itself";
+        std::string format = practice()->getCurrentProblemUnit().problemFormat;
+        driver->wait(0.8f);
+        EXPECT_FALSE(showsRightAnswer()) << format << ": the child's own answer has gone";
+        driver->wait(0.4f);
+        EXPECT_TRUE(showsRightAnswer()) << format;
+        driver->wait(1.1f);
+        EXPECT_TRUE(showsRightAnswer()) << format;
     }
     driver->see("#skip");
     EXPECT_EQ(practice()->getNumSolved(), 0);
@@ -186,6 +201,9 @@ TEST_F(PracticeTest, AMissedFactComesBackAtTheEnd)
     waitForNextProblem();
     EXPECT_EQ(all<PracticeSubviewQuickFacts>().size(), 4u);
     EXPECT_EQ(getAnswer(), missed);
+    solver().solveWrong();
+    auto labels = Finger::findAll<Label>(all<TimedProblemView>()[0]->getCurrentRow());
+    EXPECT_EQ(labels.at(0)->getString(), std::to_string(missed)) << "told at the second miss";
     solver().solveAll();
     EXPECT_EQ(practice()->getNumSolved(), 15);
 }
