@@ -14,7 +14,6 @@ public:
     static Tally* create() { return make<Tally>(); }
     void drawWithInfo(int costume = kCurrent, int vehicle = kCurrent); // at half size
 
-    bool isRiding() const { return vehicleSprite_; }
     void setShadowVisible(bool visible) { shadowSprite_->setVisible(visible); }
     void viewCostumeOnly();
     void viewVehicleOnly(); // its middle comes to where the costume's is

@@ -33,7 +33,7 @@ namespace
 using ItemStatus = DailyV2Manager::ItemStatus;
 
 enum { kLandZ = 1, kDebugZ, kSkipZ, kPillZ, kTitleZ, kHandZ = 2000 };
-constexpr Vec2 kHandOnSpace{40, 120}, kTallyOnSpace{-120, -60}, kVehicleOnSpace{-200, -100};
+constexpr Vec2 kHandOnSpace{40, 120}, kTallyOnSpace{-120, -60};
 constexpr float kTitleDrop = 82, kPathRadius = 30;
 
 struct PathColors {
@@ -101,10 +101,7 @@ void UnitMap::onEnterTransitionDidFinish()
     VeskLayer::onEnterTransitionDidFinish();
     MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::daily);
     if (isResting_ && plan()->takeGift())
-        getRandomReward([this] { // the map was left before
-            tally_->drawWithInfo();
-            placeTally(currentSpace_);
-        });
+        getRandomReward([this] { tally_->drawWithInfo(); }); // the map was left before
 }
 
 void UnitMap::onExit()
@@ -230,14 +227,9 @@ void UnitMap::scrollToCurrentStop()
     scrollView_->setInnerContainerPosition({std::clamp(std::trunc(width / 2 - x), farthest, 0.f), 0});
 }
 
-Vec2 UnitMap::getTallyPlace(const Space* space) const
-{
-    return space->getPosition() + (tally_->isRiding() ? kVehicleOnSpace : kTallyOnSpace);
-}
-
 void UnitMap::placeTally(const Space* space)
 {
-    tally_->setPosition(getTallyPlace(space));
+    tally_->setPosition(space->getPosition() + kTallyOnSpace);
     scrollView_->reorderChild(tally_, Landscape::getZIndex(space->getPosition().y) + 1);
 }
 
@@ -276,7 +268,7 @@ void UnitMap::walk()
     if (!currentSpace_->isMonster()) runAfter(this, 0.8f, [] { playSound("UISounds/GUI_NewMissionArrives.mp3"); });
     drawPath(clearedStops_);
 
-    Vec2 target = getTallyPlace(currentSpace_);
+    Vec2 target = currentSpace_->getPosition() + kTallyOnSpace;
     bool jumps = std::abs(previousSpace_->getPosition().y - currentSpace_->getPosition().y) > kLevelGround;
     runAfter(this, kStart, [=, this] {
         playSound(jumps ? "UISounds/Jump.mp3" : "UISounds/GUI_FootstepLoop1.mp3");

@@ -43,7 +43,6 @@ private:
     void scrollToCurrentStop();
     void goNext();
     void walk();
-    Vec2 getTallyPlace(const Space* space) const; // beside it
     void placeTally(const Space* space);
 
     void getRandomReward(std::function<void()> done);

@@ -11,7 +11,7 @@ const chooseLength = (question, length) =>
     choose('Measure', question, withUnit(length, 'cm'), nearMisses(length, 2, 1).map(other => withUnit(other, 'cm')));
 
 exports.compareCrayons = (count, longest) => () => {
-    const lengths = some(range(3, 11), count), colors = some(['Red', 'Blue', 'Green', 'Yellow'], count);
+    const lengths = some(range(3, 11), count), colors = some(['Red', 'Blue', 'Purple', 'Yellow'], count);
     const right = lengths.indexOf((longest ? Math.max : Math.min)(...lengths));
     const question = count === 2 ? (longest ? 'longer' : 'shorter') : longest ? 'longest' : 'shortest';
     const spots = colors.map(Color => large('shape_circle', {Category: 'basic shape', Color, Size: 'Medium'}));
