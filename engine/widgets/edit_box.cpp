@@ -109,7 +109,7 @@ void EditBox::fitPictures()
     float end = editing_ ? measureToEnd(label_) : text;
     float left = 0;
     if (spare < 0)
-        left = editing_ ? std::min(spare + text - end, 0.f) : 0;
+        left = editing_ ? std::min(spare + (text - end), 0.f) : 0;
     else if (align_ != Align::left)
         left = align_ == Align::center ? (width - text) / 2 : width - text;
     label_->setScale(spare < 0 && !editing_ ? std::max(0.f, text + spare) / std::max(1.f, text) : 1);

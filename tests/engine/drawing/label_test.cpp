@@ -198,6 +198,18 @@ TEST_F(DrawnLabel, MixesTextColorTintAndOpacity)
     EXPECT_NEAR(color.b, 25, 1);
 }
 
+TEST_F(DrawnLabel, EmojiKeepTheirColors)
+{
+    Label* label = bar();
+    label->setString("❤️");
+    label->setTextColor(Color::blue);
+    label->setOpacity(128);
+    show(label);
+    Color heart = at(32, 24);
+    EXPECT_NEAR(heart.r, 120, 10);
+    EXPECT_LT(heart.b, 40);
+}
+
 TEST_F(DrawnLabel, LetterColorOutlivesLayout)
 {
     Ref<Label> label = bar();
