@@ -206,13 +206,16 @@ static size_t getCharacterSize(unsigned char lead)
 
 std::string VeskUtil::multiBytesSubstr(const std::string& text, unsigned start, unsigned length, bool ellipsis)
 {
-    std::string part;
-    size_t index = 0;
+    size_t from = text.size(), to = from, index = 0;
     for (size_t at = 0, size; at < text.size(); at += size, ++index) {
         size = getCharacterSize(uint8_t(text[at]));
         if (size == 0) return "";
-        if (index >= start && index - start < length) part += text.substr(at, size);
+        if (index == start) from = to = at;
+        if (index >= start && index - start < length) to = at + size;
     }
+    // No half of a letter stays, unless there is nothing else.
+    if (size_t letter = findLetterStart(text, to); letter > from) to = letter;
+    std::string part = text.substr(from, to - from);
     if (length > 0 && ellipsis && part.size() != text.size()) part += "...";
     return part;
 }

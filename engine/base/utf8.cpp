@@ -1,5 +1,7 @@
 #include "engine/base/utf8.h"
 
+#include <unigbrk.h>
+
 namespace engine
 {
 
@@ -80,6 +82,15 @@ std::string toUtf8(std::u16string_view text)
         s += toUtf8(c);
     }
     return s;
+}
+
+size_t findLetterStart(std::string_view utf8, size_t byte)
+{
+    if (byte >= utf8.size()) return utf8.size();
+    std::string starts(utf8.size(), 0);
+    u8_grapheme_breaks(reinterpret_cast<const uint8_t*>(utf8.data()), utf8.size(), starts.data());
+    while (byte > 0 && !starts[byte]) --byte;
+    return byte;
 }
 
 } // namespace engine

@@ -18,7 +18,8 @@ namespace engine
 class Font
 {
 public:
-    // Null when the file holds no font that can be drawn at any size.
+    // Null when the file holds no font that can be drawn. Of pictures in one size, as emoji are, only
+    // other fonts' missing characters are taken: they have no line of their own.
     static std::unique_ptr<Font> open(const std::string& path, int face = 0);
     ~Font();
 
@@ -37,10 +38,11 @@ public:
     struct Picture {
         int width = 0, height = 0;
         int left = 0, top = 0; // of the top left corner, from the glyph's origin, y up
-        std::vector<uint8_t> coverage;
+        bool colored = false;
+        std::vector<uint8_t> pixels; // a byte each, how much it covers; coloured: RGBA, premultiplied
     };
     static constexpr int kLargestPicture = 2000; // pixels a side; what is larger isn't drawn
-    // An outline makes the glyph fatter all around.
+    // An outline makes the glyph fatter all around, unless it is a picture.
     Picture draw(unsigned glyph, float pixelsPerEm, float outlinePixels) const;
 
 private:

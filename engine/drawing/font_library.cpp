@@ -1,5 +1,7 @@
 #include "engine/drawing/font_library.h"
 
+#include <hb.h>
+
 #include <cstdlib>
 #include <filesystem>
 
@@ -70,6 +72,15 @@ const FontSet* FontLibrary::findSystem(const std::string& name)
     auto fonts = systemFonts(name.find("Bold") != std::string::npos);
     if (fonts.empty()) reportMissing("font", name);
     return system_[name] = fonts.empty() ? nullptr : complete(fonts[0]);
+}
+
+const Font* FontLibrary::findByScript(char32_t character)
+{
+    hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), character);
+    std::string code(4, ' ');
+    hb_tag_to_string(hb_script_to_iso15924_tag(script), code.data());
+    std::string path = Files::getInstance()->getFullPath("fonts/scripts/" + code + ".ttf");
+    return path.empty() ? nullptr : open(path);
 }
 
 void FontLibrary::setLanguage(const std::string& code)

@@ -24,6 +24,9 @@ public:
     const FontSet* findFile(const std::string& name);
     // The device's own fonts. Null only on a device without any.
     const FontSet* findSystem(const std::string& name);
+    // For a character that the device's fonts lack: "fonts/scripts/Arab.ttf", named by the ISO 15924 code of its
+    // script ("Zyyy" for emoji). Null when there is none.
+    const Font* findByScript(char32_t character);
 
     // "ja", "ko", "zh-Hans" ...: whose forms Chinese characters take where the
     // font leaves it open. For labels that get their font afterwards.

@@ -12,20 +12,17 @@ namespace engine
 class FontSet
 {
 public:
-    explicit FontSet(std::vector<const Font*> fonts) : fonts_(std::move(fonts)) {}
+    explicit FontSet(std::vector<const Font*> fonts) : fonts_(std::move(fonts)), given_(fonts_.size()) {}
 
     const Font& getMain() const { return *fonts_[0]; }
     const Font& get(int place) const { return *fonts_[size_t(place)]; }
-    // 0, the main font, also when none has the character.
-    int find(char32_t character) const
-    {
-        for (size_t i = 0; i < fonts_.size(); ++i)
-            if (fonts_[i]->getGlyph(character)) return int(i);
-        return 0;
-    }
+    // 0, the main font, also when none has the character. Digits and signs that the given fonts
+    // lack come from the neighbour's font, if it has them.
+    int find(char32_t character, int neighbour = 0) const;
 
 private:
-    std::vector<const Font*> fonts_; // never empty
+    mutable std::vector<const Font*> fonts_; // never empty; those of other scripts join when they are asked for
+    size_t given_;
 };
 
 } // namespace engine

@@ -30,22 +30,25 @@ const GlyphAtlas::Piece& GlyphAtlas::get(const Font& font, unsigned glyph, float
     if (!isNew) return piece;
 
     Font::Picture picture = font.draw(glyph, float(size) / kSteps, float(outline) / kSteps);
-    if (picture.coverage.empty()) return piece;
+    if (picture.pixels.empty()) return piece;
 
     int width = picture.width + 2 * kMargin, height = picture.height + 2 * kMargin;
-    std::vector<uint8_t> framed(size_t(width) * size_t(height));
+    size_t bytes = picture.colored ? 4 : 1;
+    std::vector<uint8_t> framed(bytes * size_t(width) * size_t(height));
     for (int row = 0; row < picture.height; ++row)
-        std::copy_n(&picture.coverage[size_t(row) * size_t(picture.width)], picture.width,
-                    &framed[size_t(row + kMargin) * size_t(width) + kMargin]);
+        std::copy_n(&picture.pixels[bytes * size_t(row) * size_t(picture.width)], bytes * size_t(picture.width),
+                    &framed[bytes * (size_t(row + kMargin) * size_t(width) + kMargin)]);
 
-    Place place = reserve(width, height);
+    if (picture.colored) colored_.push_back(make<Texture>(width, height, nullptr));
+    Place place = picture.colored ? Place{colored_.back(), 0, 0} : reserve(width, height);
     place.texture->update(place.x, place.y, width, height, framed.data());
-    constexpr float page = kPageSize;
+    Size page = place.texture->getSize();
     piece.texture = place.texture;
-    piece.u0 = float(place.x + 1) / page;
-    piece.v0 = float(place.y + 1) / page;
-    piece.u1 = float(place.x + width - 1) / page;
-    piece.v1 = float(place.y + height - 1) / page;
+    piece.colored = picture.colored;
+    piece.u0 = float(place.x + 1) / page.width;
+    piece.v0 = float(place.y + 1) / page.height;
+    piece.u1 = float(place.x + width - 1) / page.width;
+    piece.v1 = float(place.y + height - 1) / page.height;
     piece.left = picture.left - 1;
     piece.bottom = picture.top - picture.height - 1;
     piece.width = width - 2;
@@ -55,8 +58,10 @@ const GlyphAtlas::Piece& GlyphAtlas::get(const Font& font, unsigned glyph, float
 
 void GlyphAtlas::tidy(size_t mostPages)
 {
-    if (pages_.size() <= mostPages) return;
+    constexpr size_t kColoredAPage = 100;
+    if (pages_.size() + colored_.size() / kColoredAPage <= mostPages) return;
     pages_.clear();
+    colored_.clear();
     pieces_.clear();
 }
 

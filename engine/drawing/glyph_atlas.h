@@ -19,6 +19,7 @@ public:
 
     struct Piece {
         const Texture* texture = nullptr; // null: nothing to draw
+        bool colored = false;             // has its own colours
         float u0 = 0, v0 = 0, u1 = 0, v1 = 0;
         // In pixels from the glyph's origin, y up; a clear edge all around included.
         int left = 0, bottom = 0, width = 0, height = 0;
@@ -44,6 +45,7 @@ private:
     static bool reserveOn(Page& page, int width, int height, Place& place);
 
     std::vector<Page> pages_;
+    std::vector<Ref<Texture>> colored_; // few: each has its own
     std::unordered_map<uint64_t, Piece> pieces_;
 };
 

@@ -189,11 +189,14 @@ Size Label::getTextSize() const
 
 std::vector<Label::Glyph> Label::getGlyphs() const
 {
+    const TextBlock& block = layOut();
     std::vector<Glyph> glyphs;
-    layOut().eachGlyph([&](const TextGlyph& glyph, int line, Vec2) {
-        if (glyphs.empty() || glyphs.back().index != glyph.index)
-            glyphs.push_back({glyph.character, glyph.index, line});
-    });
+    for (int line = 0; line < int(block.lines.size()); ++line)
+        for (int i = block.lines[size_t(line)].begin; i < block.lines[size_t(line)].end; ++i) {
+            const TextGlyph& glyph = block.glyphs[size_t(i)];
+            if (glyphs.empty() || glyphs.back().index != glyph.index)
+                glyphs.push_back({glyph.character, glyph.index, line});
+        }
     return glyphs;
 }
 

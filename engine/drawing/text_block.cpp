@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/drawing/reading_order.h"
+
 namespace engine
 {
 
@@ -22,6 +24,12 @@ void TextBlock::layOut(std::function<bool(char32_t, char32_t)> canBreakBetween)
     if (wraps) layout.maxWidth = box.width > 0 ? box.width : maxLineWidth;
     layout.canBreakBetween = std::move(canBreakBetween);
     lines = layout.breakLines(glyphs);
+    arranged.clear();
+    if (std::ranges::any_of(glyphs, [](const TextGlyph& glyph) { return glyph.level > 0; })) {
+        arranged = glyphs;
+        for (const TextLine& line : lines)
+            arrange(std::span(arranged).subspan(size_t(line.begin), size_t(line.end - line.begin)));
+    }
 
     for (const TextLine& line : lines) textSize.width = std::max(textSize.width, line.width);
     float count = float(lines.size());

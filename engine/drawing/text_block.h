@@ -22,6 +22,7 @@ struct TextBlock {
     bool wraps = true;
 
     std::vector<TextGlyph> glyphs;
+    std::vector<TextGlyph> arranged; // as they stand, where some are read from the right; else empty
     std::vector<TextLine> lines;
     Size textSize, size; // without and with the box
 
@@ -31,16 +32,17 @@ struct TextBlock {
     float getLineHeight() const { return lineHeight > 0 ? lineHeight : getFontHeight(); }
     // Around the inked part of a character; none for blanks.
     std::optional<Rect> findLetter(int index) const;
-    // visit(glyph, line, pen on the baseline)
+    // From left to right: visit(glyph, line, pen on the baseline)
     template <class Visit>
     void eachGlyph(Visit visit) const
     {
+        const auto& shown = arranged.empty() ? glyphs : arranged;
         for (int line = 0; line < int(lines.size()); ++line) {
             auto [begin, end, width] = lines[size_t(line)];
             Vec2 pen = getLineStart(line);
             for (int i = begin; i < end; ++i) {
-                visit(glyphs[size_t(i)], line, pen);
-                pen.x += glyphs[size_t(i)].advance * fontSize;
+                visit(shown[size_t(i)], line, pen);
+                pen.x += shown[size_t(i)].advance * fontSize;
             }
         }
     }

@@ -59,6 +59,7 @@ void TextPainter::draw(const Font& font, unsigned glyph, Vec2 origin, Color colo
 {
     const auto& piece = GlyphAtlas::getInstance()->get(font, glyph, pixelsPerEm_, outline_ * pixelsPerPoint_);
     if (!piece.texture) return;
+    if (piece.colored) color = Color::white.withAlpha(color.a);
     if (piece.texture != texture_) flush();
     texture_ = piece.texture;
 

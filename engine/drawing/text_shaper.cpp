@@ -3,20 +3,22 @@
 #include <hb.h>
 
 #include "engine/base/utf8.h"
+#include "engine/drawing/reading_order.h"
 
 namespace engine
 {
 
-static constexpr char32_t kNoBreakSpace = 0xA0;
+static constexpr char32_t kNoBreakSpace = 0xA0, kJoiner = 0x200D, kEmojiLook = 0xFE0F;
 
 bool isBlank(char32_t c)
 {
     return c == ' ' || (c >= 9 && c <= 13) || c == 0x3000 || (c >= 0x2000 && c <= 0x200A && c != 0x2007);
 }
 
-// Accents and joiners stay with the letter before them.
-static bool isPartOfLetter(char32_t c)
+// Accents, joiners and what is joined stay with the letter before them.
+static bool isPartOfLetter(char32_t c, char32_t before)
 {
+    if (before == kJoiner) return true;
     if (c < 0x300) return false;
     auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), c);
     return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
@@ -29,7 +31,8 @@ namespace
 class Shaper
 {
 public:
-    Shaper(std::u32string text, const FontSet& fonts) : text_(std::move(text)), fonts_(fonts)
+    Shaper(std::u32string text, const FontSet& fonts)
+        : text_(std::move(text)), fonts_(fonts), levels_(findReadingLevels(text_))
     {
         glyphs_.reserve(text_.size());
         for (size_t i = 0; i < text_.size(); ++i) {
@@ -50,12 +53,16 @@ public:
 private:
     void add(char32_t c, size_t place)
     {
-        bool stays = length_ > 0 && (isBlank(c) || isPartOfLetter(c)) && fonts_.get(font_).getGlyph(c);
+        bool stays = length_ > 0 && (isBlank(c) || isPartOfLetter(c, text_[place - 1])) &&
+                     (c == kEmojiLook || fonts_.get(font_).getGlyph(c));
         if (!stays) {
-            int font = fonts_.find(c);
+            int font = fonts_.find(c, font_);
             if (font != font_) flush();
             font_ = font;
         }
+        int8_t level = levels_.empty() ? 0 : levels_[place];
+        if (level != level_) flush();
+        level_ = level;
         if (length_ == 0) {
             firstPlace_ = place;
             firstUnit_ = unit_;
@@ -65,13 +72,14 @@ private:
         ++length_;
     }
 
-    // Shapes what one font draws.
+    // Shapes what one font draws in one direction.
     void flush()
     {
         if (length_ == 0) return;
         hb_buffer_t* run = buffer();
         hb_buffer_set_content_type(run, HB_BUFFER_CONTENT_TYPE_UNICODE);
-        hb_buffer_set_direction(run, HB_DIRECTION_LTR);
+        bool fromRight = level_ % 2 != 0;
+        hb_buffer_set_direction(run, fromRight ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
         static const hb_language_t noLanguage = hb_language_from_string("und", -1);
         hb_buffer_set_language(run, noLanguage);
         hb_buffer_guess_segment_properties(run);
@@ -79,6 +87,7 @@ private:
         static const hb_feature_t features[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)},
                                                 {HB_TAG('c', 'l', 'i', 'g'), 0, 0, unsigned(-1)}};
         hb_shape(fonts_.get(font_).getShapes(), run, features, 2);
+        if (fromRight) hb_buffer_reverse(run);
 
         unsigned count = 0;
         const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(run, &count);
@@ -90,7 +99,7 @@ private:
             for (; place < infos[i].cluster; ++place) unit += text_[place] > 0xFFFF ? 2 : 1;
             const auto& p = positions[i];
             glyphs_.push_back({text_[place], unit, p.x_advance / em, p.x_offset / em, p.y_offset / em,
-                               uint16_t(infos[i].codepoint), uint8_t(font_), !isBlank(text_[place])});
+                               uint16_t(infos[i].codepoint), uint8_t(font_), level_, !isBlank(text_[place])});
         }
         hb_buffer_clear_contents(run);
         length_ = 0;
@@ -104,8 +113,10 @@ private:
 
     std::u32string text_;
     const FontSet& fonts_;
+    std::vector<int8_t> levels_;
     std::vector<TextGlyph> glyphs_;
     int unit_ = 0, firstUnit_ = 0, font_ = 0, length_ = 0;
+    int8_t level_ = 0;
     size_t firstPlace_ = 0;
 };
 

@@ -17,12 +17,14 @@ struct TextGlyph {
     float x = 0, y = 0; // from the pen
     uint16_t glyph = 0;
     uint8_t font = 0; // place in the font set
+    int8_t level = 0; // odd: read from the right
     bool visible = true;
 };
 
 bool isBlank(char32_t character);
 
-// One glyph at least for each character that takes part in the layout, line breaks included.
+// One glyph at least for each letter that takes part in the layout, line breaks included, in
+// the order of reading.
 std::vector<TextGlyph> shapeText(std::string_view utf8, const FontSet& fonts);
 
 } // namespace engine

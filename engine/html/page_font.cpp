@@ -1,12 +1,14 @@
 #include "engine/html/page_font.h"
 
+#include "engine/drawing/reading_order.h"
+
 namespace engine
 {
 
 const PageFont::Word& PageFont::shape(const std::string& text)
 {
     auto [word, isNew] = words_.try_emplace(text);
-    if (isNew) word->second = shapeText(text, fonts_);
+    if (isNew) arrange(word->second = shapeText(text, fonts_));
     return word->second;
 }
 

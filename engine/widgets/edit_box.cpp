@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/utf8.h"
+#include "engine/drawing/reading_order.h"
 #include "engine/drawing/renderer.h"
 #include "engine/widgets/label_font.h"
 #include "engine/widgets/typed_text.h"
@@ -79,6 +81,22 @@ void EditBox::show()
     fitPictures();
 }
 
+// Where the next letter goes: left of those at the end that are written from the right.
+static float measureToEnd(Label* label)
+{
+    const std::string text = label->getString();
+    std::u32string characters = toUtf32(text);
+    std::vector<int8_t> levels = findReadingLevels(characters);
+    while (!levels.empty() && levels.back() > 0) {
+        levels.pop_back();
+        characters.pop_back();
+    }
+    label->setString(toUtf8(characters));
+    float width = label->getContentSize().width;
+    label->setString(text);
+    return width;
+}
+
 // A text that is too long shows its end while it is being typed, and shrinks when it has been.
 void EditBox::fitPictures()
 {
@@ -88,17 +106,18 @@ void EditBox::fitPictures()
     background_->setPosition(width / 2, height / 2);
 
     float text = label_->getContentSize().width, spare = width - text - kCursorGap - kCursorWidth;
+    float end = editing_ ? measureToEnd(label_) : text;
     float left = 0;
     if (spare < 0)
-        left = editing_ ? spare : 0;
+        left = editing_ ? std::min(spare + (text - end), 0.f) : 0;
     else if (align_ != Align::left)
         left = align_ == Align::center ? (width - text) / 2 : width - text;
     label_->setScale(spare < 0 && !editing_ ? std::max(0.f, text + spare) / std::max(1.f, text) : 1);
     label_->setAnchorPoint({0, 0.5f});
     label_->setPosition(left, height / 2);
     cursor_->setContentSize({kCursorWidth, label_->getFontSize()});
-    cursor_->setPosition(std::min(left + text + kCursorGap, width - kCursorWidth),
-                         (height - label_->getFontSize()) / 2);
+    float cursor = end < text ? left + end - kCursorGap - kCursorWidth : left + end + kCursorGap;
+    cursor_->setPosition(std::min(cursor, width - kCursorWidth), (height - label_->getFontSize()) / 2);
 }
 
 void EditBox::visit(Renderer& renderer, const Affine& parentToWorld)

@@ -7,9 +7,7 @@ namespace engine
 
 std::string withoutLastCharacter(const std::string& text)
 {
-    std::u32string characters = toUtf32(text);
-    if (!characters.empty()) characters.pop_back();
-    return toUtf8(characters);
+    return text.empty() ? text : text.substr(0, findLetterStart(text, text.size() - 1));
 }
 
 std::string maskPassword(const std::string& text)

@@ -96,6 +96,8 @@ TEST(VeskUtilTest, CutsAndCountsCharacters)
     EXPECT_EQ(VeskUtil::multiBytesSubstr(name, 1, UINT_MAX, false), "나다라마바사");
     EXPECT_EQ(VeskUtil::multiBytesSubstr(name, 0, 0, true), "");
     EXPECT_EQ(VeskUtil::multiBytesSubstr("a\x80z", 0, 1, true), "");
+    EXPECT_EQ(VeskUtil::multiBytesSubstr("Zoe\u0301 👨‍👩‍👧", 0, 3, true), "Zo...");
+    EXPECT_EQ(VeskUtil::multiBytesSubstr("Zoe\u0301 👨‍👩‍👧", 0, 7, false), "Zoe\u0301 ");
 
     EXPECT_EQ(VeskUtil::countCharacters4AsianLanguage("수 12½abc"), 6);
 

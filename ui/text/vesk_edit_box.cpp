@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/utf8.h"
 #include "foundation/vesk_util.h"
 #include "ui/buttons/picture_button.h"
 #include "ui/run_after.h"
@@ -245,10 +246,13 @@ void VeskEditBox::editBoxEditingDidBegin(EditBox*)
 
 void VeskEditBox::editBoxTextChanged(EditBox*, const std::string& text)
 {
-    if (property_.maxLength >= 1 && int(VeskLabelV2::splitCharsUTF8(text).size()) > property_.maxLength)
+    if (property_.maxLength >= 1 && int(VeskLabelV2::splitCharsUTF8(text).size()) > property_.maxLength) {
+        // A letter without room for its vowel sign goes, too.
+        acceptedText_.resize(std::min(acceptedText_.size(), findLetterStart(text, acceptedText_.size())));
         editBox_->setText(acceptedText_);
-    else
+    } else {
         acceptedText_ = text;
+    }
     if (emailMode_) editBox_->setText(VeskUtil::stringToLower(editBox_->getText()));
     if (auto callback = textChangedCallback) callback(editBox_->getText());
 }

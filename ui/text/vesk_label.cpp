@@ -90,7 +90,7 @@ VeskLabel* VeskLabel::createLabelTrucateTail(const std::string& text, float size
 
     auto keep = std::clamp(int(box.width / width * float(text.size()) - 3), 0, int(text.size()));
     do {
-        while (keep > 0 && (text[size_t(keep)] & 0xC0) == 0x80) --keep; // inside a character
+        keep = int(findLetterStart(text, size_t(keep)));
         label->setString(text.substr(0, size_t(keep)) + "···");
     } while (label->getContentSize().width > box.width && keep-- > 0);
     return label;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/utf8.h"
+#include "engine/drawing/reading_order.h"
 #include "engine/drawing/text_layout.h"
 #include "engine/drawing/text_shaper.h"
 #include "engine/widgets/label_font.h"
@@ -108,6 +109,18 @@ static std::vector<std::string> splitBetweenCharacters(const std::string& text)
     return pieces;
 }
 
+// A name that is written from the right stays whole: one label puts its words in their order.
+static std::string keepWordsFromRight(const std::string& text)
+{
+    std::u32string characters = toUtf32(text);
+    std::vector<int8_t> levels = findReadingLevels(characters);
+    if (levels.empty()) return text;
+    constexpr char32_t kNoBreakSpace = 0xA0;
+    for (size_t i = 0; i < characters.size(); ++i)
+        if (characters[i] == U' ' && levels[i] > 0) characters[i] = kNoBreakSpace;
+    return toUtf8(characters);
+}
+
 std::vector<VeskLabelV2::Word> VeskLabelV2::split() const
 {
     const LanguageManager* language = LanguageManager::getInstance();
@@ -131,7 +144,7 @@ std::vector<VeskLabelV2::Word> VeskLabelV2::split() const
     auto addLines = [&](const std::string& part, bool marked) {
         for (size_t from = 0; from < part.size();) {
             size_t end = std::min(part.find('\n', from), part.size());
-            if (end > from) add(part.substr(from, end - from), marked);
+            if (end > from) add(keepWordsFromRight(part.substr(from, end - from)), marked);
             if (end < part.size()) words.push_back({"", false, true});
             from = end + 1;
         }

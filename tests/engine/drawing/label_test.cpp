@@ -1,5 +1,6 @@
 #include "engine/drawing/label.h"
 
+#include "engine/base/utf8.h"
 #include "engine/drawing/font_library.h"
 #include "engine/drawing/glyph_atlas.h"
 #include "engine/drawing/text_shaper.h"
@@ -32,7 +33,11 @@ TEST(Label, UnusableFontFileIsRefused)
 
 TEST(Label, EveryScriptHasLetters)
 {
-    const char* texts[] = {"Añb 1×2÷3", "한글 ₩", "汉字漢字，。", "ひらがなカタカナ", "สวัสดีที่นี่", "≤≥≠−→½□●★·…"};
+    const char* texts[] = {"Añb 1×2÷3", "한글 ₩", "汉字漢字，。", "ひらがなカタカナ", "สวัสดีที่นี่", "≤≥≠−→½□●★·…",
+                           // what children are called
+                           "Зоя Σοφία Nguyễn", "محمد ٢", "שרה", "आरव", "অনিক", "தமிழ்", "తెలుగు", "ಕನ್ನಡ", "മലയാളം",
+                           "ગુજરાતી", "ਪੰਜਾਬੀ", "ଓଡ଼ିଆ", "සිංහල", "မြန်မာ", "ខ្មែរ", "ລາວ", "გიორგი", "Արամ", "ሰላም",
+                           "🦄❤️"};
     for (std::string name : {"", "Helvetica Bold"})
         for (auto text : texts)
             for (auto& glyph : shapeText(text, *FontLibrary::getInstance()->findSystem(name)))
@@ -50,6 +55,35 @@ TEST(Label, ChineseCharactersTakeTheFormsOfTheLanguage)
     };
     auto japanese = glyphIn("ja");
     EXPECT_NE(japanese, glyphIn("zh-Hans"));
+}
+
+// The letters of a text as they stand, line by line from left to right.
+static std::string readFromLeft(const std::string& text, float maxLineWidth = 0)
+{
+    Label* label = Label::createWithFile({kFont, 20}, text, Align::left, maxLineWidth);
+    std::u16string letters = toUtf16(text);
+    std::map<std::pair<float, float>, char16_t> places;
+    for (int i = 0; i < int(letters.size()); ++i)
+        if (Node* letter = label->getLetter(i)) {
+            float line = std::floor(letter->getPositionY() / label->getLineHeight());
+            places[{-line, letter->getPositionX()}] = letters[size_t(i)];
+        }
+    std::u16string read;
+    for (auto& [place, letter] : places) read += letter;
+    return toUtf8(read);
+}
+
+TEST(Label, NamesAreWrittenFromTheRight)
+{
+    EXPECT_EQ(readFromLeft("אבג"), "גבא");
+    EXPECT_EQ(readFromLeft("אב גד 12"), "12דגבא");
+    EXPECT_EQ(readFromLeft("Zoé אב von גד"), "Zoéבאvonדג");
+    EXPECT_EQ(readFromLeft("אבג דהו", 60), "גבאוהד");
+
+    auto arabic = shapeText("ممم", *FontLibrary::getInstance()->findSystem(""));
+    ASSERT_EQ(arabic.size(), 3u);
+    EXPECT_NE(arabic[0].glyph, arabic[1].glyph) << "letters are joined";
+    EXPECT_NE(arabic[1].glyph, arabic[2].glyph);
 }
 
 TEST(Label, SizeFollowsEveryChangeAtOnce)
@@ -162,6 +196,18 @@ TEST_F(DrawnLabel, MixesTextColorTintAndOpacity)
     EXPECT_NEAR(color.r, 100, 1);
     EXPECT_EQ(color.g, 0);
     EXPECT_NEAR(color.b, 25, 1);
+}
+
+TEST_F(DrawnLabel, EmojiKeepTheirColors)
+{
+    Label* label = bar();
+    label->setString("❤️");
+    label->setTextColor(Color::blue);
+    label->setOpacity(128);
+    show(label);
+    Color heart = at(32, 24);
+    EXPECT_NEAR(heart.r, 120, 10);
+    EXPECT_LT(heart.b, 40);
 }
 
 TEST_F(DrawnLabel, LetterColorOutlivesLayout)

@@ -78,6 +78,17 @@ TEST_F(EditBoxTest, TextMayBePutBackWhileItChanges)
     EXPECT_EQ(log, "1began '1234' '12345' ");
 }
 
+TEST_F(EditBoxTest, WholeLettersAreTakenBack)
+{
+    first->setDelegate(nullptr);
+    first->openKeyboard();
+    keys().insert("aवि👨‍👩‍👧🇩🇪");
+    for (const char* left : {"aवि👨‍👩‍👧", "aवि", "a", ""}) {
+        keys().deleteBackward();
+        EXPECT_EQ(first->getText(), left);
+    }
+}
+
 TEST_F(EditBoxTest, ModesAndMasks)
 {
     first->setInputMode(EditBox::InputMode::numeric);

@@ -99,6 +99,14 @@ TEST_F(VeskEditBoxTest, DisabledItTakesNothing)
     EXPECT_EQ(name->getString(), "Ann");
 }
 
+TEST_F(VeskEditBoxTest, KeepsALetterWithItsVowelSignOrNotAtAll)
+{
+    name->setMaxLength(3);
+    touch(name);
+    for (auto part : {"க", "ி", "த", "ி"}) type(part);
+    EXPECT_EQ(name->getString(), "கி");
+}
+
 TEST_F(VeskEditBoxTest, KeepsWhatFits)
 {
     struct {

@@ -50,6 +50,7 @@ TEST_F(VeskLabelV2Test, SpacesFollowTheText)
     EXPECT_EQ(gaps("Tap {here now} and  go"), "Tap_here now_and_go");
     EXPECT_EQ(gaps("Tap {here}."), "Tap_here|.");
     EXPECT_EQ(gaps("one { two"), "one_{_two");
+    EXPECT_EQ(gaps("to אב גד 2 go"), "to_אב\u00A0גד\u00A02_go"); // the label puts them in their order
 }
 
 TEST_F(VeskLabelV2Test, LinesStayInTheirBoxAndBreakWhereTheyMay)
