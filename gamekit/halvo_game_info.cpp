@@ -11,7 +11,7 @@ std::vector<std::string> HalvoGameInfo::enumerateLevelIDs() const
 {
     std::vector<std::string> levels;
     for (auto& row : SimpleUtil::readTSV(Files::getInstance()->getString(ParamManager::getInstance()->sheetPath)))
-        if (!SimpleUtil::vectorIn(levels, row[0])) levels.push_back(row[0]);
+        if (!SimpleUtil::trim(row[0]).empty() && !SimpleUtil::vectorIn(levels, row[0])) levels.push_back(row[0]);
     return levels;
 }
 

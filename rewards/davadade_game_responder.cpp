@@ -217,7 +217,10 @@ void DavaDadeGameResponder::bookGame()
 bool DavaDadeGameResponder::bookFinishedGame()
 {
     bool isAtLast = gameState->getCurrentProblem() + 1 == gameState->getTotalProblem();
-    if (isAtLast && isCleared(gameState)) GameControllerResponder::onSolve(); // only its praise was to come
+    if (isAtLast && isCleared(gameState)) { // only its praise was to come
+        GameControllerResponder::onSolve();
+        updateProgress();
+    }
     bool isFinished = app()->getCurrentGameMode() == GameModeEnum::aiPractice
                           ? AIPracticeManager::getInstance()->hasAllAnswers()
                           : gameState->isLastProblem();

@@ -14,6 +14,7 @@ public:
 protected:
     RenderTexture* takePicture() override { return canvas_; }
     int getReaderMode() const override { return 1; }
+    std::string getPictureFile() const override { return "saveWrite.jpg"; }
 };
 
 } // namespace HalvoGameCommon::HInput

@@ -7,7 +7,7 @@
 namespace HalvoGameCommon
 {
 
-static const std::string kPictureFile = "savewrite.jpg", kCheck = "check";
+static const std::string kCheck = "check";
 
 bool HalvoHandwritingSketch::init(const Property& look)
 {
@@ -26,7 +26,7 @@ bool HalvoHandwritingSketch::init(const Property& look)
 
 void HalvoHandwritingSketch::onExit()
 {
-    Files::getInstance()->removeFile(Files::getInstance()->getWritablePath() + kPictureFile);
+    Files::getInstance()->removeFile(Files::getInstance()->getWritablePath() + getPictureFile());
     WritingField::onExit();
 }
 
@@ -127,7 +127,7 @@ void HalvoHandwritingSketch::check_image()
                 if (!asked.expired()) finishReading(candidates);
             });
     };
-    if (!picture->saveToFile(kPictureFile, read)) finishReading({}); // no room on the device
+    if (!picture->saveToFile(getPictureFile(), read)) finishReading({}); // no room on the device
 }
 
 void HalvoHandwritingSketch::finishReading(const HandWriteTensorFlow::Candidates& candidates)

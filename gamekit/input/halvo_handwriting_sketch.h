@@ -42,6 +42,7 @@ protected:
     // What the device is shown, and how its reader is started.
     virtual RenderTexture* takePicture();
     virtual int getReaderMode() const { return 0; }
+    virtual std::string getPictureFile() const { return "savewrite.jpg"; }
 
     RenderTexture* canvas_ = nullptr;
 

@@ -29,6 +29,7 @@ std::vector<SheetProblem> readProblems(const std::string& sheet, int level, size
 std::vector<SheetRow> readLevelRows(const std::string& sheet, int level, size_t levelColumn = 0);
 
 // A cell's number: "7", one of "3,5,8", any from "1~9", or either as in "1~3,7". "1~5*2" is 2, 4, 6, 8 or 10.
+// An empty cell is the smallest int.
 int drawNumber(const std::string& cell);
 // The same as text, without spaces. What is no range stays as it is written: "?", "07", "duck".
 std::string generateNumber(const std::string& cell);

@@ -23,6 +23,7 @@
 #include "tools/localserver/stand_in_server.h"
 #include "tools/play/driver.h"
 #include "tools/play/entries.h"
+#include "tools/play/player.h"
 #include "tools/play/solver.h"
 
 // In turn a tablet in Chinese and a left-handed child's phone in English, each with both pads; with a robot's finger,
@@ -214,9 +215,14 @@ static void addGame(const GameEntry& game)
     size_t turn = std::accumulate(game.name.begin(), game.name.end(), size_t(0));
     for (int level : game.levels)
         add(game.name, "Level" + std::to_string(level), turn++, [name = game.name, level](Driver& driver) {
+            constexpr float kAtOnce = 1;
             driver.startGame(name, level);
+            bool isTouchedToTheEnd = driver.getSolver().getPlayer().mayFidget();
             driver.getSolver().solveAll();
             EXPECT_EQ(driver.getSolver().getMisses(), 0) << "a miss that nobody made";
+            if (isTouchedToTheEnd && AppController::getInstance()->getCurrentGameMode() != GameModeEnum::aiPractice)
+                EXPECT_LT(driver.getSolver().getSlowestAnswer(), kAtOnce)
+                    << "who leaves before that loses the game: gamekit/right_answer.h";
             driver.wait(kResult);
         });
     constexpr float kSmall = 0.25f; // drawing takes long

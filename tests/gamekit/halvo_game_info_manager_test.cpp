@@ -42,6 +42,6 @@ TEST_F(GameListTest, LevelsOfTheSheet)
 {
     HalvoGameInfoManager games;
     games.add<HalvoGameScene>("Any");
-    packSheet("3\ta\n1\n#2\n3\tb\n2\n");
+    packSheet("3\ta\n1\n#2\n3\tb\n \tc\n2\n");
     EXPECT_EQ(games.findGameInfo("any")->enumerateLevelIDs(), (std::vector<std::string>{"3", "1", "2"}));
 }

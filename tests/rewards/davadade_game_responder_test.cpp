@@ -1,12 +1,16 @@
 #include "rewards/davadade_game_responder.h"
 
+#include <set>
+
 #include "app/vesk_game_info_cc.h"
 #include "engine/widgets/widget.h"
 #include "gamekit/right_answer.h"
+#include "menus/progress_indicator_cc.h"
 #include "menus/titlebar.h"
 #include "practice/practice_manager.h"
 #include "rewards/monster_quiz_complete_scene.h"
 #include "tests/rewards/running_game.h"
+#include "tools/play/finger.h"
 
 TEST_F(RunningGame, OffersHelpAfterAWrongAnswer)
 {
@@ -77,6 +81,10 @@ TEST_F(RunningGame, IsWonThoughItsLastPraiseIsCutShort)
     HalvoGameCommon::keepRightAnswer();
     responder()->onPause();
     EXPECT_EQ(getStars(), 2);
+    std::set<Texture*> looks;
+    for (auto* ball : Finger::findAll<ImageView>(app()->titlebar->getProgressIndicator()))
+        looks.insert(dynamic_cast<NineSlice*>(ball->getRenderer())->getSpriteFrame()->getTexture());
+    EXPECT_EQ(looks.size(), 1u) << "both are solved";
 
     responder()->onResume();
     responder()->onSolve();

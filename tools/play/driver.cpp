@@ -182,6 +182,11 @@ float Driver::getSeconds() const
     return float(frames_) * kFrame;
 }
 
+float Driver::getSecondsSinceTouch() const
+{
+    return float(frames_ - touchFrame_) * kFrame;
+}
+
 bool Driver::isEnded() const
 {
     return Director::getInstance()->isEnding();
@@ -305,6 +310,7 @@ void Driver::press(Vec2 point, int finger)
     Size window = Director::getInstance()->getWinSize();
     if (!Rect({}, window).contains(point)) throw Failure("that point is off the screen");
     points_[finger] = point;
+    touchFrame_ = frames_;
     act([&] { fingers_.press(finger, point); });
     frame();
 }
@@ -312,12 +318,14 @@ void Driver::press(Vec2 point, int finger)
 void Driver::moveTo(Vec2 point, int finger)
 {
     points_[finger] = point;
+    touchFrame_ = frames_;
     act([&] { fingers_.move(finger, point); });
     frame();
 }
 
 void Driver::release(int finger)
 {
+    touchFrame_ = frames_;
     act([&] { fingers_.release(finger, points_[finger]); });
     frame();
 }

@@ -49,6 +49,7 @@ public:
 
     void wait(float seconds);
     float getSeconds() const; // since the launch
+    float getSecondsSinceTouch() const;
     const Options& getOptions() const { return options_; }
     bool isEnded() const;
 
@@ -116,7 +117,7 @@ private:
     bool isServerSilent_ = false;
     std::string addressWhileOffline_; // the server's, for later
     TestHost* host_ = nullptr;
-    long frames_ = 0;
+    long frames_ = 0, touchFrame_ = 0; // the latter: when a finger last landed, moved or left
     std::unique_ptr<Habits> habits_;
     std::unique_ptr<Solver> solver_;
     StageView stage_;

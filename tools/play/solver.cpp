@@ -19,6 +19,7 @@ struct MoveDropped {
 class Solver::Listener : public DavaDadeGameResponder
 {
 public:
+    explicit Listener(const Driver& driver) : driver_(driver) {}
     void onStartNewGame() override
     {
         ++games;
@@ -28,6 +29,8 @@ public:
     int onSolve() override
     {
         solves += problemReady;
+        if (problemReady && gameState->currentProblemState && !gameState->currentProblemState->solved)
+            slowestAnswer = std::max(slowestAnswer, driver_.getSecondsSinceTouch());
         return DavaDadeGameResponder::onSolve();
     }
     void onMiss() override
@@ -44,11 +47,16 @@ public:
 
     int games = 0, solves = 0, misses = 0;
     bool isComplete = false, isWon = false;
+    float slowestAnswer = 0;
     std::function<void()> beforeResult; // some games are gone with it
+
+private:
+    const Driver& driver_;
 };
 
 Solver::Solver(Driver& driver)
-    : driver_(driver), appsResponder_(GameController::getInstance()->responder), listener_(std::make_unique<Listener>())
+    : driver_(driver), appsResponder_(GameController::getInstance()->responder),
+      listener_(std::make_unique<Listener>(driver))
 {
     if (!appsResponder_) return;
     listener_->gameState = appsResponder_->gameState;
@@ -74,6 +82,11 @@ int Solver::getMisses() const
     int misses = 0;
     for (const auto& problem : listener_->gameState->problemStates) misses += problem->missCount;
     return misses;
+}
+
+float Solver::getSlowestAnswer() const
+{
+    return listener_->slowestAnswer;
 }
 
 int Solver::getProblem() const

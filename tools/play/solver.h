@@ -28,6 +28,7 @@ public:
     bool isOver() const;                        // the game has reported its end
     int getTouches() const { return touches_; } // of all moves
     int getMisses() const;                      // that the game has counted
+    float getSlowestAnswer() const;             // seconds from a touch until it counted as right, at most
 
     // Runs while the finger is down: when it has landed, and half way through a drag. When it returns true, the finger
     // is gone and the move with it.

@@ -2,6 +2,7 @@
 
 #include "gamekit/kit_game.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/spoken_sums.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
@@ -179,6 +180,7 @@ void DizaviDezScene::checkAnswer(Lotus* pad)
 
 void DizaviDezScene::hopOn(Vec2 target)
 {
+    keepRightAnswer();
     questionMark_->setVisible(false);
     answerLabel_->setVisible(true);
     sounds()->stopEffectSound(voiceSoundId_);

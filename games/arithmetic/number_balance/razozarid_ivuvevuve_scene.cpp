@@ -5,6 +5,7 @@
 #include "engine/scene/one_finger_listener.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 #include "games/arithmetic/number_balance/board.h"
 #include "games/arithmetic/number_balance/box.h"
@@ -159,6 +160,7 @@ void RazozaridIvuvevuveScene::checkAnswer(const Tokens& plates, bool quietly)
         return balance_->leanTo(left > right ? Scale::Lean::left : Scale::Lean::right);
     }
     isOpen_ = false;
+    keepRightAnswer();
     playEffect("quiz_correct_2.mp3");
     for (Box* box : board_->getBoxes()) box->rest();
     balance_->hideSums();

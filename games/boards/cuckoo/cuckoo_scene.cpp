@@ -7,6 +7,7 @@
 #include "engine/widgets/button.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 #include "games/boards/cuckoo/cuckoo_bird.h"
 #include "games/boards/cuckoo/cuckoo_number.h"
@@ -225,6 +226,7 @@ void CuckooScene::clearStage()
 {
     isAnswering_ = false;
     hideAgainButton();
+    keepRightAnswer();
     ++stage_;
     for (CuckooHole* hole : holes_) hole->celebrate(level_.sequenceLength);
     float celebration = level_.hasBirds ? CuckooBird::kDanceSeconds + 0.5f

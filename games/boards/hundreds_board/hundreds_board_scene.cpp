@@ -6,6 +6,7 @@
 #include "gamekit/guides/click_hand.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/speaker_button.h"
 #include "gamekit/stagecraft.h"
 #include "games/boards/hundreds_board/puzzle_object.h"
@@ -194,6 +195,7 @@ void HundredsBoardScene::judge(PuzzleObject* tile)
         owl_->runAction(act::sequence({act::rotateTo(0.15f, -8), act::rotateTo(0.3f, 8), act::rotateTo(0.15f, 0)}));
         return runAfter(this, 1, [this] { controlMiss(); });
     }
+    keepRightAnswer();
     speakerButton_->stopAllActions();
     speakerButton_->stop();
     speakerButton_->setAutoPlayWithStart(false);

@@ -6,6 +6,7 @@
 #include "gamekit/figures/onlooker.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 #include "games/boards/matrix/matrix_object.h"
 
@@ -159,7 +160,9 @@ void MatrixScene::follow(MatrixObject* option)
     if (cell == boardPieces_.end()) return;
     isDragging_ = false;
     option->fill(*cell);
-    if (std::ranges::none_of(options_, &MatrixObject::isLoose)) runAfter(this, 0.6f, [this] { solve(); });
+    if (std::ranges::any_of(options_, &MatrixObject::isLoose)) return;
+    keepRightAnswer();
+    runAfter(this, 0.6f, [this] { solve(); });
 }
 
 void MatrixScene::sendBack(MatrixObject* option)

@@ -14,6 +14,15 @@ namespace HalvoGameCommon::StackedOperation
 static constexpr float kPadMargin = 68, kAroundTheSheet = 24;
 static constexpr Vec2 kOnlooker{220, 50}; // in the page's corner
 
+namespace
+{
+// A tap beside a box leaves no dot, which would read as a decimal point.
+class ColumnScribbles : public SimpleJotPlane
+{
+    void tapAt(Vec2) override {}
+};
+} // namespace
+
 // The setting "signRight" may name a table of a country's ways.
 static bool readSignRight()
 {
@@ -39,7 +48,7 @@ bool ColumnScene::initWithBackground(const std::string& picture)
     background->setPosition(window / 2);
     addChild(background);
 
-    scratch_ = SimpleJotPlane::create();
+    scratch_ = make<ColumnScribbles>();
     scratch_->setup(window, kPencil);
     addChild(scratch_);
 
@@ -153,8 +162,10 @@ void ColumnScene::submit(const std::string& typed)
     else if (SimpleUtil::stoi(typed) != box->getNumber()) {
         onlooker_->wonder();
         box->wrongAnswerAnimation([this, box] { waitForTap(box); });
-    } else
+    } else {
+        if (box == sheet_->result.back()) keepRightAnswer();
         correctAnswerAnimation();
+    }
 }
 
 // --- The end
@@ -163,7 +174,6 @@ void ColumnScene::finish()
 {
     constexpr float kBefore = 0.5f, kPerRow = 1, kAfter = 0.5f;
     float time = kBefore;
-    keepRightAnswer();
     onlooker_->cheer();
     for (auto row : {ColumnSheet::kFirst, ColumnSheet::kSecond, ColumnSheet::kResult}) {
         runAfter(this, time, [this, row] {

@@ -3,6 +3,7 @@
 #include "audio/halvo_game_sound_manager.h"
 #include "gamekit/figures/places.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 #include "games/counting/basic_counting/basic_counting_card.h"
 #include "games/counting/basic_counting/basic_counting_object.h"
@@ -115,6 +116,7 @@ void BasicCountingScene::checkAnswer(BasicCountingCard* chosen)
         return controlMiss();
     }
     isOpen_ = false;
+    keepRightAnswer();
     chosen->setCorrectSelect();
     for (auto* card : cards_)
         if (card != chosen) card->turnOver(0.3f);

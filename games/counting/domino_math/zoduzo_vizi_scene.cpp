@@ -4,6 +4,7 @@
 #include "gamekit/figures/onlooker.h"
 #include "gamekit/figures/places.h"
 #include "gamekit/kit_game.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/speaker_button.h"
 #include "gamekit/stagecraft.h"
 #include "games/counting/domino_math/zoduzo_vizi_object.h"
@@ -211,6 +212,7 @@ void ZoduzoViziScene::carry(Vec2 point)
     isOpen_ = false;
     ZoduzoViziObject* piece = std::exchange(held_, nullptr);
     piece->isMatched = true;
+    if (getPlacedSum() == getProblem().question) keepRightAnswer();
     piece->stopAllActions();
     piece->runAction(act::spawn({act::moveTo(0.1f, zone->middle), act::scaleTo(0.1f, 1)}));
     table_->reorderChild(piece, zone->z);

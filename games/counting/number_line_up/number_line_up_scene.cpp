@@ -96,6 +96,7 @@ void NumberLineUpScene::addBoard()
     board_ = place(table_, make<NumberLineUpObject>(getProblem().digits), kBoard);
     board_->selectCallback = [this](int digit) {
         input_->addNumber(digit);
+        if (input_->getNumber() == getProblem().answer) keepRightAnswer();
         hideHand();
     };
     board_->unselectCallback = [this] {
@@ -141,7 +142,6 @@ void NumberLineUpScene::hideHand()
 void NumberLineUpScene::checkAnswer()
 {
     if (input_->getNumber() != getProblem().answer) return input_->wrongAnimation([this] { miss(); });
-    keepRightAnswer();
     prompt_->stop();
     prompt_->setTouchEnabled(false);
     runSteps(input_,

@@ -7,6 +7,7 @@
 #include "gamekit/figures/onlooker.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/simple_util.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/phone_scale.h"
@@ -195,7 +196,9 @@ void ChartScene::correctSubProblem()
 {
     playEffect("mousesuccess.mp3");
     onlooker_->cheer();
-    if (std::ranges::all_of(questions_, &ProblemSubNode::isSolved)) afterLastAnswer([this] { showNextProblems(); });
+    if (!std::ranges::all_of(questions_, &ProblemSubNode::isSolved)) return;
+    if (stage_ == Stage::choice) keepRightAnswer();
+    afterLastAnswer([this] { showNextProblems(); });
 }
 
 } // namespace HalvoGameCommon

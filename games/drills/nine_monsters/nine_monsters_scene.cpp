@@ -106,9 +106,7 @@ void NineMonstersScene::checkAnswer(const std::string& answer)
     isOpen_ = false;
     hideHint();
     pad_->setEnabled(false);
-    std::string right = std::to_string(getProblem().answer);
-    getRow()->setAnswer(right);
-    if (answer == right)
+    if (answer == std::to_string(getProblem().answer))
         onCorrect();
     else
         onMiss();
@@ -117,6 +115,7 @@ void NineMonstersScene::checkAnswer(const std::string& answer)
 void NineMonstersScene::onCorrect()
 {
     constexpr float kMomentToLook = 1.3f;
+    getRow()->setAnswer(std::to_string(getProblem().answer));
     getRow()->showCheck();
     HalvoGameSoundManager::getInstance()->cardinalNumber(getProblem().answer);
     controlSolve(int(++problem_));
@@ -130,7 +129,7 @@ void NineMonstersScene::onCorrect()
 void NineMonstersScene::onMiss()
 {
     constexpr float kGlimpse = 0.8f;
-    getRow()->showMiss();
+    getRow()->showMiss(getProblem().answer);
     controlMiss();
     scheduleOnce([this](float) { ask(); }, kGlimpse);
 }

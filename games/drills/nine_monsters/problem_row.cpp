@@ -10,7 +10,7 @@
 namespace HalvoGameCommon::NineMonsters
 {
 
-static constexpr Color kQuiet{95, 189, 248};
+static constexpr Color kQuiet{95, 189, 248}, kTold{126, 217, 87}; // told by the game, as green as the check
 static constexpr float kFontSize = 128, kTextY = 110, kTextX[] = {270, 420, 570, 710, 892}, kAnswerWidth = 200;
 static constexpr Vec2 kCheck{114, 120}, kMonster{94, 36};
 static constexpr float kMonsterScale = 0.56f;
@@ -67,8 +67,14 @@ void ProblemRow::setState(State state)
     if (state == State::waiting) monster_->sleep();
     if (state != State::current) return;
     monster_->watch();
-    for (Place place : {kLeft, kRight, kAnswer}) labels_[place]->setTextColor(Color::white);
+    for (Place place : {kLeft, kRight}) labels_[place]->setTextColor(Color::white);
     setAnswer("?");
+}
+
+void ProblemRow::setAnswer(const std::string& text, Color color)
+{
+    labels_[kAnswer]->setTextColor(color);
+    labels_[kAnswer]->setString(text);
 }
 
 void ProblemRow::showCheck()
@@ -82,8 +88,9 @@ void ProblemRow::cheer()
     monster_->cheer();
 }
 
-void ProblemRow::showMiss()
+void ProblemRow::showMiss(int rightAnswer)
 {
+    setAnswer(std::to_string(rightAnswer), kTold);
     monster_->wonder();
 }
 

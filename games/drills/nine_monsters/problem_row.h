@@ -26,10 +26,10 @@ public:
 
     void setProblem(const Problem* problem); // null leaves the line empty
     void setState(State state);
-    void setAnswer(const std::string& text) { labels_[kAnswer]->setString(text); }
+    void setAnswer(const std::string& text, Color color = Color::white);
     void showCheck();
     void cheer();
-    void showMiss();
+    void showMiss(int rightAnswer);
     std::string getText() const;
 
 private:

@@ -4,6 +4,7 @@
 #include "audio/play_sound.h"
 #include "foundation/format_text.h"
 #include "foundation/vesk_util.h"
+#include "gamekit/right_answer.h"
 #include "games/everyday/match_game/match_game_card.h"
 #include "games/everyday/match_game/match_game_problem_bank.h"
 #include "ui/place.h"
@@ -79,7 +80,7 @@ void MatchGameScene::takePair(MatchGameCard* second)
                                        act::rotateTo(0.08f, -5), act::rotateTo(0.04f, 0), act::fadeOut(0.7f),
                                        act::call(std::move(gone)), act::removeSelf()}));
     };
-    ++pairsFound_;
+    if (++pairsFound_ == kPairsOnTable) HalvoGameCommon::keepRightAnswer();
     vanish(
         second, [this] { playSound(kSounds + formatText("Cards_%d.mp3", pairsFound_)); }, [] {});
     vanish(
@@ -87,7 +88,9 @@ void MatchGameScene::takePair(MatchGameCard* second)
         [this] {
             first_ = nullptr;
             awaitsPick_ = pairsFound_ < kPairsOnTable;
-            if (!awaitsPick_ && responder()->onSolve() == 1) finishStage();
+            if (awaitsPick_) return;
+            bool isSolved = responder()->onSolve() == 1; // or already, when the app was put away meanwhile
+            if (isSolved || responder()->gameState->isLastProblem()) finishStage();
         });
 }
 

@@ -5,6 +5,7 @@
 #include "engine/physics/physics_world.h"
 #include "foundation/format_text.h"
 #include "gamekit/figures/places.h"
+#include "gamekit/right_answer.h"
 #include "games/everyday/money_game/money_game_problem_bank.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
@@ -236,6 +237,7 @@ void MoneyGameScene::pressedBtnCheck()
 void MoneyGameScene::onSolved()
 {
     isOpen_ = false;
+    HalvoGameCommon::keepRightAnswer();
     runAfter(this, plate_ ? 0.3f : 1.2f, [this] { showComplete(); });
 }
 

@@ -5,6 +5,7 @@
 #include "foundation/language_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "foundation/vesk_util.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/speaker_button.h"
 #include "gamekit/stagecraft.h"
 #include "games/grocery/common/resources.h"
@@ -264,6 +265,7 @@ void DezoRurozirScene::showFace(Face face, float seconds)
 void DezoRurozirScene::onCorrect()
 {
     if (!std::exchange(isPlaying_, false)) return;
+    HalvoGameCommon::keepRightAnswer();
     speaker_->stop();
     speaker_->setTouchEnabled(false);
     for (Goods* goods : goods_) goods->letGo();

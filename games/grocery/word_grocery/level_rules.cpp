@@ -402,7 +402,9 @@ std::optional<Stock> stockShelves(int level, std::string goodsSpec)
     VeskUtil::replaceAll(goodsSpec, "toy_", "");
 
     Stock stock;
-    kLevels[level - 1](stock, {VeskUtil::split(goodsSpec, '_')});
+    Spec spec{VeskUtil::split(goodsSpec, '_')};
+    if (spec.findLast("juice") >= 0) stock.excludedItems = {"lemonade"}; // taken for juice
+    kLevels[level - 1](stock, spec);
     auto canBeMet = [](const auto& required) { return required.second >= 1 && required.second <= 3; };
     if (!stock.isComplete() || !std::ranges::all_of(stock.requiredCounts, canBeMet) ||
         std::ranges::none_of(stock.goods, &Property::isAnswer))

@@ -6,6 +6,7 @@
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "games/measuring/beads_play/bead_rope.h"
@@ -252,6 +253,7 @@ void BeadsPlayScene::onCorrect()
     if (threaded_ < std::min(beads_.size(), kMostThreaded)) return;
 
     freeze();
+    keepRightAnswer();
     for (BeadsPlayBeads* bead : beads_)
         if (bead->isThreaded())
             bead->ropeTarget += kLastSlide;

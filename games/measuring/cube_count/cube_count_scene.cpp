@@ -4,6 +4,7 @@
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 #include "games/measuring/cube_count/cube_count_number_pad.h"
 #include "games/measuring/cube_count/cube_count_problems.h"
@@ -126,6 +127,7 @@ void CubeCountScene::checkAnswer(const std::string& entry)
     if (!isRight) pad_->clear();
     setOpen(false);
     if (isRight) {
+        keepRightAnswer();
         view_->hop();
         runAfter(this, 0.5f, [this] { controlSolve(); });
         return runAfter(this, 1.5f, [this] { nextProblem(); });

@@ -8,6 +8,7 @@
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 #include "games/measuring/ruler_count/measuring_board.h"
 #include "ui/place.h"
@@ -72,7 +73,9 @@ void RulerCountScene::addSentences()
         sentence->onPadClosed = [this] { idle_->start(); };
         sentence->onWrongAnswer = [this] { wonder(); };
         sentence->_solvedCallback = [this] {
-            if (!findOpenSentence()) afterLastAnswer([this] { onCorrect(); });
+            if (findOpenSentence()) return;
+            keepRightAnswer();
+            afterLastAnswer([this] { onCorrect(); });
         };
         sentences_.push_back(sentence);
     }

@@ -6,6 +6,7 @@
 #include "gamekit/input/halvo_number_pad_mini.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/simple_util.h"
 #include "games/measuring/ruler_measure/play_area.h"
 #include "games/measuring/ruler_measure/ruler.h"
@@ -56,7 +57,10 @@ void RulerMeasureScene::setProblem()
     place(root_, area_, getMiddle(root_));
     area_->getRuler()->onTouched = [this] { unscheduleUpdate(); }; // who has moved one needs no hand any more
     for (ProblemSubNode* answer : area_->getAnswers()) answer->onWrongAnswer = [this] { wonder(); };
-    area_->onAllMeasured = [this] { afterLastAnswer([this] { measureSuccess(); }); };
+    area_->onAllMeasured = [this] {
+        if (getProblem().followUps.empty()) keepRightAnswer();
+        afterLastAnswer([this] { measureSuccess(); });
+    };
 }
 
 ProblemSubNode::Style RulerMeasureScene::createAnswerStyle()
@@ -97,6 +101,7 @@ void RulerMeasureScene::showFollowUp(size_t index)
     ProblemSubNode* question = createFollowUp(getProblem().followUps[index], panel_);
     question->_solvedCallback = [this, question, index] {
         question->addCheckMark();
+        if (index + 1 == getProblem().followUps.size()) keepRightAnswer();
         afterLastAnswer([this, index] { showFollowUp(index + 1); });
     };
     auto removeBefore = [before] {

@@ -1,5 +1,6 @@
 #include "games/memory/common/one_problem_scene.h"
 
+#include "gamekit/right_answer.h"
 #include "ui/run_after.h"
 
 namespace Memory
@@ -28,6 +29,7 @@ void OneProblemScene::handleStart()
 
 void OneProblemScene::win()
 {
+    HalvoGameCommon::keepRightAnswer();
     runAfter(this, kUntilSolve, [this] { controlSolve(); });
     runAfter(this, kUntilComplete, [this] { controlGameComplete(kUntilResult); });
 }

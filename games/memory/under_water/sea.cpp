@@ -135,6 +135,7 @@ void Sea::score(bool isCorrect)
 {
     correct_ += isCorrect;
     files_.sound(isCorrect ? "underwater_se_correct.mp3" : "underwater_se_wrong.mp3");
+    if (onAllRight && correct_ == run_.sequence.size()) onAllRight();
 }
 
 void Sea::animalMoveFinished()

@@ -24,6 +24,7 @@ public:
     std::function<void(size_t index, AnswerType answer)> onAnimal;
     std::function<void(bool isOnAnimal)> onTouch; // in open water, before it has any effect
     std::function<void()> onAnimalLeft;
+    std::function<void()> onAllRight; // with the last animal, which has still to leave
     std::function<void(size_t correct, size_t total)> onRunEnded;
 
     // Reefs narrow the water to the middle of a wide window.

@@ -1,6 +1,7 @@
 #include "games/memory/under_water/under_water_scene.h"
 
 #include "gamekit/kit_game.h"
+#include "gamekit/right_answer.h"
 #include "games/memory/under_water/animal_tutorial.h"
 #include "ui/run_after.h"
 
@@ -17,6 +18,7 @@ bool UnderWaterScene::init()
     Size window = Director::getInstance()->getWinSize();
     sea_ = place(this, make<Sea>(Memory::GameFiles::ofKitGame(), window.width / window.height >= kWideWindow), {},
                  anchor::bottomLeft);
+    sea_->onAllRight = keepRightAnswer;
     sea_->onRunEnded = [this](size_t correct, size_t total) { correct == total ? win() : lose(); };
     return true;
 }

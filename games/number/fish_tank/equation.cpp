@@ -39,15 +39,19 @@ Equation::Equation(const Level& level, const Problem& problem)
 {
     const std::vector<std::string> tokens = {std::to_string(problem.left), level.layout == Layout::minus ? "−" : "+",
                                              std::to_string(problem.right), "=", std::to_string(problem.answer)};
-    std::vector<size_t> order = {kLeft, kSign, kRight, kEquals, kAnswer};
-    if (level.layout == Layout::split) order = {kAnswer, kEquals, kLeft, kSign, kRight};
+    const std::vector<size_t> usual = {kLeft, kSign, kRight, kEquals, kAnswer},
+                              shared = {kAnswer, kEquals, kLeft, kSign, kRight};
+    const std::vector<size_t>& order = level.layout == Layout::split ? shared : usual;
+    std::vector<std::vector<size_t>> orders{order};
+    if (level.slotType == "emptyAll") orders.push_back(usual);
 
     std::vector<std::string> exchanged = tokens;
     if (level.layout != Layout::minus) std::swap(exchanged[kLeft], exchanged[kRight]);
-    for (const auto& texts : {tokens, exchanged}) {
-        auto& way = ways_.emplace_back();
-        for (size_t token : order) way.push_back(texts[token]);
-    }
+    for (const auto& places : orders)
+        for (const auto& texts : {tokens, exchanged}) {
+            auto& way = ways_.emplace_back();
+            for (size_t token : places) way.push_back(texts[token]);
+        }
     slots_.resize(kTokens);
     cards_ = drawWrongCards(level, tokens);
     for (size_t slot = 0; slot < kTokens; ++slot) {

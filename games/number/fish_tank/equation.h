@@ -25,7 +25,8 @@ struct Problem {
     bool isLeftHidden = false; // or else the right part, where the level hides one
 };
 
-// The five slots of a problem's equation, and the cards for them. The parts of a sum may change places.
+// The five slots of a problem's equation, and the cards for them. The parts of a sum may change places, and where no
+// slot is given, what is shared out may also be added up.
 class Equation
 {
 public:

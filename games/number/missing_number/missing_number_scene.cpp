@@ -4,6 +4,7 @@
 #include "app/level_bank.h"
 #include "gamekit/input_lock.h"
 #include "games/number/common/sounds.h"
+#include "games/number/missing_number/resources.h"
 #include "games/number/missing_number/spotlight.h"
 #include "ui/place.h"
 

@@ -2,6 +2,7 @@
 
 #include "audio/halvo_game_sound_manager.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/simple_util.h"
 #include "games/patterns/number_puzzle/deck_base.h"
 #include "games/patterns/number_puzzle/game_board.h"
@@ -128,14 +129,20 @@ void OrderedPuzzleScene::movePiece(WoodPiece* piece)
     slot->pullPieceIllusion(piece->convertToWorldSpace(getMiddle(piece)));
     tray_->removeWoodPiece(piece);
 
+    bool isLast = --piecesLeft_ == 0;
+    if (isLast) keepRightAnswer();
+
     if (!isSecondVersion()) {
         refillTray();
-        return handleCorrectAnswer();
+        if (isLast) handleCorrectAnswer();
+        return;
     }
     bool speaks = speaksWhenIn(getSkin(), motif);
     if (speaks) runAfter(this, 0.6f, [motif] { speak(motif); });
-    runAction(act::sequence({act::delay(speaks ? 0.5f : 0), act::call([this] { refillTray(); }), act::delay(0.5f),
-                             act::call([this] { handleCorrectAnswer(); })}));
+    runAction(act::sequence(
+        {act::delay(speaks ? 0.5f : 0), act::call([this] { refillTray(); }), act::delay(0.5f), act::call([=, this] {
+             if (isLast) handleCorrectAnswer();
+         })}));
 }
 
 void OrderedPuzzleScene::refillTray()
@@ -143,11 +150,10 @@ void OrderedPuzzleScene::refillTray()
     scheduleOnce([this](float) { tray_->fill(); }, 0.4f, "refill");
 }
 
-// --- A piece is in
+// --- All pieces are in
 
 void OrderedPuzzleScene::handleCorrectAnswer()
 {
-    if (--piecesLeft_ > 0) return;
     controlSolve();
     if (worksheetIndex_ + 1 == worksheets_.size()) return controlGameComplete(kBeforeTheEnd);
     runAfter(this, 0.5f, [this] { handleNext(); });

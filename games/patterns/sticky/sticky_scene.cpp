@@ -4,6 +4,7 @@
 #include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/rounded_rect.h"
 #include "gamekit/stagecraft.h"
 #include "games/patterns/sticky/sticky_counter.h"
@@ -159,6 +160,7 @@ void StickyScene::onSolve()
 {
     static constexpr float kBetweenTargets = 1;
     solving_ = true;
+    keepRightAnswer();
     guided_ = nullptr;
     if (mask_) mask_->setTarget(nullptr);
     HalvoGameSoundManager::getInstance()->cardinalNumber(getTarget());

@@ -2,6 +2,7 @@
 
 #include "gamekit/kit_game.h"
 #include "gamekit/play_effect.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 
 namespace HalvoGameCommon::Sticky
@@ -113,6 +114,7 @@ void TalliesLabScene::onRelease(StickyBody* creature)
 void TalliesLabScene::onSolve()
 {
     solving_ = true;
+    keepRightAnswer();
     letGo();
     HalvoGameSoundManager::getInstance()->cardinalNumber(getTarget());
     for (StickyBody* member : getMainGroup().getMembers()) member->startBecomingWhite(2);

@@ -5,6 +5,7 @@
 #include "engine/drawing/radial_sprite.h"
 #include "foundation/format_text.h"
 #include "foundation/vesk_util.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/stagecraft.h"
 
 namespace ShadowBox
@@ -290,6 +291,7 @@ void SBScene::drawCorrectEffect()
 {
     hideHint();
     solved_ = true;
+    keepRightAnswer();
     playSound(kSounds + "Shadow_Confirm_Press.mp3");
     playSound(kSounds + "Shadow_tension.mp3");
     drawConfirmButton(false);

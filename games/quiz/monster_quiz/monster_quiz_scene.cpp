@@ -148,6 +148,7 @@ void MonsterQuizScene::addNextButton()
 
 void MonsterQuizScene::judge(bool right)
 {
+    GameLogGenerator::getInstance()->record(); // first, as the last problem's end sends the log
     if (right) {
         responder()->onSolve();
         cheer();
@@ -164,7 +165,6 @@ void MonsterQuizScene::judge(bool right)
 
 void MonsterQuizScene::goNextProblem()
 {
-    GameLogGenerator::getInstance()->record();
     ++problemIndex_;
     auto fadeOut = [this] {
         if (jotPlane_) jotPlane_->clear();

@@ -3,6 +3,7 @@
 #include "gamekit/figures/onlooker.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
+#include "gamekit/right_answer.h"
 #include "gamekit/speech/speaker_button.h"
 #include "gamekit/stagecraft.h"
 #include "gamekit/text/colored_part.h"
@@ -173,6 +174,10 @@ void FallingShapesScene::moveDown(int number)
         blocks_.extract(number).mapped()->removeFromParent();
         checkSolved();
     });
+    auto isToBeFound = [this](const auto& block) {
+        return block.second->isVisible() && getProblem().isAnswer(block.second->getLook());
+    };
+    if (isAsking() && std::ranges::none_of(blocks_, isToBeFound)) keepRightAnswer();
 }
 
 // Not before the question shows: its blocks may still be to come.

@@ -2,6 +2,7 @@
 
 #include "engine/widgets/button.h"
 #include "gamekit/figures/onlooker.h"
+#include "gamekit/right_answer.h"
 #include "games/shapes/study_game/concept_card_popup.h"
 #include "games/shapes/study_game/study_look.h"
 
@@ -100,6 +101,7 @@ void ProblemViewBase::onProblemMiss()
 void ProblemViewBase::onProblemCorrect()
 {
     isProblemStarted_ = false;
+    keepRightAnswer();
     if (onlooker_) onlooker_->cheer();
     runAfter(this, 0.5f, onCorrect);
     runAfter(this, 1.5f, onComplete);

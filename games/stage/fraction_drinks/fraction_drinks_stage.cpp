@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "gamekit/right_answer.h"
+
 namespace HalvoGameCommon::FractionDrinks
 {
 
@@ -154,6 +156,7 @@ void FractionDrinks_stage::serve(const CupSet& set)
     lock(set);
     finished_ = std::ranges::all_of(guests_, &FractionDrinks_guest::served);
     if (finished_) {
+        keepRightAnswer();
         std::ranges::for_each(sets_, lock);
         runAfter(this, 3, onNext);
     }

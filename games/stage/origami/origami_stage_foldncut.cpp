@@ -118,7 +118,7 @@ void Origami_stage_foldncut::onPlaced(Origami_slot* slot)
 
 void Origami_stage_foldncut::onCutStarted()
 {
-    keepRightAnswer();
+    if (std::ranges::none_of(getItems(), &Origami_item::waitsForCut)) keepRightAnswer();
     undoButton_->setButtonEnabled(false);
     for (Origami_item* item : getItems())
         if (!item->inSlot) item->runAction(act::fadeOut(0.1f));

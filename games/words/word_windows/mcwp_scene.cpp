@@ -4,6 +4,7 @@
 #include "foundation/language_manager.h"
 #include "gamekit/guides/click_hand.h"
 #include "gamekit/input_lock.h"
+#include "gamekit/right_answer.h"
 #include "games/words/word_windows/mcwp_problem_bank.h"
 #include "games/words/word_windows/question_board.h"
 #include "games/words/word_windows/resources.h"
@@ -193,6 +194,7 @@ void MCWPScene::judge(OptionCard* card)
 void MCWPScene::onSolved()
 {
     setInputLocked(this, true);
+    HalvoGameCommon::keepRightAnswer();
     board_->silence();
     removeTutorialHand();
     for (OptionCard* card : options_) card->showNotCorrectAnimation(0.3f);

@@ -177,6 +177,7 @@ TEST_F(SketchTest, MayShowItsCanvasAsItIs)
 {
     show<HInput::HInput_handwriting_sketch>({});
     write({100, 100}, {100, 300});
+    EXPECT_THAT(device->pictures.back(), testing::EndsWith("/saveWrite.jpg"));
     Rect ink = getInk(device->pictures.back());
     EXPECT_NEAR(ink.midX(), 100, 2);
     EXPECT_NEAR(ink.midY(), 200, 2);

@@ -1,5 +1,6 @@
 #include "games/columns/common/column_scene.h"
 
+#include "gamekit/simple_jot_plane.h"
 #include "tests/gamekit/game_on_sheet.h"
 
 using namespace HalvoGameCommon::StackedOperation;
@@ -36,6 +37,18 @@ TEST_F(ColumnGameTest, ACarryMayGoWhereTheFirstNumberHasNoDigit)
     start("StackedAddition2", "1\t1\t5\t998\t\tTRUE\tTRUE\n");
     for (const char* typed : {"13", "10", "10"}) fillIn(typed);
     EXPECT_THAT(readBoxes(), UnorderedElementsAre("3", "0", "10"));
+}
+
+TEST_F(ColumnGameTest, ATapBetweenTheDigitsLeavesNoDot)
+{
+    start("StackedAddition1", "1\t1\t66\t51\n");
+    for (int i = 0; i < 100 && !game->getAskedBox(); ++i) driver->wait(0.1f);
+    auto* scribbles = Finger::findAll<HalvoGameCommon::SimpleJotPlane>(game).at(0);
+    Vec2 digits = Finger::getMiddle(game->getSheet());
+    driver->tap(digits);
+    EXPECT_FALSE(scribbles->_drawn);
+    driver->drag(digits, digits + Vec2(0, 100));
+    EXPECT_TRUE(scribbles->_drawn);
 }
 
 TEST_F(ColumnGameTest, WithTheSignOnTheRightThePadOpensOnTheLeft)

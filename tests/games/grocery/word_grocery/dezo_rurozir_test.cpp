@@ -53,6 +53,7 @@ TEST(GroceryShelves, JustWhatFitsTheRequestIsWanted)
 {
     const std::tuple<int, const char*, Fits> cases[] = {
         {1, "Give_me_the_soda_can", is("sodacan")},
+        {1, "Give_me_the_juice", either(is("juice"), is("lemonade"))},
         {2, "Give_me_the_rectangle", either(is("rectangle"), is("square"))},
         {2, "Give_me_all_of_the_circles", either(is("circle"), is("oval"))},
         {3, "Give_me_the_green_pear", is("pear", colored("green"))},

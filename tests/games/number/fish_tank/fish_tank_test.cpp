@@ -45,12 +45,31 @@ TEST(FishEquation, OnlyASumsPartsMayChangePlaces)
     Equation twins({Layout::join, false, false, "a+?=?", 2}, {3, 3, 6, false});
     EXPECT_TRUE(twins.accepts(2, "3"));
 
-    Equation shared({Layout::split, false, false, "emptyAll", 5}, {3, 4, 7, false});
+    Equation shared({Layout::split, false, false, "?+???", 5}, {3, 4, 7, false});
     EXPECT_TRUE(shared.accepts(2, "4") && shared.accepts(4, "3"));
     EXPECT_FALSE(shared.accepts(0, "3") || shared.accepts(4, "7") || shared.accepts(3, "="));
 
     Equation difference({Layout::minus, false, false, "emptyAll", 5}, {9, 4, 5, false});
     EXPECT_FALSE(difference.accepts(0, "4") || difference.accepts(2, "5") || difference.accepts(4, "4"));
+}
+
+TEST(FishEquation, WhereNoPlaceIsGivenASumThatIsSharedOutMayBeAddedUp)
+{
+    const Level lay{Layout::split, false, false, "emptyAll", 7};
+    for (const std::vector<std::string>& way :
+         {std::vector<std::string>{"3", "+", "4", "=", "7"}, {"4", "+", "3", "=", "7"}, {"7", "=", "4", "+", "3"}}) {
+        Equation equation(lay, {3, 4, 7, false});
+        EXPECT_EQ(equation.getRightText(0), "7");
+        for (size_t slot : {1, 0, 4, 3, 2}) {
+            ASSERT_TRUE(equation.accepts(slot, way[slot])) << slot;
+            equation.fill(slot, way[slot]);
+        }
+    }
+    Equation begun(lay, {3, 4, 7, false});
+    begun.fill(1, "+");
+    EXPECT_FALSE(begun.accepts(0, "7"));
+    EXPECT_EQ(begun.getRightText(4), "7");
+    EXPECT_FALSE(Equation({Layout::join, false, false, "emptyAll", 7}, {3, 4, 7, false}).accepts(0, "7"));
 }
 
 TEST(FishEquation, AGivenPartIsUsedUp)

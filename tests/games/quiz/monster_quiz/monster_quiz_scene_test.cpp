@@ -1,8 +1,12 @@
 #include "games/quiz/monster_quiz/monster_quiz_scene.h"
 
+#include <json/value.h>
+
 #include <set>
 
 #include "engine/services/audio_engine.h"
+#include "foundation/game_log_generator.h"
+#include "foundation/json_text.h"
 #include "foundation/vesk_util.h"
 #include "gamekit/problems/formula.h"
 #include "games/quiz/monster_quiz/layouts/layouts.h"
@@ -144,11 +148,14 @@ TEST_F(QuizTest, OnlyTheRightChoiceWearsATick)
 TEST_F(QuizTest, AMissInTheLastProblemEndsTheQuizAtOnce)
 {
     launch();
-    startWith(100, kTwoChoices);
+    startWith(404, "basic_arithmetics,404,basic,1+2,,,,\nbasic_arithmetics,404,basic,2+2,,,,\n");
     driver->getSolver().solve();
     EXPECT_FALSE(state().isLastProblem());
     driver->getSolver().solveWrong();
     EXPECT_TRUE(state().isLastProblem()) << "or the others would be lost with the app";
+    Json::Value log;
+    parseJson(GameLogGenerator::getInstance()->getJsonString(), log); // as it is sent when the app is put away now
+    EXPECT_EQ(log.size(), 2u);
 }
 
 TEST_F(QuizTest, ATapOnAChoiceThatCantBeSeenYetIsNoAnswer)

@@ -195,6 +195,16 @@ TEST_F(OrigamiGame, SwappedHolesGoBackToTheTrayWithoutAMiss)
     EXPECT_EQ(misses(), 0);
 }
 
+TEST_F(OrigamiGame, IsSolvedWithItsLastCut)
+{
+    start("Origami", 6, 0);
+    auto isCutting = [] { return std::ranges::any_of(all<Origami_item>(), &Origami_item::cutStarted); };
+    while (!isCutting()) driver->getSolver().step();
+    EXPECT_FALSE(state().currentProblemState->solved);
+    driver->getSolver().step();
+    EXPECT_TRUE(state().currentProblemState->solved);
+}
+
 TEST_F(OrigamiGame, TwoScissorsAtOnceLeaveNoSoundBehind)
 {
     start("Origami", 12, 2);
