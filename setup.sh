@@ -24,4 +24,11 @@ fi
 
 [ ! -e .git ] || git config merge.texts.driver 'tools/texts merge %O %A %B' || true
 
+# What came along when the project was moved or copied would build in its former place, or not at all.
+for cache in build*/CMakeCache.txt; do
+    [ -f "$cache" ] || continue
+    former=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")
+    [ "$former" -ef . ] || rm -rf "$cache" "${cache%/*}"/{build.ninja,CMakeFiles}
+done
+
 [ -f build/build.ninja ] || cmake -S . -B build -G Ninja "$@"

@@ -1,6 +1,7 @@
 #include "engine/application.h"
 
 #include <SDL.h>
+#include <csignal>
 
 #include "engine/base/clock.h"
 #include "engine/drawing/renderer.h"
@@ -9,6 +10,7 @@
 #include "engine/scene/touch_screen.h"
 #include "engine/services/file_writer.h"
 #include "engine/services/key_value_store.h"
+#include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text_input.h"
 
 namespace engine
@@ -44,6 +46,8 @@ public:
     explicit Window(Application& app) : app_(app)
     {
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1"); // the mouse is a finger
+        // A closed terminal ends the app like its window, unless it was started to outlast it.
+        if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     }
 
     void pump()
@@ -68,18 +72,54 @@ public:
 
 private:
     // Fingers tell their place as parts of the window.
-    static Vec2 toPoints(const SDL_TouchFingerEvent& finger)
+    static Vec2 toPoints(float x, float y)
     {
         View* view = Director::getInstance()->getView();
         Size window = view->getWindowSize();
-        return view->toPoints(finger.x * window.width, finger.y * window.height);
+        return view->toPoints(x * window.width, y * window.height);
     }
+    static Vec2 toPoints(const SDL_TouchFingerEvent& finger) { return toPoints(finger.x, finger.y); }
 
     static void pressKey(const SDL_KeyboardEvent& event)
     {
         SDL_Keycode key = event.keysym.sym;
         if (key == SDLK_BACKSPACE) TextInput::getInstance()->deleteBackward();
+        if (key == SDLK_TAB) TextInput::getInstance()->close(); // what is typed next isn't meant for this field
         if ((key == SDLK_RETURN || key == SDLK_KP_ENTER) && !event.repeat) TextInput::getInstance()->pressReturn();
+    }
+
+    // What a finger would meet there. Nodes without a size take the whole screen's touches.
+    static Node* findTouched(Vec2 point)
+    {
+        for (Node* node : Director::getInstance()->getEventDispatcher()->getSwallowers()) {
+            Size size = node->getContentSize();
+            bool isHit = size == Size() || Rect({}, size).contains(node->convertToNodeSpace(point));
+            if (isHit && Widget::isShownAt(node, point)) return node;
+        }
+        return nullptr;
+    }
+
+    static bool scroll(Node* node, Vec2 way)
+    {
+        for (; node; node = node->getParent())
+            if (auto* view = dynamic_cast<ScrollView*>(node); view && view->scrollBy(way)) return true;
+        return false;
+    }
+
+    // Scrolls what a finger there would drag, and touches nothing.
+    static void turnWheel(const SDL_MouseWheelEvent& wheel)
+    {
+        constexpr float kNotch = 150;
+        SDL_Window* window = SDL_GetWindowFromID(wheel.windowID);
+        if (!window) return;
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window, &width, &height);
+        Node* touched = findTouched(toPoints(float(wheel.mouseX) / float(width), float(wheel.mouseY) / float(height)));
+        Vec2 way = Vec2(-wheel.preciseX, -wheel.preciseY) * kNotch;
+        if (std::abs(way.x) > std::abs(way.y))
+            scroll(touched, {way.x, 0});
+        else if (!scroll(touched, {0, way.y}))
+            scroll(touched, {-way.y, 0}); // most mice have one wheel
     }
 
     void handle(const SDL_Event& event)
@@ -97,6 +137,9 @@ private:
             break;
         case SDL_FINGERUP:
             fingers_.release(long(event.tfinger.fingerId), toPoints(event.tfinger));
+            break;
+        case SDL_MOUSEWHEEL:
+            turnWheel(event.wheel);
             break;
         case SDL_TEXTINPUT:
             TextInput::getInstance()->insert(event.text.text);

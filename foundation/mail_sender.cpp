@@ -6,17 +6,18 @@
 #include "foundation/vesk_device_data_cc.h"
 #include "host/host.h"
 
-bool MailSender::sendEmail(const std::string& recipient, const std::string& subject, const std::string& body)
+void MailSender::sendEmail(const std::string& recipient, const std::string& subject, const std::string& body,
+                           std::function<void()> failed)
 {
-    return Host::getInstance()->sendEmail(recipient, subject, body, getAppText("Select Application"));
+    Host::getInstance()->sendEmail(recipient, subject, body, getAppText("Select Application"), std::move(failed));
 }
 
-bool MailSender::sendContactEmail()
+void MailSender::sendContactEmail(std::function<void()> failed)
 {
     std::string body = getAppText("app version") + ": " + DeviceInfo::getAppVersion() + "\n" + //
                        getAppText("OS Version") + ": " + DeviceInfo::getOSVersion() + "\n" +   //
                        getAppText("device") + ": " + DeviceInfo::getDeviceName() + " ()\n" +   //
                        getAppText("Support Key") + ": " + VeskDeviceDataCC::getInstance()->supportKey + "\n\n" +
                        getAppText("[contact]issue") + ":\n" + getAppText("[contact]direction");
-    return sendEmail(getAppSetting("support_email"), getAppText("[contact]title"), body);
+    sendEmail(getAppSetting("support_email"), getAppText("[contact]title"), body, std::move(failed));
 }

@@ -77,13 +77,13 @@ bool DesktopHost::isOnline()
 
 void DesktopHost::openBrowser(const std::string& address)
 {
-    openOutside(address, 0);
+    openOutside(address);
 }
 
-bool DesktopHost::sendEmail(const std::string& to, const std::string& subject, const std::string& body,
-                            const std::string&)
+void DesktopHost::sendEmail(const std::string& to, const std::string& subject, const std::string& body,
+                            const std::string&, std::function<void()> failed)
 {
-    return openOutside(makeMailAddress(to, subject, body), 1);
+    openOutside(makeMailAddress(to, subject, body), std::move(failed));
 }
 
 void DesktopHost::moveToBackground()

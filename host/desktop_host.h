@@ -23,8 +23,8 @@ public:
     bool isOnline() override;
 
     void openBrowser(const std::string& address) override;
-    bool sendEmail(const std::string& to, const std::string& subject, const std::string& body,
-                   const std::string& chooserTitle) override;
+    void sendEmail(const std::string& to, const std::string& subject, const std::string& body,
+                   const std::string& chooserTitle, std::function<void()> failed) override;
     void setFullScreen() override {}
     void moveToBackground() override;
     std::string showNativeAlert(const std::string& title, const std::string& message, const std::string& button1,

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 #include <cctype>
-#include <chrono>
-#include <future>
+#include <optional>
 #include <spawn.h>
 #include <sys/wait.h>
-#include <thread>
 #include <unistd.h>
+
+#include "engine/scene/director.h"
+#include "engine/scene/scheduler.h"
 
 static bool hasSafeScheme(const std::string& address)
 {
@@ -16,24 +17,32 @@ static bool hasSafeScheme(const std::string& address)
     return scheme.size() < address.size() && (scheme == "http" || scheme == "https" || scheme == "mailto");
 }
 
-bool openOutside(const std::string& address, double patience)
+static std::optional<pid_t> startProgram(std::string address)
 {
-    if (!hasSafeScheme(address)) return false;
     char program[] = "xdg-open";
-    std::string argument = address;
-    char* arguments[] = {program, argument.data(), nullptr};
-    pid_t child;
-    if (posix_spawnp(&child, program, nullptr, nullptr, arguments, environ) != 0) return false;
+    char* arguments[] = {program, address.data(), nullptr};
+    pid_t child = 0;
+    if (!hasSafeScheme(address) || posix_spawnp(&child, program, nullptr, nullptr, arguments, environ) != 0) return {};
+    return child;
+}
 
-    // It may last as long as the browser does.
-    std::promise<bool> worked;
-    auto answer = worked.get_future();
-    std::thread([child, worked = std::move(worked)]() mutable {
+void openOutside(const std::string& address, std::function<void()> failed)
+{
+    constexpr float kLookSeconds = 0.1f, kLongestSearch = 20;
+    std::optional<pid_t> child = startProgram(address);
+    if (!child) return failed();
+
+    // It may last as long as the browser does, and then its end tells nothing of its start.
+    auto* scheduler = engine::Director::getInstance()->getScheduler();
+    std::string key = "program " + std::to_string(*child);
+    auto look = [=, waited = 0.f](float seconds) mutable {
+        waited += seconds;
         int status = 0;
-        waitpid(child, &status, 0);
-        worked.set_value(WIFEXITED(status) && WEXITSTATUS(status) == 0);
-    }).detach();
-    return answer.wait_for(std::chrono::duration<double>(patience)) != std::future_status::ready || answer.get();
+        if (waitpid(*child, &status, WNOHANG) == 0) return;
+        scheduler->unschedule(scheduler, key);
+        if (status != 0 && waited <= kLongestSearch) failed();
+    };
+    scheduler->schedule(look, scheduler, key, kLookSeconds);
 }
 
 static std::string escape(const std::string& text)

@@ -29,9 +29,9 @@ public:
 
     // --- Outside the app
     virtual void openBrowser(const std::string& address) = 0;
-    // False: no mail program opened.
-    virtual bool sendEmail(const std::string& to, const std::string& subject, const std::string& body,
-                           const std::string& chooserTitle) = 0;
+    // `failed`: no mail program opened. A device may take seconds to find that out.
+    virtual void sendEmail(const std::string& to, const std::string& subject, const std::string& body,
+                           const std::string& chooserTitle, std::function<void()> failed) = 0;
     virtual void setFullScreen() = 0;
     virtual void moveToBackground() = 0;
 

@@ -9,10 +9,10 @@ std::string TestHost::getRandomUUID()
     return text;
 }
 
-bool TestHost::sendEmail(const std::string& to, const std::string& subject, const std::string& body, const std::string&)
+void TestHost::sendEmail(const std::string& to, const std::string& subject, const std::string& body, const std::string&,
+                         std::function<void()> failed)
 {
-    if (mailProgram) mails.push_back({to, subject, body});
-    return mailProgram;
+    mailProgram ? mails.push_back({to, subject, body}) : failed();
 }
 
 bool TestHost::signIn(SignInProvider provider, std::function<void(const std::string&)> done)

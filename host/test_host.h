@@ -34,8 +34,8 @@ public:
     std::string getCountry() override { return country; }
     bool isOnline() override { return online; }
     void openBrowser(const std::string& address) override { openedAddresses.push_back(address); }
-    bool sendEmail(const std::string& to, const std::string& subject, const std::string& body,
-                   const std::string& chooserTitle) override;
+    void sendEmail(const std::string& to, const std::string& subject, const std::string& body,
+                   const std::string& chooserTitle, std::function<void()> failed) override;
     void moveToBackground() override {}
     bool canSignIn(SignInProvider) override { return hasProviders; }
     bool signIn(SignInProvider provider, std::function<void(const std::string&)> done) override;

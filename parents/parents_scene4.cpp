@@ -60,6 +60,7 @@ void ParentsScene4::onEnterTransitionDidFinish()
 void ParentsScene4::onExit()
 {
     VeskLayer::onExit();
+    mailReplies_.forget();
     AppController::getInstance()->uncache(this, false);
 }
 

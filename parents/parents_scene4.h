@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/engine.h"
+#include "net/reply_guard.h"
 #include "ui/vesk_layer.h"
 
 class ParentsTabButton;
@@ -50,4 +51,5 @@ private:
     std::map<Tab, ParentsTabButton*> tabButtons_;
     Tab currentTab_ = Profile;
     Size contentAreaSize_;
+    ReplyGuard mailReplies_;
 };

@@ -144,7 +144,8 @@ void ParentsScene4::handleHelp()
         return;
     }
     auto write = [this] {
-        if (!MailSender::sendContactEmail()) showMailFailure();
+        mailReplies_.forget(); // of an impatient second tap one failure shows
+        MailSender::sendContactEmail(mailReplies_.guard([this] { showMailFailure(); }));
     };
     addPage(Help, createContactPage(contentAreaSize_, write), palette::paper);
 }

@@ -123,7 +123,8 @@ bool VeskWebView::startsLoading(const std::string& address)
         return true;
     }
     std::string recipient = address.substr(kMail.size(), address.find('?') - kMail.size());
-    if (!MailSender::sendEmail(recipient, "", ""))
+    MailSender::sendEmail(recipient, "", "", [] {
         NativeAlert::show("", getAppText("[description]warning cannot send email_retry"), getAppText("OK"));
+    });
     return false;
 }

@@ -333,6 +333,16 @@ void EventDispatcher::dispatchTouches(Phase phase, const std::vector<Touch*>& to
     state_->all(phase, touches);
 }
 
+std::vector<Node*> EventDispatcher::getSwallowers() const
+{
+    std::vector<Node*> nodes;
+    if (!state_->enabled || state_->blocked) return nodes;
+    for (auto& entry : state_->listeners<TouchListener>())
+        if (entry->node && static_cast<TouchListener*>(entry->listener.get())->isSwallowingTouches())
+            nodes.push_back(entry->node);
+    return nodes;
+}
+
 void EventDispatcher::dispatchKeyReleased(Key key)
 {
     if (!state_->enabled || state_->blocked || state_->inKey) return;

@@ -115,6 +115,8 @@ public:
 
     enum class Phase { began, moved, ended, cancelled };
     void dispatchTouches(Phase phase, const std::vector<Touch*>& touches);
+    // Whose listeners keep touches from what lies behind them, front to back. None while touches aren't delivered.
+    std::vector<Node*> getSwallowers() const;
     void dispatchKeyReleased(Key key);
     void dispatchCustomEvent(const std::string& event);
     void clear();

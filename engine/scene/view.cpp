@@ -105,6 +105,8 @@ std::unique_ptr<View> View::create(const std::string& title, Size framePixels, c
     bool isFirst = !SDL_WasInit(SDL_INIT_VIDEO);
     if (hidden && isFirst) SDL_SetHint(SDL_HINT_VIDEODRIVER, kOffscreen);
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // or the desktop loses its effects
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");            // or the desktop never locks while the app is open
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());                 // in the desktop's list of sounds
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");               // Chinese letters show while they are composed
     // Once a process: the library counts to 255, then starts anew without the context.
     if (isFirst && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
@@ -113,7 +115,7 @@ std::unique_ptr<View> View::create(const std::string& title, Size framePixels, c
     }
     // Without a desktop the library would draw where nobody sees it.
     if (!hidden && !SDL_GetHint(SDL_HINT_VIDEODRIVER) && std::string(SDL_GetCurrentVideoDriver()) == kOffscreen) {
-        log("no display: DavaDade needs a desktop to open its window on");
+        log("no display: %s needs a desktop to open its window on", title.c_str());
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }

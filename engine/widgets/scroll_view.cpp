@@ -162,6 +162,17 @@ void ScrollView::scrollToPercent(float percent, float seconds, bool attenuated)
     motion_ = ScrollMotion::glide(getInnerContainerPosition(), positionAt(percent), seconds, attenuated);
 }
 
+bool ScrollView::scrollBy(Vec2 way)
+{
+    Vec2 room = Vec2(getInnerContainerSize()) - Vec2(getContentSize());
+    bool scrolls = isTouchEnabled() && isEnabled() && alongDirection(way) != Vec2() && alongDirection(room) != Vec2();
+    if (!scrolls) return false;
+    stopAutoScroll();
+    Vec2 at = getInnerContainerPosition();
+    moveContainer(clampToEnds(at + alongDirection(way)) - at);
+    return true;
+}
+
 void ScrollView::stopAutoScroll()
 {
     if (!motion_) return;

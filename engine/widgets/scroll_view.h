@@ -38,6 +38,7 @@ public:
     void jumpToTop() { jumpToPercent(0); }
     void jumpToBottom() { jumpToPercent(100); }
     void scrollToPercent(float percent, float seconds, bool attenuated);
+    bool scrollBy(Vec2 way); // to the end at most; false when no finger could scroll it that way
     void scrollToBottom(float seconds, bool attenuated) { scrollToPercent(100, seconds, attenuated); }
     virtual void stopAutoScroll();
     // Moving by itself: scrolled by code, coasting, or on its way back from beyond an end.

@@ -1,8 +1,11 @@
 #include "engine/application.h"
 
 #include <SDL.h>
+#include <csignal>
 
 #include "engine/base/clock.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text_input.h"
 #include "tests/engine/scene/stage.h"
 
@@ -50,6 +53,160 @@ TEST(Application, IsPutAwayBeforeItEnds)
     ClosedApplication app;
     EXPECT_EQ(app.run(), 0);
     EXPECT_EQ(app.events, (std::vector<std::string>{"touched", "cancelled", "away"}));
+}
+
+TEST(Application, EndsLikeItsWindowWhenItsTerminalCloses)
+{
+    class TerminalApplication : public ClosedApplication
+    {
+        bool applicationDidFinishLaunching() override
+        {
+            Director::getInstance()->setView(createView("test"));
+            Scene* scene = Scene::create();
+            scene->runAction(act::sequence({act::delay(0.05f), act::call([] { std::raise(SIGHUP); })}));
+            Director::getInstance()->runScene(scene);
+            return true;
+        }
+    } app;
+    EXPECT_EQ(app.run(), 0);
+    EXPECT_EQ(app.events, std::vector<std::string>{"away"});
+    std::signal(SIGHUP, SIG_DFL);
+}
+
+// Gets these events, and then is closed.
+class EventApplication : public Application
+{
+public:
+    bool applicationDidFinishLaunching() override
+    {
+        Director* director = Director::getInstance();
+        director->setView(createView("test"));
+        director->getView()->setDesignResolution({200, 100});
+        director->runScene(scene);
+        scene->runAction(act::call([this] {
+            for (SDL_Event& event : events) {
+                if (event.type == SDL_MOUSEWHEEL) event.wheel.windowID = SDL_GetWindowID(SDL_GL_GetCurrentWindow());
+                SDL_PushEvent(&event);
+            }
+            SDL_Event quit{.type = SDL_QUIT};
+            SDL_PushEvent(&quit);
+        }));
+        return true;
+    }
+    void applicationDidEnterBackground() override {}
+    void applicationWillEnterForeground() override {}
+
+    Ref<Scene> scene = Scene::create();
+    std::vector<SDL_Event> events;
+};
+
+TEST(Application, WhatIsTypedAfterTabIsNotForTheTextField)
+{
+    struct Field : TextInput::Receiver {
+        void onTextInserted(const std::string& typed) override { text += typed; }
+        void onDeleteBackward() override {}
+        void onReturnPressed() override {}
+        void onKeyboardDetached() override {}
+        std::string text;
+    } name;
+    TextInput::getInstance()->attach(&name);
+
+    SDL_Event tab{.type = SDL_KEYDOWN}, letter{.type = SDL_TEXTINPUT}, digit{.type = SDL_TEXTINPUT};
+    tab.key.keysym.sym = SDLK_TAB;
+    letter.text.text[0] = 'A';
+    digit.text.text[0] = '2';
+    Application::configureView({400, 200}, true);
+    EventApplication app;
+    app.events = {letter, tab, digit};
+    EXPECT_EQ(app.run(), 0);
+    EXPECT_EQ(name.text, "A");
+}
+
+// A list of four windows' height on the left and a map of as many windows' width on the right; in each a button covers
+// all.
+class WheelApplication : public EventApplication
+{
+public:
+    using Direction = ScrollView::Direction;
+    static constexpr Size kHalf{100, 100};
+
+    WheelApplication()
+    {
+        map->setPosition(100, 0);
+        for (auto& [view, direction, inner] : {std::tuple{list, Direction::vertical, Size(100, 400)},
+                                               std::tuple{map, Direction::horizontal, Size(400, 100)}}) {
+            view->setDirection(direction);
+            view->setContentSize(kHalf);
+            view->setInnerContainerSize(inner);
+            auto* button = Button::create();
+            button->setIgnoreContentAdaptWithSize(false);
+            button->setContentSize(inner);
+            button->setAnchorPoint({0, 0});
+            button->setTouchEventListener([this](Widget*, TouchEvent) { ++touches; });
+            view->addChild(button);
+            scene->addChild(view);
+        }
+    }
+
+    void turnWheel(int x, float right, float up) // of the window's 400 pixels
+    {
+        SDL_Event event{.type = SDL_MOUSEWHEEL};
+        event.wheel.preciseX = right;
+        event.wheel.preciseY = up;
+        event.wheel.mouseX = x;
+        event.wheel.mouseY = 100;
+        events.push_back(event);
+    }
+
+    // Where the list's and the map's content is then: at first at -300 and 0
+    Vec2 getPlaces()
+    {
+        configureView({400, 200}, true);
+        EXPECT_EQ(run(), 0);
+        EXPECT_EQ(touches, 0);
+        return {list->getInnerContainerPosition().y, map->getInnerContainerPosition().x};
+    }
+
+    Ref<ScrollView> list = ScrollView::create(), map = ScrollView::create();
+    int touches = 0;
+};
+
+TEST(Application, TheWheelScrollsWhatLiesBelowTheMouse)
+{
+    struct Case {
+        const char* what;
+        int x;
+        float right, up;
+        Vec2 places;
+    };
+    for (auto [what, x, right, up, places] :
+         {Case{"down the list", 100, 0, -1, {-150, 0}}, Case{"not above its start", 100, 0, 1, {-300, 0}},
+          Case{"not beyond its end", 100, 0, -9, {0, 0}}, Case{"a list goes nowhere sideways", 100, 1, 0, {-300, 0}},
+          Case{"along the map", 300, 1, 0.5f, {-300, -150}}, Case{"a mouse has one wheel", 300, 0, -1, {-300, -150}}}) {
+        WheelApplication app;
+        app.turnWheel(x, right, up);
+        EXPECT_EQ(app.getPlaces(), places) << what;
+    }
+}
+
+TEST(Application, TheWheelScrollsNothingBehindAPopup)
+{
+    WheelApplication app;
+    Node* cover = Node::create();
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [](Touch*) { return true; };
+    app.scene->addChild(cover, 1);
+    Director::getInstance()->getEventDispatcher()->addListener(listener, cover);
+    auto* own = ScrollView::create();
+    own->setContentSize(app.kHalf);
+    own->setInnerContainerSize({100, 200});
+    app.scene->addChild(own, 2);
+
+    app.turnWheel(100, 0, -0.5f);
+    app.turnWheel(300, 0, -1);
+    EXPECT_EQ(app.getPlaces(), Vec2(-300, 0));
+    EXPECT_EQ(own->getInnerContainerPosition().y, -25);
 }
 
 class BackKey : public SceneStage, public TextInput::Receiver

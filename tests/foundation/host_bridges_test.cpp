@@ -57,7 +57,9 @@ TEST_F(HostBridgesTest, WritesToTheSupport)
     EXPECT_TRUE(host->mails[0].body.starts_with("app version: 1.0.0\nOS Version: 1\ndevice: Test device ()\nSupport"));
 
     host->mailProgram = false;
-    EXPECT_FALSE(MailSender::sendEmail("a@b.com", "Subject", "Body"));
+    bool hasFailed = false;
+    MailSender::sendEmail("a@b.com", "Subject", "Body", [&] { hasFailed = true; });
+    EXPECT_TRUE(hasFailed);
 }
 
 TEST_F(HostBridgesTest, AsksForAReviewAgainAfterNinetyDays)

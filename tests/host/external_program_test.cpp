@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <optional>
 #include <thread>
 
 #include "host/desktop_host.h"
@@ -21,6 +22,18 @@ protected:
         setenv("PATH", (files->getWritablePath() + ":" + path_).c_str(), 1);
     }
     ~ExternalProgramTest() override { setenv("PATH", path_.c_str(), 1); }
+
+    // Frames go on until the program has ended, however long that takes.
+    static bool opens(const std::string& address)
+    {
+        std::optional<bool> failed;
+        openOutside(address, [&] { failed = true; });
+        for (int frames = 0; !failed && frames < 100; ++frames) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            Director::getInstance()->getScheduler()->update(0.05f);
+        }
+        return !failed;
+    }
 
     std::string waitForNotes()
     {
@@ -44,16 +57,22 @@ TEST_F(ExternalProgramTest, OpensOnlyWebAndMailAddresses)
 {
     install("");
     for (auto address : {"file:///etc/passwd", "--help", "", "https", "javascript:alert(1)"})
-        EXPECT_FALSE(openOutside(address, 1)) << address;
+        EXPECT_FALSE(opens(address)) << address;
     EXPECT_FALSE(files->exists(writable("notes")));
 }
 
-TEST_F(ExternalProgramTest, AMailIsEscapedAndReportsWhetherAProgramOpened)
+TEST_F(ExternalProgramTest, AMailIsEscaped)
 {
-    install("exit 0");
-    EXPECT_TRUE(DesktopHost().sendEmail("help@example.org", "Is 1 + 1 = 2?", "a&b\nZoë\r\n", "Choose"));
+    install("");
+    DesktopHost().sendEmail("help@example.org", "Is 1 + 1 = 2?", "a&b\nZoë\r\n", "Choose", [] {});
     EXPECT_EQ(waitForNotes(),
               "mailto:help@example.org?subject=Is%201%20%2B%201%20%3D%202%3F&body=a%26b%0D%0AZo%C3%AB%0D%0A|");
-    install("exit 3");
-    EXPECT_FALSE(DesktopHost().sendEmail("help@example.org", "", "", ""));
+}
+
+TEST_F(ExternalProgramTest, FramesGoOnUntilItIsKnownThatNothingOpened)
+{
+    install("sleep 0.3; exit 3");
+    EXPECT_FALSE(opens("mailto:help@example.org"));
+    install("sleep 0.3");
+    EXPECT_TRUE(opens("mailto:help@example.org"));
 }

@@ -21,7 +21,10 @@ static int run(char** command)
         std::fprintf(stderr, "localserver: can't run %s\n", command[0]);
         return 127;
     }
-    std::signal(SIGINT, SIG_IGN); // it is the program's to end
+    // The server outlasts the program, whose end is the program's own matter.
+    for (int signal : {SIGINT, SIGHUP}) std::signal(signal, SIG_IGN);
+    static pid_t running = program;
+    std::signal(SIGTERM, [](int signal) { kill(running, signal); });
     waitpid(program, &status, 0);
     return WIFEXITED(status) ? WEXITSTATUS(status) : 128 + WTERMSIG(status);
 }

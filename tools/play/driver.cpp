@@ -170,6 +170,7 @@ void Driver::frame()
     if (AppController::getInstance()->getIsInGame()) habits_->restPalm(fingers_);
     act([&] { director->runFrame(kFrame); });
     if (options_.meter) options_.meter->endFrame();
+    hasBeenHome_ = hasBeenHome_ || DirectStart::isReady();
 }
 
 void Driver::wait(float seconds)
@@ -221,7 +222,6 @@ void Driver::goHome()
         if (!DirectStart::isReady()) app->handleBackToTitle();
     }
     waitUntil(DirectStart::isReady, "the home scene doesn't come");
-    hasBeenHome_ = true;
 }
 
 void Driver::openScene(const std::string& name)

@@ -35,7 +35,7 @@ public:
         bool neat = false;                                         // the players make no touch to be on the safe side
         bool films = false;                                        // games begin with the film that explains them
         std::string habits{};                                      // of the player's hand (habits.h)
-        std::string shots = ".";
+        std::string shots = "build/shots";
         FrameMeter* meter = nullptr; // has each frame drawn
     };
 

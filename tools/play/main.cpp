@@ -34,7 +34,7 @@ static const char* const kUsage =
   --language CODE           the app's language, "en" or another one (as stored; Chinese at first)
   --date "YYYY-MM-DD hh:mm" when it begins (2026-03-02 09:00)
   --debug                   the host reports a development build
-  --shots DIR               where pictures go (here)
+  --shots DIR               where pictures go (build/shots)
   --offline                 no server answers
   --films                   games at level 1 begin with the film that explains them
   --keypad, --left-handed, --dyslexic   what the child has chosen
