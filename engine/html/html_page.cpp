@@ -9,8 +9,8 @@
 #include "engine/drawing/font_library.h"
 #include "engine/drawing/text_layout.h"
 #include "engine/html/html_style.h"
-#include "engine/html/page_depth.h"
 #include "engine/html/page_elements.h"
+#include "engine/html/page_size.h"
 #include "engine/html/page_text.h"
 #include "engine/html/style_reader.h"
 #include "engine/html/web_files.h"
@@ -81,11 +81,8 @@ private:
 
     void read(const std::string& html)
     {
-        constexpr int kDeepest = 200; // the library follows each tag into its depth
-        constexpr double kMostUntimed = 2e6;
-        if (measureDepth(html, time_) > kDeepest) throw PageTime::Over();
+        checkPageSize(html, time_);
         document_ = litehtml::document::createFromUTF8(html.c_str(), this, &context_);
-        if (countUntimed(*document_->root()) > kMostUntimed) throw PageTime::Over();
     }
     void readText() // in place of a page that takes too long
     {
@@ -241,10 +238,10 @@ private:
     void set_cursor(const char*) override {}
     void link(const litehtml::document::ptr&, const litehtml::element::ptr&) override {}
     void on_anchor_click(const char*, const litehtml::element::ptr&) override {}
-    litehtml::element::ptr create_element(const char* tag, const litehtml::string_map& attributes,
+    litehtml::element::ptr create_element(const char* tag, const litehtml::string_map&,
                                           const litehtml::document::ptr& document) override
     {
-        return createPageElement(tag, attributes, document, time_);
+        return createPageElement(tag, document, time_);
     }
 
     std::string address_;

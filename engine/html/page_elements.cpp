@@ -29,6 +29,29 @@ bool holdsRows(litehtml::style_display display)
            display > litehtml::display_table_cell;
 }
 
+// What the library does before one can look at the time again.
+struct Untimed {
+    void add(const litehtml::element& element, double times)
+    {
+        litehtml::style_display display = element.get_display();
+        elements += times;
+        // The tables that it puts around lonely rows and cells never look. Each lays out thrice what it holds.
+        if (display == litehtml::display_table || display == litehtml::display_inline_table)
+            times = *element.get_tagName() ? 1 : 3 * times;
+        double width = 0;
+        for (int i = 0; i < int(element.get_children_count()); ++i) {
+            const litehtml::element& child = *element.get_child(i);
+            width += std::max(1, std::atoi(child.get_attr(kSpan, "1")));
+            add(child, times);
+        }
+        rows += display == litehtml::display_table_row;
+        if (display == litehtml::display_table_row) columns = std::max(columns, width);
+    }
+    double count() const { return elements + rows * columns; } // all rows get as many cells as the longest
+
+    double elements = 0, rows = 0, columns = 0;
+};
+
 template <class Kind>
 class Timed : public Kind
 {
@@ -51,6 +74,14 @@ public:
         Kind::parse_styles(again);
         // Where each word has to be put into a cell, all are looked through for it.
         if (holdsRows(this->m_display) && this->m_children.size() > 20000) throw PageTime::Over();
+    }
+    void init() override // makes the tables' cells
+    {
+        constexpr double kMost = 1e6;
+        Untimed work;
+        if (!this->parent()) work.add(*this, 1);
+        if (work.count() > kMost) throw PageTime::Over();
+        Kind::init();
     }
     int place_element(const litehtml::element::ptr& child, int width) override
     {
@@ -76,8 +107,8 @@ litehtml::element::ptr create(const litehtml::document::ptr& document, PageTime&
 
 } // namespace
 
-litehtml::element::ptr createPageElement(const std::string& tag, const litehtml::string_map& attributes,
-                                         const litehtml::document::ptr& document, PageTime& time)
+litehtml::element::ptr createPageElement(const std::string& tag, const litehtml::document::ptr& document,
+                                         PageTime& time)
 {
     // These hold no other elements, or only together with ones that look at the time.
     static const std::set<std::string> kLibrarys{"br", "img", "li", "script", "style", "title"};
@@ -87,19 +118,9 @@ litehtml::element::ptr createPageElement(const std::string& tag, const litehtml:
         {"p", create<litehtml::el_para>},   {"table", create<litehtml::el_table>}, {"td", create<litehtml::el_td>},
         {"th", create<litehtml::el_td>},    {"tr", create<litehtml::el_tr>},
     };
-    if (kLibrarys.contains(tag) && !attributes.contains(kSpan)) return nullptr;
+    if (kLibrarys.contains(tag)) return nullptr;
     auto special = kSpecial.find(tag);
     return special == kSpecial.end() ? create<litehtml::html_tag>(document, time) : special->second(document, time);
-}
-
-double countUntimed(const litehtml::element& element, double times)
-{
-    double sum = times;
-    litehtml::style_display display = element.get_display();
-    if (display == litehtml::display_table || display == litehtml::display_inline_table)
-        times = *element.get_tagName() ? 1 : 3 * times;
-    for (int i = 0; i < int(element.get_children_count()); ++i) sum += countUntimed(*element.get_child(i), times);
-    return sum;
 }
 
 } // namespace engine

@@ -12,9 +12,11 @@ std::string readPageText(const std::string& html)
     static const std::set<std::string> kUnseen{"script", "style", "title"};
     static const std::set<std::string> kWithinLine{"a",     "b",    "em",     "font", "i",   "img", "s",
                                                    "small", "span", "strong", "sub",  "sup", "u"};
+    constexpr size_t kLongest = 100'000;
     std::string small = html, text;
     std::ranges::transform(small, small.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-    for (size_t at = 0; at < html.size(); ++at) {
+    auto isFull = [&](char next) { return text.size() >= kLongest && (next & 0xC0) != 0x80; }; // no letter is cut
+    for (size_t at = 0; at < html.size() && !isFull(html[at]); ++at) {
         if (html[at] != '<') {
             text += std::isspace(static_cast<unsigned char>(html[at])) ? ' ' : html[at];
             continue;

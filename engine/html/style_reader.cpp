@@ -72,12 +72,10 @@ bool isReadable(const std::string& value)
     return std::ranges::find(kFunctions, std::string_view(word).substr(name, open - name)) != kFunctions.end();
 }
 
-constexpr size_t kLongest = 4000; // value to change anything in
-
 // "hsl(210, 25%, 8%)" as "rgb(15,20,25)"
 std::string convertHues(std::string value)
 {
-    for (size_t at; value.size() <= kLongest && (at = value.find("hsl")) != value.npos;) {
+    for (size_t at; (at = value.find("hsl")) != value.npos;) {
         size_t end = value.find(')', at);
         std::array<float, 3> hsl{};
         size_t next = at;
@@ -103,6 +101,7 @@ std::string convertHues(std::string value)
 
 std::optional<std::string> StyleReader::fillIn(std::string value) const
 {
+    constexpr size_t kLongest = 4000;
     constexpr int kMost = 50; // variables may hold each other
     static const std::string kVariable = "var(";
     int count = 0;
@@ -115,6 +114,7 @@ std::optional<std::string> StyleReader::fillIn(std::string value) const
         if (known == variables_.end() && comma == inside.npos) return {};
         value.replace(at, end - at + 1, known == variables_.end() ? inside.substr(comma + 1) : known->second);
     }
+    if (value.size() > kLongest) return {};
     value = convertHues(value);
     return isReadable(value) ? std::optional(value) : std::nullopt;
 }
@@ -137,8 +137,10 @@ std::string StyleReader::read(const std::string& css)
         if (size_t colon = piece.findColon(); colon != css.npos && trim(piece.text).starts_with("--"))
             variables_.try_emplace(trim(piece.text.substr(0, colon)), trim(piece.text.substr(colon + 1)));
 
+    constexpr int kMostInBlock = 500;
     std::string readable;
     int depth = 0, skipped = 0; // open blocks
+    int declared = 0;
     for (const Piece& piece : pieces) {
         int step = piece.end == '{' ? 1 : piece.end == '}' ? -1 : 0;
         if (skipped > 0 || (step > 0 && !takesBlock(piece.text, depth))) {
@@ -146,10 +148,11 @@ std::string StyleReader::read(const std::string& css)
             continue;
         }
         depth += step;
+        declared = step > 0 ? 0 : declared + 1;
         size_t colon = piece.findColon();
         if (colon == css.npos)
             readable += piece.text;
-        else if (auto value = fillIn(piece.text.substr(colon + 1)))
+        else if (auto value = fillIn(piece.text.substr(colon + 1)); value && declared <= kMostInBlock)
             readable += piece.text.substr(0, colon + 1) + *value;
         if (piece.end) readable += piece.end;
     }

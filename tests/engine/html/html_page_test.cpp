@@ -58,6 +58,11 @@ TEST(HtmlPage, NoPageTakesMoreThanAMoment)
              "word<svg>" + repeat("<a>", 100000) + "</svg>",
              "word<math>" + repeat("<tr>", 100000),
              repeat("<!-- </div> --><div>", 5000) + "word",
+             "<table><tr>" + repeat("<td>", 19000) + repeat("<tr>", 19000) + "<td>word", // each row has them all
+             "<style>i { display: table-cell } b { display: table-row }</style><b>" + repeat("<i></i>", 9000) + "</b>" +
+                 repeat("<b></b>", 9000) + "word",
+             "<p>" + repeat("word ", 1000000),
+             "word" + repeat(" ", 2000000),
              repeat("<div style='display: table-row'>", 30) + "word", // others are put around each
              "<style>b { display: inline-table }</style>" + repeat("<b><i>", 30) + "word",
              "<style>x * * * * * * * * * * * p { color: red }</style>" + repeat("<div>", 90) + "<p>word",

@@ -22,4 +22,13 @@ TEST(PageText, HasALineForEachParagraphItemAndCell)
     for (const Case& each : cases) EXPECT_EQ(readPageText(each.html), each.text) << each.html;
 }
 
+TEST(PageText, IsCutBetweenLetters)
+{
+    std::string page;
+    while (page.size() < 200'000) page += "字";
+    std::string text = readPageText(page);
+    EXPECT_LT(text.size(), 110'000);
+    EXPECT_TRUE(text.ends_with("字"));
+}
+
 } // namespace engine

@@ -25,6 +25,7 @@ TEST(StyleReader, LeavesWhatCanBeReadAndFillsInVariables)
         {"p{--x:var(--x);color:var(--x)}", "p{;}"},
         {"p{color:var(--x", "p{"},
         {std::string(1000, 'p') + "{color:red}i{}", "i{}"},
+        {"p{content:'" + std::string(5000, 'a') + "';color:red}", "p{;color:red}"},
     };
     for (const Case& each : cases) EXPECT_EQ(StyleReader().read(each.css), each.readable) << each.css;
 
