@@ -92,10 +92,10 @@ int AppLink::getLevelCount(const std::string& gameName)
     return game ? game->totalLevels : 0;
 }
 
-void AppLink::signedOff(bool wasRemoteAccess)
+void AppLink::accountChanged()
 {
     auto* children = UserManagerCC::getInstance();
-    if (wasRemoteAccess) children->setHiddenLocalUser(false);
+    children->setHiddenLocalUser(false);
     children->removeAccountUsers();
 }
 

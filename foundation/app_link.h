@@ -31,6 +31,6 @@ public:
     // Adds what the areas know of a game that ends to its event.
     static void describeGame(engine::ValueMap& event);
 
-    static void signedOff(bool wasRemoteAccess); // the account's children leave the device
+    static void accountChanged(); // the children of others leave the device
     static void childSaved();
 };

@@ -49,12 +49,15 @@ void AccountManagerCC::signIn(std::string email, std::string accountId, std::str
                               bool isSignup)
 {
     if (accountId.empty()) return;
+    // A lost file may have signed the last account off, and left its children here.
+    setRemoteAccessInfo("", "", "");
     setAccountInfo({accountId, email, accountType});
     currentAccountId = accountId;
     currentGroupId = groupId;
     currentGroupEmail = email;
     saveCurrentAccountInfo(); // before the file that names it
     save();
+    AppLink::accountChanged();
     AppKVSManager::setAccountTypeLastSignIn(accountType);
     VeskAnalytics::trackEvent(
         isSignup ? "vmSignupComplete" : "vmSigninComplete",
@@ -97,9 +100,8 @@ void AccountManagerCC::signOff(bool returnToTitle, bool clearClassroom)
     forgetAccount();
     save();
 
-    bool wasRemoteAccess = isRemoteAccess();
-    if (wasRemoteAccess) setRemoteAccessInfo("", "", "");
-    AppLink::signedOff(wasRemoteAccess);
+    setRemoteAccessInfo("", "", "");
+    AppLink::accountChanged();
     SchoolManagerCC::getInstance()->empty();
     if (clearClassroom) ClassroomManager::getInstance()->clear();
 
@@ -132,19 +134,28 @@ bool AccountManagerCC::haveToConnectKakao() const
            !isUsedInSchool() && SignInProviders::offersKakao();
 }
 
+// Without it the whole class would come, so the account's own file has it too.
+static constexpr char kStudent[] = "remoteAccessUserId";
+
 void AccountManagerCC::setRemoteAccessInfo(const std::string& userId, const std::string& school,
                                            const std::string& teacher)
 {
     auto* store = KeyValueStore::getInstance();
-    store->setString("remoteAccessUserId", userId);
+    store->setString(kStudent, userId);
     store->setString("remoteAccessSchool", school);
     store->setString("remoteAccessTeacher", teacher);
     store->flush();
+    if (!isSignedIn()) return;
+    currentAccountInfo->reference[kStudent] = userId;
+    saveCurrentAccountInfo();
 }
 
 std::string AccountManagerCC::getRemoteAccessUserId() const
 {
-    return KeyValueStore::getInstance()->getString("remoteAccessUserId");
+    if (!isSignedIn()) return "";
+    auto known = currentAccountInfo->reference.find(kStudent);
+    return known != currentAccountInfo->reference.end() ? known->second
+                                                        : KeyValueStore::getInstance()->getString(kStudent);
 }
 
 // --- Changes
@@ -206,6 +217,8 @@ void AccountManagerCC::restore()
     ValueMap stored = readValueMap(getAccountManagerCCPath());
     std::string accountId = stored["currentAccountId"].asString();
     if (accountId.empty() || !loadAccountInfo(accountId)) return;
+    // Teachers have an address. A student's sign-in was cut short: who it is isn't known.
+    if (isUsedInSchool() && getEmail().empty()) return forgetAccount();
     currentAccountId = accountId;
     currentGroupId = stored["currentGroupId"].asString();
     currentGroupEmail = stored["currentGroupEmail"].asString();

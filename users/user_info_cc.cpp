@@ -11,6 +11,7 @@
 #include "foundation/record_file.h"
 #include "foundation/uuid_generator.h"
 #include "foundation/vesk_util.h"
+#include "net/account_manager_cc.h"
 #include "tables/monster_collection_cc.h"
 #include "users/records/add_wins.h"
 #include "users/records/game_texts.h"
@@ -66,12 +67,19 @@ static ValueMap readRecord(const std::string& path, bool& isDamaged)
     return stored;
 }
 
+// Its stops are unknown, not none.
+static bool isCutOff(const DailyPlanUnitRaw& unit)
+{
+    return unit.itemIndex == 0 && unit.lastTimestamp.empty();
+}
+
 bool UserInfoCC::restore()
 {
     if (!isUsableId(id)) return false;
     bool isDamaged = false;
     restoreGames(); // these may be whole though the first file isn't
     decodeDailyPlan(plan, Value(readRecord(getPlaceToRead(getPlanPath(id)), isDamaged)), false);
+    if (isDamaged) std::erase_if(plan.unitRawM, [](auto& unit) { return isCutOff(unit.second); });
     if (isDamaged && !plan.unitRawM.empty()) plan.needToUpload = true; // its mark stood at the end
     std::string path = getPlaceToRead(getUserInfoPath(id));
     ValueMap stored = readRecord(path, isDamaged);
@@ -80,7 +88,9 @@ bool UserInfoCC::restore()
         if (!stored.empty()) UnreadableFiles::getInstance()->add(path);
         return false;
     }
-    if (isDamaged && !getText(stored, "accountId").empty()) return false; // the server has more: addRemains()
+    // Of an account's child the server has more: addRemains(). So it may be with one whose account is cut off.
+    bool isOwn = stored.contains("accountId") && getText(stored, "accountId").empty();
+    if (isDamaged && !isOwn) return false;
     decodeUserInfo(user, Value(std::move(stored)), false);
     if (plan.needToUpload) user.needToUpload = true; // the plan is also saved alone
     return true;
@@ -131,6 +141,12 @@ void UserInfoCC::remove()
     remove(getUserExtInfoPath(id), "Removing user ext data failed");
     remove(getPlanPath(id), "Removing user data failed");
     gameTexts_->forgetLast();
+}
+
+bool UserInfoCC::hasUnreadFile() const
+{
+    const std::string paths[] = {getUserInfoPath(id), getUserExtInfoPath(id), getPlanPath(id)};
+    return std::ranges::any_of(paths, [](auto& path) { return UnreadableFiles::getInstance()->isUnread(path); });
 }
 
 // --- From the server
@@ -209,6 +225,11 @@ void UserInfoCC::resetDailyInfo()
 void UserInfoCC::setUserId(const std::string& userId)
 {
     id = user.userId = ext.userId = userId;
+}
+
+bool UserInfoCC::isForeign() const
+{
+    return !user.accountId.empty() && user.accountId != AccountManagerCC::getInstance()->getAccountId();
 }
 
 std::string UserInfoCC::getInternalId()

@@ -38,8 +38,10 @@ public:
     std::string getInternalId();
     std::string getScreenName() const;
     bool isBound() const { return user.isBound(); }
+    bool isForeign() const; // an account's that isn't signed in
     bool isNew() const { return user.name == kDefaultName && user.dailyInfo.dailyLevel == 0; } // nobody has set it up
     bool hasUnsentChanges() const { return user.needToUpload || plan.needToUpload; }
+    bool hasUnreadFile() const; // which may hold more
 
     // Under that id or one that the monster had before. Null: the child hasn't met it.
     MonsterRawEntryCC* findMonsterEntry(const std::string& monsterId);

@@ -43,6 +43,13 @@ void UserManagerCC::init()
     gameMode_ = GameModeEnum::none;
 }
 
+// Not when its file is lost or can't be read: the next start may find it.
+static bool isAccountKnown()
+{
+    if (AccountManagerCC::getInstance()->isSignedIn()) return true;
+    return readValueMap(AccountManagerCC::getAccountManagerCCPath())["currentAccountId"] == Value("");
+}
+
 void UserManagerCC::restore()
 {
     init();
@@ -60,15 +67,17 @@ void UserManagerCC::restore()
     setCurrentUserInfo(findUserInfo(stored["currentUserId"].asString()));
     refreshNumUsers();
     if (!isWhole && !users.empty()) save();
+    // A kill or a bad file may have come in the way when somebody signed in or out.
+    if (isAccountKnown()) removeAccountUsers();
+    setHiddenLocalUser(AccountManagerCC::getInstance()->isRemoteAccess());
 }
 
 // By their own files, when the list is damaged or lost. Those of other accounts have signed out.
 void UserManagerCC::findUnlisted()
 {
-    for (const std::string& id : findStoredChildren()) {
-        std::string account = UserInfoCC(id).user.accountId;
-        if (account.empty() || account == AccountManagerCC::getInstance()->getAccountId()) loadUserInfo(id);
-    }
+    unreadIds_.clear(); // they are found again
+    for (const std::string& id : findStoredChildren())
+        if (!UserInfoCC(id).isForeign() && !loadUserInfo(id)) unreadIds_.push_back(id);
 }
 
 void UserManagerCC::save()
@@ -274,6 +283,7 @@ void UserManagerCC::recordLastPlay(UserInfoCC* child)
 
 void UserManagerCC::enlist(UserInfoCC* child)
 {
+    std::erase(unreadIds_, child->id);
     userIds.push_back(child->id);
     users[child->id] = child;
 }
@@ -308,10 +318,12 @@ void UserManagerCC::removeNewUser()
 
 void UserManagerCC::removeAccountUsers()
 {
-    for (auto& [id, child] : std::map(users)) {
-        if (child->user.accountId.empty()) continue;
+    std::map foreign(users);
+    std::erase_if(foreign, [](auto& user) { return !user.second->isForeign(); });
+    if (foreign.empty()) return;
+    for (auto& [id, child] : foreign) {
         // The next download that names the child finds its files.
-        if (child->hasUnsentChanges())
+        if (child->hasUnsentChanges() || child->hasUnreadFile())
             child->save();
         else
             child->remove();

@@ -66,7 +66,8 @@ public:
     int createDefaultUser();
     void removeUser(const std::string& id); // its files stay
     void removeNewUser();
-    void removeAccountUsers(); // with their files, unless those hold what the server lacks
+    // Those of accounts that aren't signed in, with their files, unless those hold what the server lacks.
+    void removeAccountUsers();
     void removeAllUsers();
     void setHiddenLocalUser(bool hidden);
     void recordLastPlay(UserInfoCC* child);

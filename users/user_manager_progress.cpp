@@ -106,9 +106,10 @@ int UserManagerCC::getNumTrophy() const
 std::string UserManagerCC::getCurrentPracticeId() const
 {
     if (!current_) return "";
-    const UserRawInfoCC& user = current_->user;
-    const PracticeUnit* unit =
-        PracticeCollectionCC::collection()->getUnit(user.dailyInfo.dailyLevel, user.practiceInfo.challengeUnitIndex);
+    UserRawInfoCC& user = current_->user;
+    int& index = user.practiceInfo.challengeUnitIndex;
+    index = std::max(index, 1); // a reset leaves 0
+    const PracticeUnit* unit = PracticeCollectionCC::collection()->getUnit(user.dailyInfo.dailyLevel, index);
     return unit ? unit->id : "";
 }
 

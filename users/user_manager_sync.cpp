@@ -9,9 +9,10 @@
 #include "users/records/record_codec.h"
 #include "users/user_manager_cc.h"
 
+// What another account's child has won waits for that account: the server would refuse it without a word.
 static bool isDue(const UserInfoCC* child)
 {
-    return !child->user.isHidden && child->user.needToUpload;
+    return !child->user.isHidden && child->user.needToUpload && !child->isForeign();
 }
 
 // --- Up

@@ -72,8 +72,10 @@ Transfer::Result Transfer::run() const
         curl_easy_setopt(curl, CURLOPT_POSTFIELDS, body.data());
         curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
     }
-    // In the clear only within this machine.
-    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, isWithinMachine(url) ? "http,https" : "https");
+    // In the clear only within this machine, and then past any proxy.
+    bool isWithin = isWithinMachine(url);
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, isWithin ? "http,https" : "https");
+    if (isWithin) curl_easy_setopt(curl, CURLOPT_PROXY, "");
     curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, long(followsRedirects));
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);

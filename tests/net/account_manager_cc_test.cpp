@@ -77,6 +77,26 @@ TEST_F(AccountManagerTest, TheFamilysChildIsBackAfterRemoteAccess)
     restart();
     EXPECT_FALSE(account->isRemoteAccess());
     EXPECT_EQ(users->getUserInfoList().size(), 1u);
+
+    for (std::string lost : {"accountmanager", "preferences"}) {
+        SCOPED_TRACE(lost);
+        signIn("school");
+        account->setRemoteAccessInfo("student", "", "");
+        users->setHiddenLocalUser(true);
+        files->removeFile(files->getWritablePath() + lost);
+        restart();
+        EXPECT_FALSE(account->isUsedInSchool()) << "the student's whole class would come";
+        signIn("personal");
+        EXPECT_FALSE(account->isRemoteAccess()) << "the parent's children would stay away";
+        EXPECT_EQ(users->getUserInfoList().size(), 1u);
+    }
+}
+
+TEST_F(AccountManagerTest, AKillBetweenASchoolsAccountAndItsStudentShowsNoClass)
+{
+    account->signIn("", "a1", "", "school", false);
+    restart();
+    EXPECT_FALSE(account->isSignedIn());
 }
 
 TEST_F(AccountManagerTest, ALateCheckTellsNothingOfAnAccountThatHasLeft)

@@ -4,9 +4,11 @@
 
 #include "audio/speech_store.h"
 #include "engine/services/audio_engine.h"
+#include "foundation/json_text.h"
 #include "foundation/language_manager.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "foundation/vesk_time_converter.h"
+#include "foundation/vesk_util.h"
 #include "net/network_manager_cc.h"
 #include "tests/foundation/device.h"
 #include "tests/ui/app_server.h"
@@ -51,6 +53,23 @@ TEST_F(StandInServerTest, TakesLongRequestsButNotEndlessOnes)
     EXPECT_TRUE(ask("user/download", request)) << data["errorCode"].asString();
     request["padding"] = std::string(2000000, '"');
     EXPECT_FALSE(ask("user/upload", request));
+}
+
+TEST_F(StandInServerTest, AWebPageCantSpeakForTheApp)
+{
+    Json::Value kim;
+    kim["email"] = "kim@home.example", kim["password"] = "the page's";
+    int status = 0;
+    HttpRequest* request = HttpRequest::create();
+    request->url = server.getAddress() + "account/signup";
+    request->method = HttpRequest::Method::post;
+    request->headers = {"Origin: https://page.example"};
+    request->body = "text=" + VeskUtil::urlEncode(writeJson(kim));
+    request->onResponse = [&status](HttpRequest*, const HttpResponse& response) { status = response.status; };
+    HttpClient::getInstance()->send(request);
+    AppServer::settle();
+    EXPECT_EQ(status, 403);
+    EXPECT_TRUE(server.ask("account/signup", kim)["result"].asBool()) << "the address is still free";
 }
 
 TEST_F(StandInServerTest, TellsTheTimeAndIsFoundByIt)

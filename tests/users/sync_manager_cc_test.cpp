@@ -481,6 +481,92 @@ TEST_F(SyncTest, AGameOutlastsSigningOutOfflineAndNoOtherAccountSeesIt)
     expectPlayed(2);
 }
 
+TEST_F(SyncTest, WhatIsUnsentWaitsForItsOwnAccount)
+{
+    signIn("kim");
+    addChild("Ada");
+    play(1);
+    offline = true;
+    play(2);
+    Files::getInstance()->removeFile(AccountManagerCC::getAccountManagerCCPath()); // or a kill while signing out
+    start("tablet");
+    offline = false;
+    play(3);
+    signIn("lee");
+    EXPECT_TRUE(children->getUserInfoList().empty());
+    signOff();
+    signIn("kim");
+    expectPlayed(3);
+}
+
+TEST_F(SyncTest, AChildWithABadFileLeavesWithItsFamilyAndLosesNothing)
+{
+    for (std::string fault : {"damaged", "unread", "unread, then damaged"}) {
+        SCOPED_TRACE(fault);
+        bool isUnread = fault != "damaged";
+        signIn(fault);
+        std::string id = addChild("Ada"), path = getUserInfoPath(id);
+        auto damage = [&path] { std::filesystem::resize_file(path, std::filesystem::file_size(path) - 9); };
+        play(1);
+        download();
+        offline = isUnread;
+        play(2);
+        FileWriter::getInstance()->finish();
+        if (isUnread)
+            file_operations::unreadable = "/userinfo_" + id;
+        else
+            damage();
+        start("tablet");
+        offline = false;
+        download();
+        offline = true;
+        play(3);
+        signOff();
+        file_operations::unreadable.clear();
+        if (fault == "unread, then damaged") damage();
+
+        offline = false;
+        signIn("lee");
+        start("tablet");
+        EXPECT_TRUE(children->getUserInfoList().empty());
+        download();
+        signOff();
+        signIn(fault);
+        expectPlayed(3);
+        signOff();
+    }
+}
+
+TEST_F(SyncTest, WhatIsLeftOfADamagedFileTakesNothingFromTheServer)
+{
+    auto cutBehind = [](const std::string& path, const std::string& name) {
+        std::string whole = Files::getInstance()->getString(path);
+        Files::getInstance()->writeString(whole.substr(0, whole.find(name) + 20), path);
+    };
+    signIn("kim");
+    std::string id = addChild("Ada");
+    play(1);
+    winStops(3);
+    download();
+    cutBehind(root + "tablet/userinfoV2_" + id, "itemIndex");
+    start("tablet");
+    offline = true;
+    play(2);
+    signOff();
+    offline = false;
+    signIn("kim");
+    download();
+    EXPECT_EQ(countStops(), 3);
+
+    cutBehind(getUserInfoPath(id), "accountId");
+    for (int time = 0; time < 2; ++time) {
+        start("tablet");
+        download();
+    }
+    expectPlayed(2);
+    EXPECT_EQ(countStops(), 3);
+}
+
 TEST_F(SyncTest, EachSiblingsReportShowsItsGamesOnce)
 {
     signIn("kim");

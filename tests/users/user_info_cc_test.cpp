@@ -249,9 +249,16 @@ TEST_F(Children, ADamagedListIsKeptAndMadeAnewFromTheChildrensFiles)
         files->writeString(damage, list);
         restart();
         EXPECT_THAT(children->userIds, testing::IsSupersetOf({first, third}));
-        EXPECT_EQ(std::ranges::count(children->userIds, stranger), damage == altered) << "who has signed out";
+        EXPECT_EQ(std::ranges::count(children->userIds, stranger), 0) << "who has signed out";
     }
     EXPECT_EQ(files->getString(list + ".unreadable"), whole.substr(0, whole.size() / 2));
+
+    files->writeString("", list);
+    for (std::string unreadable : {"/userinfo_" + first, std::string()}) {
+        file_operations::unreadable = unreadable;
+        restart();
+    }
+    EXPECT_THAT(children->userIds, testing::IsSupersetOf({first, third}));
 }
 
 TEST_F(Children, ImportedGamesStayAlsoInThePlaceOfAsManyOthers)

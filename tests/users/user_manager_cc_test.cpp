@@ -20,7 +20,6 @@ TEST_F(Children, NamesAndIdsAreRegisteredOnce)
 
     children->setHiddenLocalUser(true);
     EXPECT_EQ(children->createDefaultUser(), 0);
-    restart();
     EXPECT_EQ(children->numHiddenUsers, 1);
     EXPECT_THAT(children->getUserInfoList(), ElementsAre(child()));
 }
@@ -183,6 +182,8 @@ TEST_F(Children, ChallengesKeepTheBestTrophyAndGoRound)
         setTime(double(day));
         children->challengeCompleted(units[day].id, 2, 10, 6, true);
     }
+    children->challengeProgressReset();
+    EXPECT_EQ(children->getCurrentPracticeId(), first);
     EXPECT_EQ(child()->user.practiceInfo.challengeUnitIndex, 1);
     EXPECT_EQ(children->challengeLabProgressInfo(child())["percentage"].asFloat(), 1);
     EXPECT_EQ(children->recentCompletedChallenges(child()).size(), 3u);

@@ -162,11 +162,12 @@ TEST_F(Sync, SigningOffKeepsWhatTheServerLacksAndTheNextDownloadSparesIt)
     signIn();
     children->updateUsersInfo(json(R"([{"userId":")" + id + R"("},{"userId":"sibling"}])"));
     play("Counting", 1, 4);
-    children->removeAccountUsers();
+    AccountManagerCC::getInstance()->signOff(false, true);
     restart();
     EXPECT_TRUE(children->userIds.empty());
     EXPECT_FALSE(files->exists(getUserInfoPath("sibling")));
 
+    signIn();
     download(R"("numStars":{"here":0,"others":0})");
     EXPECT_EQ(child()->user.numStars, 4);
     EXPECT_EQ(upload()[0]["numStars"], 4);

@@ -60,6 +60,8 @@ struct StandInServer::State {
 
     void answer(const Request& request, const Json::Value& fields, Response& response)
     {
+        // Any web page that is open on this machine can post here, and its browser says so.
+        if (request.has_header("Origin")) return void(response.status = 403);
         std::string path = request.matches[1];
         if (path == "service/timestamp") return response.set_content(std::to_string(localserver::getTime()), kText);
         std::string reply = writeJson(api.answer(path, fields));

@@ -27,6 +27,7 @@ std::string getPlaceToRead(const std::string& path)
     if (!files->exists(last)) last = first;
     ValueMap record = readValueMap(path);
     if (UnreadableFiles::getInstance()->isUnread(path)) return last;
+    if (record.empty()) record = parseRemains(files->getString(path)); // damaged as well
 
     // A kill or a full disk may leave these two behind: the record notes whose wins it has taken, and takes them once.
     constexpr char kTaken[] = "taken";

@@ -138,6 +138,17 @@ TEST_F(HttpTest, NothingLeavesThisMachineInTheClear)
     for (auto& [name, response] : replies) EXPECT_FALSE(response.succeeded);
 }
 
+TEST_F(HttpTest, WhatIsForThisMachineIsShownToNoProxy)
+{
+    LocalServer proxy([](auto&) { return LocalServer::answer("a proxy"); });
+    LocalServer server([](auto&) { return LocalServer::answer("the server"); });
+    setenv("http_proxy", proxy.url("").c_str(), 1);
+    http->send(request(server.url("signin")));
+    wait();
+    unsetenv("http_proxy");
+    EXPECT_EQ(replies.at(0).second.body, "the server");
+}
+
 TEST_F(HttpTest, AClearedCallbackDropsTheReply)
 {
     LocalServer server([](auto&) { return LocalServer::answer("late"); });

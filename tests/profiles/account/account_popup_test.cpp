@@ -220,7 +220,7 @@ TEST_F(AccountScreens, WhatChildrenHaveNotSentGoesWithTheirAccount)
 {
     signInByEmail();
     std::string neighbour = addUnsentChild("another account"), unlisted = addUnsentChild(accountId);
-    UserManagerCC::getInstance()->removeAccountUsers();
+    for (const std::string& id : {neighbour, unlisted}) UserManagerCC::getInstance()->removeUser(id);
     std::string listed = addUnsentChild(accountId);
     ASSERT_TRUE(isLeft(unlisted) && isLeft(listed) && isLeft(accountId));
 

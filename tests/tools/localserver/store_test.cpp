@@ -29,6 +29,14 @@ TEST_F(StoreTest, WhatHasSucceededIsOnTheDiskForItsUserAlone)
         EXPECT_EQ(art::readFile(file).find(secret), std::string::npos);
 }
 
+TEST_F(StoreTest, AFileFromBeforeTheVersionsKeepsItsAccounts)
+{
+    localserver::Database(file).runAll("PRAGMA user_version = 0");
+    api.emplace(file);
+    EXPECT_EQ(downloadNames(), "Ada");
+    EXPECT_EQ(localserver::Database(file).run("PRAGMA user_version"), (std::vector<localserver::Database::Row>{{"1"}}));
+}
+
 TEST_F(StoreTest, ADamagedOrLostFileNeverLooksLikeAnAccountWithoutChildren)
 {
     std::string whole = art::readFile(file);

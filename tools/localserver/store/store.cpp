@@ -29,9 +29,12 @@ CREATE TABLE practices (child_id TEXT, mode TEXT, level INTEGER, answers TEXT, d
 Store::Store(const std::filesystem::path& file) : database_(file)
 {
     transact([this] {
-        if (!database_.run("SELECT name FROM sqlite_schema").empty()) return;
-        database_.runAll(kTables);
-        plantSeed(*this);
+        if (database_.run("PRAGMA user_version").at(0).at(0) != "0") return;
+        if (database_.run("SELECT name FROM sqlite_schema").empty()) {
+            database_.runAll(kTables);
+            plantSeed(*this);
+        } // else they are these: the first files had no version
+        database_.runAll("PRAGMA user_version = 1");
     });
 }
 
