@@ -253,7 +253,10 @@ void spellChinese(Text& text)
         {L"切(?=开)", L" qie1 "},
         {L"对应", L"对 ying4 "},
         {L"点着", L"点 zhe5 "},
-        {L"熊", L" xong2 "}, // newer speakers don't know xiong
+        // Newer speakers don't know xiong, and change the tone of 一 within numbers.
+        {L"熊", L" xong2 "},
+        {L"几(?=点)", L" ji3 "},
+        {L"一", L" yi1 "},
     };
     for (const auto& [written, spoken] : readings) replace(text, written, spoken);
 }
