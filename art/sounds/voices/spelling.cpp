@@ -183,9 +183,23 @@ void spellWords(Text& text, const std::string& language)
           {L"\\bOvale\\b", L"[[o:v'A:l@]]"},
           {L"\\bEinern\\b", L"[['aIn3n]]"},
           {L"\\bDreiecksprisma\\b", L"[[dr'aIEkspr,IsmA:]]"},
+          {L"\\bBlumen\\b", L"[[bl'u:m@n]]"},
+          {L"\\b[Nn]ächste([ns]?)\\b", L"[[n'E:Cst@$1]]"},
+          {L"\\bgehört\\b", L"[[g@h'Y:rt]]"},
+          {L"\\bwerden\\b", L"[[v'e:rd@n]]"},
+          {L"\\bwert\\b", L"[[v'e:rt]]"},
+          {L"\\bTafel\\b", L"[[t'A:f@l]]"},
+          {L"\\bFebruar\\b", L"[[f'e:bru:,A:r]]"},
+          {L"\\bFädle\\b", L"[[f'E:dl@]]"},
+          {L"\\bzu ein halb\\b", L"zur Hälfte"},
+          {L"\\bzu ein(?= Viertel\\b)", L"zu einem"},
           {L"\\bcm\\b", L"Zentimeter"}}},
         {"es", {{L"\\bcm\\b", L"centímetros"}, {L"\\bveintiun\\b", L"veintiún"}}},
-        {"pt", {{L"\\bcm\\b", L"centímetros"}, {L"(^| )e(?= ?,?$)", L"$1i"}, {L"(^| )o(?= ?,?$)", L"$1u"}}},
+        {"pt",
+         {{L"\\bcm\\b", L"centímetros"},
+          {L"\\b([Pp])era", L"$1êra"},
+          {L"(^| )e(?= ?,?$)", L"$1i"},
+          {L"(^| )o(?= ?,?$)", L"$1u"}}},
         {"ja",
          {{L"(^|[^0-9])4(?=じ(?!ゅ))", L"$1よ"},
           {L"(^|[^0-9])7(?=じ(?!ゅ))", L"$1しち"},
@@ -236,6 +250,13 @@ void spellChinese(Text& text)
         {L"框", L" kuang4 "},
         {L"涂", L" tu2 "},
         {L"划(?=过)", L" hua2 "},
+        {L"切(?=开)", L" qie1 "},
+        {L"对应", L"对 ying4 "},
+        {L"点着", L"点 zhe5 "},
+        // Newer speakers don't know xiong, and change the tone of 一 within numbers.
+        {L"熊", L" xong2 "},
+        {L"几(?=点)", L" ji3 "},
+        {L"一", L" yi1 "},
     };
     for (const auto& [written, spoken] : readings) replace(text, written, spoken);
 }
@@ -294,11 +315,10 @@ void spellJapanese(Text& text)
     if (hasKanji(text)) text = readKanji(text);
     replace(text, L"は(?=[ 、。？！]|$)", L"わ");
     replace(text, L"へ(?=[ 、。？！]|$)", L"え");
-    replace(
-        text,
-        L"([0-9]+)(?: "
-        L"?(こ(?!たえ|[れのこ])|かい|[ひぴ]き|[ほぽふぷ]ん|はい(?![っりる])|さ[つい]|[とそ]う|にん|つ(?![ぎかく])))?",
-        [](const Match& match) { return countInJapanese(match[1], match[2]); });
+    replace(text,
+            L"([0-9]+)(?: "
+            L"?(こ(?!たえ|[れこ])|かい|[ひぴ]き|[ほぽふぷ]ん|はい(?![っりる])|さ[つい]|[とそ]う|にん|つ(?![ぎかく])))?",
+            [](const Match& match) { return countInJapanese(match[1], match[2]); });
     // A long vowel, but not in おうち and つくえのうえ.
     replace(text, L"([おこそとほもよろごぞどぼぽょ]|の(?!うえ))う(?!ち(?![ゃゅょ]))", L"$1お");
     replace(text, L"りょ", L"りよ"); // else it is りゃお

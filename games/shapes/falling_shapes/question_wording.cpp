@@ -84,6 +84,7 @@ void wordFraction(FallingShapesProblem& problem)
 {
     bool isHalf = problem.fills.front() == FillType::half;
     std::string shape = getShapeLocalizedString(problem), share = isHalf ? "½" : "¼", parts = isHalf ? "2" : "4";
+    if (speaks("de")) share = "zu " + share;
     if (speaks("ja")) share = parts + "ぶんの1 ぬった";
     if (speaks("ko")) {
         share += "만 칠한";

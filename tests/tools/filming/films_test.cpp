@@ -41,6 +41,7 @@ static double getFilmSeconds(const std::string& game)
     AVFormatContext* film = nullptr;
     if (avformat_open_input(&film, engine::Files::getInstance()->getFullPath(file).c_str(), nullptr, nullptr) < 0)
         return 0;
+    avformat_find_stream_info(film, nullptr);
     double seconds = double(film->duration) / AV_TIME_BASE;
     avformat_close_input(&film);
     return seconds;
