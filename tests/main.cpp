@@ -19,7 +19,7 @@ public:
             show();
             raise(signal);
         };
-        for (int signal : {SIGABRT, SIGBUS, SIGFPE, SIGILL, SIGINT, SIGSEGV, SIGTERM}) sigaction(signal, &end, nullptr);
+        for (int signal : {SIGABRT, SIGBUS, SIGFPE, SIGILL, SIGINT, SIGSEGV}) sigaction(signal, &end, nullptr);
         std::signal(SIGALRM, [](int) { show(); });
     }
 
