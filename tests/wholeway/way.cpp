@@ -108,7 +108,8 @@ void Way::winStop()
 {
     const auto& child = UserManagerCC::getInstance()->getCurrentUserInfo()->user;
     int stars = child.totalStars();
-    driver->tap("#stop");
+    constexpr Vec2 kBesideVehicle{40, 80}; // a child's may hide the middle
+    driver->tap(StageView::getPointOf(driver->see("#stop")) + kBesideVehicle);
     driver->wait(2);
     driver->getSolver().solveAll();
     driver->see("#done", 20);
