@@ -217,11 +217,11 @@ void AccountManagerCC::restore()
     ValueMap stored = readValueMap(getAccountManagerCCPath());
     std::string accountId = stored["currentAccountId"].asString();
     if (accountId.empty() || !loadAccountInfo(accountId)) return;
-    // Teachers have an address. A student's sign-in was cut short: who it is isn't known.
-    if (isUsedInSchool() && getEmail().empty()) return forgetAccount();
     currentAccountId = accountId;
     currentGroupId = stored["currentGroupId"].asString();
     currentGroupEmail = stored["currentGroupEmail"].asString();
+    // Teachers sign in with an address. A student's sign-in was cut short: who it is isn't known.
+    if (isUsedInSchool() && getEmail().empty() && currentGroupEmail.empty()) return forgetAccount();
     syncTimestamp = stored["syncTimestamp"].asString();
     startTimestamp = stored["startTimestamp"].asDouble();
     maxUserCount = stored["maxUserCount"].asInt();

@@ -99,6 +99,14 @@ TEST_F(AccountManagerTest, AKillBetweenASchoolsAccountAndItsStudentShowsNoClass)
     EXPECT_FALSE(account->isSignedIn());
 }
 
+TEST_F(AccountManagerTest, ATeacherStaysSignedInWhenTheServerTellsNoAddress)
+{
+    signIn("school");
+    account->updateAccountInfo(json(R"({"email": ""})"));
+    restart();
+    EXPECT_TRUE(account->isUsedInSchool());
+}
+
 TEST_F(AccountManagerTest, ALateCheckTellsNothingOfAnAccountThatHasLeft)
 {
     accept("account/checkId", R"({"phoneNumber": "138"})");
