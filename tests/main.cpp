@@ -16,17 +16,18 @@ public:
         struct sigaction end = {};
         end.sa_flags = int(SA_ONSTACK | SA_RESETHAND);
         end.sa_handler = [](int signal) {
-            show();
+            if (alarm(0) > 0) show(); // only a running test has one, and not what it forks to see it die
             raise(signal);
         };
         for (int signal : {SIGABRT, SIGBUS, SIGFPE, SIGILL, SIGINT, SIGSEGV}) sigaction(signal, &end, nullptr);
         std::signal(SIGALRM, [](int) { show(); });
     }
 
-    void OnTestStart(const testing::TestInfo&) override
+    void OnTestStart(const testing::TestInfo& test) override
     {
         constexpr unsigned kHangs = 300; // seconds
         if (ftruncate(kept_, 0) == 0 && lseek(kept_, 0, SEEK_SET) == 0) dup2(kept_, STDERR_FILENO);
+        std::fprintf(stderr, "Console of %s.%s:\n", test.test_suite_name(), test.name());
         alarm(kHangs);
     }
     void OnTestEnd(const testing::TestInfo& test) override

@@ -21,10 +21,11 @@ static int run(char** command)
         std::fprintf(stderr, "localserver: can't run %s\n", command[0]);
         return 127;
     }
-    // The server outlasts the program, whose end is the program's own matter.
-    for (int signal : {SIGINT, SIGHUP}) std::signal(signal, SIG_IGN);
+    // The server outlasts the program, whose end is the program's own matter. Ctrl-C reaches both; a closed terminal
+    // may tell this process alone.
+    std::signal(SIGINT, SIG_IGN);
     static pid_t running = program;
-    std::signal(SIGTERM, [](int signal) { kill(running, signal); });
+    for (int signal : {SIGHUP, SIGTERM}) std::signal(signal, [](int given) { kill(running, given); });
     waitpid(program, &status, 0);
     return WIFEXITED(status) ? WEXITSTATUS(status) : 128 + WTERMSIG(status);
 }
