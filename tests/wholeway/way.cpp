@@ -108,8 +108,8 @@ void Way::winStop()
 {
     const auto& child = UserManagerCC::getInstance()->getCurrentUserInfo()->user;
     int stars = child.totalStars();
-    constexpr Vec2 kBesideVehicle{40, 80}; // a child's may hide the middle
-    driver->tap(StageView::getPointOf(driver->see("#stop")) + kBesideVehicle);
+    Node* hand = driver->see("#hand"); // points beside the stop's middle, which a vehicle may hide
+    driver->tap(hand->getParent()->convertToWorldSpace(hand->getPosition()));
     driver->wait(2);
     driver->getSolver().solveAll();
     driver->see("#done", 20);
