@@ -50,10 +50,7 @@ bool FontLibrary::isSystemName(const std::string& name)
 
 const FontSet* FontLibrary::findFile(const std::string& name)
 {
-    if (searched_ != Files::getInstance()->getSearchPaths()) {
-        searched_ = Files::getInstance()->getSearchPaths();
-        files_.clear();
-    }
+    followSearchPaths();
     auto known = files_.find(name);
     if (known != files_.end()) return known->second;
 
@@ -76,11 +73,15 @@ const FontSet* FontLibrary::findSystem(const std::string& name)
 
 const Font* FontLibrary::findByScript(char32_t character)
 {
+    followSearchPaths();
     hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), character);
+    auto [known, isNew] = scripts_.try_emplace(script);
+    if (!isNew) return known->second;
+
     std::string code(4, ' ');
     hb_tag_to_string(hb_script_to_iso15924_tag(script), code.data());
     std::string path = Files::getInstance()->getFullPath("fonts/scripts/" + code + ".ttf");
-    return path.empty() ? nullptr : open(path);
+    return known->second = path.empty() ? nullptr : open(path);
 }
 
 void FontLibrary::setLanguage(const std::string& code)
@@ -88,6 +89,15 @@ void FontLibrary::setLanguage(const std::string& code)
     region_ = code.starts_with("ja") ? japan : code.starts_with("ko") ? korea : china;
     files_.clear();
     system_.clear();
+}
+
+// What was found or missing in the former ones is searched for anew.
+void FontLibrary::followSearchPaths()
+{
+    if (searched_ == Files::getInstance()->getSearchPaths()) return;
+    searched_ = Files::getInstance()->getSearchPaths();
+    files_.clear();
+    scripts_.clear();
 }
 
 const Font* FontLibrary::open(const std::string& path, int face)

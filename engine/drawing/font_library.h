@@ -33,6 +33,7 @@ public:
     void setLanguage(const std::string& code);
 
 private:
+    void followSearchPaths();
     const Font* open(const std::string& path, int face = 0);
     const Font* openInstalled(const std::string& fileName, int face = 0);
     const FontSet* complete(const Font* font);
@@ -42,6 +43,7 @@ private:
     std::map<std::pair<std::string, int>, std::unique_ptr<Font>> fonts_;
     std::map<std::pair<const Font*, int>, FontSet> sets_; // by main font and region
     std::map<std::string, const FontSet*> files_, system_;
+    std::map<int, const Font*> scripts_; // null: none has it
     std::vector<std::string> searched_;
 
     FontLibrary();

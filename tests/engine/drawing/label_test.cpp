@@ -4,6 +4,7 @@
 #include "engine/drawing/font_library.h"
 #include "engine/drawing/glyph_atlas.h"
 #include "engine/drawing/text_shaper.h"
+#include "engine/services/files.h"
 #include "tests/engine/drawing/canvas.h"
 
 namespace engine
@@ -45,6 +46,16 @@ TEST(Label, EveryScriptHasLetters)
     for (auto text : texts)
         for (auto& glyph : shapeText(text, *FontLibrary::getInstance()->findFile(kFont)))
             EXPECT_NE(glyph.glyph, 0) << text << " in " << kFont;
+}
+
+TEST(Label, OtherScriptsAreSearchedForAgainInNewPaths)
+{
+    Files* files = Files::getInstance();
+    std::vector<std::string> paths = files->getOriginalSearchPaths();
+    files->setSearchPaths({"speech"});
+    EXPECT_EQ(FontLibrary::getInstance()->findByScript(U'م'), nullptr);
+    files->setSearchPaths(paths);
+    EXPECT_NE(FontLibrary::getInstance()->findByScript(U'م'), nullptr);
 }
 
 TEST(Label, ChineseCharactersTakeTheFormsOfTheLanguage)
