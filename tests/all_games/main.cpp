@@ -220,9 +220,10 @@ static void addGame(const GameEntry& game)
             bool isTouchedToTheEnd = driver.getSolver().getPlayer().mayFidget();
             driver.getSolver().solveAll();
             EXPECT_EQ(driver.getSolver().getMisses(), 0) << "a miss that nobody made";
-            if (isTouchedToTheEnd && AppController::getInstance()->getCurrentGameMode() != GameModeEnum::aiPractice)
+            if (isTouchedToTheEnd && AppController::getInstance()->getCurrentGameMode() != GameModeEnum::aiPractice) {
                 EXPECT_LT(driver.getSolver().getSlowestAnswer(), kAtOnce)
                     << "who leaves before that loses the game: gamekit/right_answer.h";
+            }
             driver.wait(kResult);
         });
     constexpr float kSmall = 0.25f; // drawing takes long
