@@ -68,10 +68,10 @@ std::string TimeManagerCC::convertTimestampToString(double seconds, const std::s
 bool TimeManagerCC::checkTimer(const std::string& name, int interval)
 {
     std::string key = "_time_manager_" + name + "timer";
-    int due = KeyValueStore::getInstance()->getInt(key), now = int(getTimestamp());
+    double due = KeyValueStore::getInstance()->getDouble(key), now = getTimestamp();
     if (now < due) return false;
-    log("%d, %d", due, now);
-    KeyValueStore::getInstance()->setInt(key, now + interval);
+    log("%.0f, %.0f", due, now);
+    KeyValueStore::getInstance()->setDouble(key, now + interval);
     KeyValueStore::getInstance()->flush();
     return due != 0;
 }

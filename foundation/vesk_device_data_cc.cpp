@@ -55,7 +55,6 @@ void VeskDeviceDataCC::loadDeviceInfo()
     localeCountry = DeviceInfo::getCountry();
     deviceName = DeviceInfo::getDeviceName();
     deviceId = UUIDGenerator::getDeviceID();
-    timezoneOffset = DeviceInfo::getTimeOffset();
     localeLanguage = Host::getInstance()->getLanguage();
     appVersion = DeviceInfo::getAppVersion();
     platform = DeviceInfo::getPlatformName();
@@ -73,7 +72,7 @@ Json::Value VeskDeviceDataCC::getJson() const
     json["bundleIdentifier"] = bundleIdentifier;
     json["localeCountry"] = localeCountry;
     json["deviceName"] = deviceName;
-    json["timezoneOffset"] = timezoneOffset;
+    json["timezoneOffset"] = DeviceInfo::getTimeOffset(); // the device may have travelled
     json["localeLanguage"] = localeLanguage;
     json["appVersion"] = appVersion;
     json["supportKey"] = supportKey;

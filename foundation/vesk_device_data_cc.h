@@ -36,7 +36,6 @@ public:
     std::string deviceId, deviceToken, supportKey;
     std::string bundleIdentifier, appVersion, deviceName, platform, platformVersion;
     std::string localeCountry, localeLanguage;
-    float timezoneOffset = 0; // hours
 
 private:
     bool ratingQualified_ = false;

@@ -125,8 +125,8 @@ void NetworkManagerCC::accountCheckPhoneNumber(Text phoneNumber, Completion comp
 
 void NetworkManagerCC::accountRequestSMS(Text phoneNumber, Completion completion)
 {
-    double now = TimeManagerCC::getTimestamp();
-    if (AppKVSManager::getTimestamp() > now) {
+    double now = TimeManagerCC::getTimestamp(), next = AppKVSManager::getTimestamp();
+    if (next > now && next <= now + kSecondsBetweenSMS) { // later still: the clock has been set back
         Json::Value refusal = toJson({{"errorCode", "CA36"}});
         if (completion) completion(false, refusal);
         return;

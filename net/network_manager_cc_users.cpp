@@ -2,6 +2,7 @@
 
 #include <json/value.h>
 
+#include "foundation/device_info.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "net/account_manager_cc.h"
 #include "net/classroom_manager.h"
@@ -9,11 +10,6 @@
 static std::string getGroupId()
 {
     return AccountManagerCC::getInstance()->currentGroupId;
-}
-
-static float getTimezoneOffset()
-{
-    return VeskDeviceDataCC::getInstance()->timezoneOffset;
 }
 
 static Json::Value describeDevice(const std::string& accountId, const std::string& groupId)
@@ -124,12 +120,12 @@ void NetworkManagerCC::setHistory(Text userId, const Json::Value& games, Complet
     request["accountId"] = getAccountId();
     if (getHistory) {
         request["getHistory"] = true;
-        request["timezoneOffset"] = getTimezoneOffset();
+        request["timezoneOffset"] = DeviceInfo::getTimeOffset();
     }
     sendRequest("user/setHistory", request, completion);
 }
 
 void NetworkManagerCC::getHistory(Text userId, Completion completion)
 {
-    post("user/getHistory", {{"userId", userId}, {"timezoneOffset", getTimezoneOffset()}}, completion);
+    post("user/getHistory", {{"userId", userId}, {"timezoneOffset", DeviceInfo::getTimeOffset()}}, completion);
 }

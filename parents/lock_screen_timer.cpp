@@ -1,6 +1,7 @@
 #include "parents/lock_screen_timer.h"
 
 #include <algorithm>
+#include <cmath>
 #include <ctime>
 #include <utility>
 
@@ -14,15 +15,15 @@
 
 static constexpr int kBreakSeconds = 90, kTicksASecond = 10;
 
-static int now()
+static double now()
 {
-    return int(VeskUtil::getCurrentTimeOfDouble());
+    return std::floor(VeskUtil::getCurrentTimeOfDouble());
 }
 
 // Only then is a new day worth a notice.
 static bool isJustAfterMidnight()
 {
-    std::time_t time = now();
+    auto time = std::time_t(now());
     std::tm local{};
     localtime_r(&time, &local);
     return local.tm_hour == 0 && local.tm_min < 30;
@@ -34,9 +35,9 @@ static int getMinutes(LockScreenTimer::LockScreenOptionType option)
     return size_t(option) < std::size(kMinutes) ? kMinutes[size_t(option)] : 0;
 }
 
-static std::string toClock(int seconds)
+static std::string toClock(double secondsLeft)
 {
-    seconds = std::max(0, seconds);
+    int seconds = int(std::max(0., secondsLeft));
     return formatText("%02d:%02d", seconds / 60, seconds % 60);
 }
 
@@ -74,7 +75,7 @@ void LockScreenTimer::start()
     status = LockScreenStatus(store->getInt("LOCKSCREEN_STATUS", 0));
     option = LockScreenOptionType(store->getInt("LOCKSCREEN_OPTION", 0));
     playingTimer_ = store->getInt("LOCKSCREEN_PLAYING_TIMER", 0);
-    breakTime_ = store->getInt("LOCKSCREEN_BREAK_TIME", 0);
+    breakTime_ = store->getDouble("LOCKSCREEN_BREAK_TIME");
     haveToLockScreen_ = store->getBool("LOCKSCREEN_HAVETO_LOCKSCREEN");
     haveToResetPopup_ = store->getBool("LOCKSCREEN_HAVETO_RESETPOPUP") && isJustAfterMidnight();
     playingTimerEnabled_ = debugResetPopup_ = false;
@@ -92,7 +93,7 @@ void LockScreenTimer::save() const
     store->setInt("LOCKSCREEN_STATUS", int(status));
     store->setInt("LOCKSCREEN_OPTION", int(option));
     store->setInt("LOCKSCREEN_PLAYING_TIMER", playingTimer_);
-    store->setInt("LOCKSCREEN_BREAK_TIME", breakTime_);
+    store->setDouble("LOCKSCREEN_BREAK_TIME", breakTime_);
     store->setBool("LOCKSCREEN_HAVETO_LOCKSCREEN", haveToLockScreen_);
     store->setBool("LOCKSCREEN_HAVETO_RESETPOPUP", haveToResetPopup_);
     store->flush();

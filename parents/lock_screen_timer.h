@@ -62,7 +62,7 @@ private:
     bool playingTimerEnabled_ = false;
     int tickCount_ = 0;
     int playingTimer_ = 0; // seconds left
-    int breakTime_ = 0;    // its end, in seconds since 1970
+    double breakTime_ = 0; // its end, in seconds since 1970
     int lastDate_ = 0;
 
     const Node* restHost_ = nullptr;

@@ -4,6 +4,7 @@
 
 #include "engine/services/key_value_store.h"
 #include "foundation/app_kvs_manager.h"
+#include "foundation/device_info.h"
 #include "foundation/fields.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_device_data_cc.h"
@@ -181,8 +182,7 @@ void SyncManagerCC::userDelete(const std::string& userId, Completion completion,
 
 void SyncManagerCC::userGetGameStats(UserInfoCC* child, Completion completion, Cancelled cancelled)
 {
-    auto* device = VeskDeviceDataCC::getInstance();
-    if (child->id.empty() || device->installId.empty()) {
+    if (child->id.empty() || VeskDeviceDataCC::getInstance()->installId.empty()) {
         if (completion) completion(false, child->id.empty() ? "Wrong userId" : "installId not found");
         return;
     }
@@ -191,6 +191,6 @@ void SyncManagerCC::userGetGameStats(UserInfoCC* child, Completion completion, C
         tell(completion, succeeded, data);
     };
     int historyMode = child->ext.didFirstDownload ? 1 : 2;
-    network()->userGetGameStats(child->id, device->timezoneOffset, child->ext.lastUpdateDate, historyMode, true,
+    network()->userGetGameStats(child->id, DeviceInfo::getTimeOffset(), child->ext.lastUpdateDate, historyMode, true,
                                 onReply, cancelled);
 }

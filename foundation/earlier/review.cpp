@@ -14,10 +14,11 @@ void Review::setReviewStatus(int status)
 {
     constexpr int kPause = 90 * 24 * 3600;
     KeyValueStore* store = KeyValueStore::getInstance();
-    int current = getReviewStatus(), now = int(VeskUtil::getCurrentTimeOfDouble());
+    int current = getReviewStatus();
+    double now = VeskUtil::getCurrentTimeOfDouble();
     if (current == 3 || current == status) return;
-    if (current == 2 && status == 1 && now < store->getInt(kNextRequest)) return;
-    if (current == 1 && status == 2) store->setInt(kNextRequest, now + kPause);
+    if (current == 2 && status == 1 && now < store->getDouble(kNextRequest)) return;
+    if (current == 1 && status == 2) store->setDouble(kNextRequest, now + kPause);
     store->setInt(kStatus, status);
     store->flush();
 }

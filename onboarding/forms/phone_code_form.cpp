@@ -1,6 +1,5 @@
 #include "onboarding/forms/phone_code_form.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "foundation/fields.h"
@@ -103,7 +102,8 @@ void PhoneCodeForm::addCodeBox(const Look& look)
 
 int PhoneCodeForm::getRemainingSeconds() const
 {
-    return std::clamp(int(std::ceil(countdownEnd_ - VeskUtil::getCurrentTimeOfDouble())), 0, kCountdownSeconds);
+    double seconds = std::ceil(countdownEnd_ - VeskUtil::getCurrentTimeOfDouble());
+    return seconds > 0 && seconds <= kCountdownSeconds ? int(seconds) : 0; // more: the clock has been set back
 }
 
 void PhoneCodeForm::countDown()

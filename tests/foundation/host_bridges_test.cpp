@@ -65,6 +65,7 @@ TEST_F(HostBridgesTest, WritesToTheSupport)
 TEST_F(HostBridgesTest, AsksForAReviewAgainAfterNinetyDays)
 {
     constexpr double kNinetyDays = 90 * 24 * 3600;
+    setTime(int64_t(1) << 31); // January 2038
     Review::setReviewStatus(1);
     Review::setReviewStatus(2);
     wait(kNinetyDays - 1);

@@ -28,6 +28,7 @@ TEST_F(TimeManagerCCTest, ADayOfAttendanceBeginsAtFour)
 
 TEST_F(TimeManagerCCTest, TimersAreDueAfterTheirInterval)
 {
+    setTime(int64_t(1) << 31);                             // January 2038
     EXPECT_FALSE(TimeManagerCC::checkTimer("banner", 60)); // only starts it
     EXPECT_FALSE(TimeManagerCC::checkTimer("banner", 60));
     restart();

@@ -42,11 +42,11 @@ TEST_F(VeskDeviceDataCCTest, StaysTheSameInstallationWhenOneOfItsFilesIsDamaged)
 
 TEST_F(VeskDeviceDataCCTest, DescribesTheDevice)
 {
-    setTimeZone("Asia/Kolkata");
     host->country = "Cn";
     host->language = "ko";
     store->setInt("Language", 1);
     VeskDeviceDataCC device;
+    setTimeZone("Asia/Kolkata"); // it travels
     EXPECT_TRUE(device.isChinaLocale());
     EXPECT_EQ(device.getPlatformName(), "Android (1)");
 

@@ -40,6 +40,8 @@ TEST_F(LockScreenTimerTest, CountsOnlyWhileTheChildPlays)
 
 TEST_F(LockScreenTimerTest, ABreakOutlastsARestartAndBringsTheAllowanceBack)
 {
+    driver->setDate("2039-01-03 09:00"); // seconds since 1970 need more than 31 bits
+    driver->wait(1);
     rest();
     driver->wait(30);
     timer->start();

@@ -764,3 +764,18 @@ TEST_F(SyncTest, ACodeBySMSIsAskedForOnceIn65Seconds)
     }
     EXPECT_EQ(outcomes, "Internet Connection Failed CA36 sent ");
 }
+
+TEST_F(SyncTest, TodaysPracticeBeginsAtMidnightWhereTheDeviceIs)
+{
+    signIn("kim");
+    addChild("Ann");
+    history->addGameHistory("Counting", 1, true, true);
+    AppServer::settle();
+    wait(6 * 3600); // until 1 in the morning in Seoul
+    for (auto [zone, steps] : {std::pair{"UTC", 1}, {"Asia/Seoul", 0}}) {
+        setTimeZone(zone);
+        history->fetchHistory(children->currentUserId, [](bool, Json::Value&) {});
+        AppServer::settle();
+        EXPECT_EQ(history->serverHistory["dailyStepToday"], steps) << zone;
+    }
+}

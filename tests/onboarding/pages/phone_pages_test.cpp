@@ -55,6 +55,16 @@ TEST_F(PhonePages, TheCountdownGoesOnInTheBackground)
     EXPECT_FALSE(sees("56 s"));
 }
 
+TEST_F(PhonePages, AClockThatIsSetBackDelaysNoCode)
+{
+    open("signInWithSMS");
+    askForCode(kNumber);
+    driver->setDate("2026-03-02 01:00");
+    driver->gone("60 s", 1.1f);
+    EXPECT_EQ(askForCode(kNumber), getAppText("[signin]msg_pin_phone_sent"));
+    driver->see("57 s");
+}
+
 TEST_F(PhonePages, AWrongNumberOrCodeIsMarked)
 {
     open("signInWithSMS");
