@@ -11,6 +11,7 @@
 #include "tests/onboarding/parent.h"
 #include "tools/play/solver.h"
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::UnorderedElementsAre;
@@ -135,6 +136,23 @@ TEST_F(Family, WhomASignedInParentNamesDoesntWaitForTheNextFamily)
     accounts()->signOff(false, true);
     goHome();
     EXPECT_THAT(getNames(), IsEmpty());
+}
+
+TEST_F(Family, TheSecondDeviceKnowsAChildThatHasntPlayedYet)
+{
+    takeDevice("tablet");
+    Json::Value account = ask("account/signup", {{"email", kEmail}, {"password", kPassword}})["data"];
+    signIn(account);
+    tap("#go");
+    fill("#name", "Tess\n");
+    fill("#year", "2021\n");
+    fill("#month", "1\n");
+    for (const char* way : {"#next", "#confirm"}) tap(way);
+    driver->see("#daily");
+
+    takeDevice("phone");
+    signIn(account);
+    EXPECT_THAT(getNames(), Contains("Tess"));
 }
 
 TEST_F(Family, TheChildThatIsOneTooManyGoesOnBothDevices)
