@@ -4,6 +4,7 @@
 #include "app/game_controller.h"
 #include "app/game_manager_cc.h"
 #include "daily/daily_v2_manager.h"
+#include "foundation/app_kvs_manager.h"
 #include "foundation/language_manager.h"
 #include "foundation/share_db.h"
 #include "foundation/vesk_util.h"
@@ -11,6 +12,8 @@
 #include "net/expansion_download_manager.h"
 #include "net/network_manager_cc.h"
 #include "rewards/mission_collection_cc.h"
+#include "users/history_manager.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_manager_cc.h"
 
 bool AppLink::isSignedIn()
@@ -90,6 +93,16 @@ int AppLink::getLevelCount(const std::string& gameName)
 {
     const VeskGameInfoCC* game = GameManagerCC::shared()->getGameInfo(gameName);
     return game ? game->totalLevels : 0;
+}
+
+// What was played without a connection would wait here until the account comes back to this device.
+void AppLink::accountLeaves()
+{
+    if (AppKVSManager::getLastSignInEnviroment() != AppKVSManager::getEnviroment()) return; // its server is another one
+    auto isWaiting = [](const UserInfoCC* child) { return child->isBound() && child->hasUnsentChanges(); };
+    if (std::ranges::any_of(UserManagerCC::getInstance()->getUserInfoList(), isWaiting))
+        SyncManagerCC::getInstance()->userUpload();
+    HistoryManager::getInstance()->sendWaiting();
 }
 
 void AppLink::accountChanged()

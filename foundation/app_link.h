@@ -31,6 +31,7 @@ public:
     // Adds what the areas know of a game that ends to its event.
     static void describeGame(engine::ValueMap& event);
 
+    static void accountLeaves();  // its children may go on elsewhere
     static void accountChanged(); // the children of others leave the device
     static void childSaved();
 };

@@ -54,6 +54,7 @@ private:
 
     // home/title_scene3_roads.cpp
     void go();
+    void addChildToAccount();
     void chooseStudent();
     void chooseChild();
     void chooseClassroom();

@@ -95,8 +95,11 @@ void AccountManagerCC::leaveProvider() const
 
 void AccountManagerCC::signOff(bool returnToTitle, bool clearClassroom)
 {
+    if (isSignedIn()) {
+        AppLink::accountLeaves();
+        KeyValueStore::getInstance()->setString("lastAccountType", getAccountType());
+    }
     leaveProvider();
-    if (isSignedIn()) KeyValueStore::getInstance()->setString("lastAccountType", getAccountType());
     forgetAccount();
     save();
 

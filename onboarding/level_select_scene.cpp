@@ -15,6 +15,7 @@
 #include "onboarding/styles.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/phone_scale.h"
+#include "users/sync_manager_cc.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -219,7 +220,9 @@ void LevelSelectScene::confirm()
     track("vmLevelComplete", DailyV2Manager::getLevelName(checkedLevel_));
 
     AppController* app = AppController::getInstance();
-    app->isStartingPlay() ? app->startPlay() : app->handleSlideOutScene(true);
+    if (!app->isStartingPlay()) return app->handleSlideOutScene(true);
+    app->startPlay();
+    SyncManagerCC::getInstance()->userUpload(); // or the family's other devices would ask for the name again
 }
 
 void LevelSelectScene::backKeyPressed()

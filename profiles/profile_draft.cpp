@@ -83,11 +83,19 @@ void ProfileDraft::save()
     child_->save();
 }
 
-void ProfileDraft::saveAndUpload()
+void ProfileDraft::saveAndUpload(const std::function<void()>& done)
 {
     save();
     useCurrentChildsFont();
-    if (isSync) SyncManagerCC::getInstance()->userUpload();
+    if (!AccountManagerCC::getInstance()->isSignedIn()) return done();
+    SyncManagerCC::getInstance()->userUpload();
+    if (isSync) return done();
+    // "Go" would hand the child over too, but the parent may sign out before.
+    auto whenAnswered = [child = child_, done](bool bound, const std::string&) {
+        if (bound) child->save();
+        done();
+    };
+    SyncManagerCC::getInstance()->userSync(child_, whenAnswered, done);
 }
 
 void ProfileDraft::discard() const

@@ -29,8 +29,9 @@ public:
     void shareBirthday() const; // with the level choice, which proposes a level by it to who has no name yet
     void reloadLevel();         // the level choice writes straight into the record
 
-    void save();          // into the record and its files, marked for upload
-    void saveAndUpload(); // and to the server at once, if the child is in the account
+    void save(); // into the record and its files, marked for upload
+    // And to the server at once, if somebody is signed in. The account takes a child that isn't in it yet, if it can.
+    void saveAndUpload(const std::function<void()>& done);
     // Saves a new child and registers it, if there is room; the user manager says when there is none.
     void create(const Done& done);
     // Forgets a new child, or takes back a level that was chosen meanwhile. The font follows.

@@ -123,8 +123,10 @@ void ProfileEditor::chooseLevel()
 
 void ProfileEditor::save()
 {
-    draft.saveAndUpload();
-    leave();
+    busy = true;
+    draft.saveAndUpload([editor = Ref<ProfileEditor>(this)] {
+        if (editor->isRunning()) editor->leave();
+    });
 }
 
 void ProfileEditor::create()

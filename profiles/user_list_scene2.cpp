@@ -106,12 +106,20 @@ void UserListScene2::addGrid()
     place(this, grid, {margin_, m.barHeight}, anchor::bottomLeft);
 }
 
+// In a class "Anna-Katharina K." and "Anna-Katharina L." are both "Anna-Katharina" for short.
+static std::string getDistinctName(const UserInfoCC* child)
+{
+    std::string name = child->getScreenName();
+    bool isShared = std::ranges::count(getChildrenToChoose(), name, &UserInfoCC::getScreenName) > 1;
+    return isShared && child->user.name.starts_with(name) ? child->user.name : name;
+}
+
 Node* UserListScene2::createItem(const UserInfoCC* child, float width) const
 {
     const Measures& m = getMeasures();
     bool current = isChosen(child);
     auto* item = Node::create();
-    auto* button = ChooserGrid::createButton(child->getScreenName(), width, phone_, current,
+    auto* button = ChooserGrid::createButton(getDistinctName(child), width, phone_, current,
                                              [id = child->id] { playAsChild(id); });
     place(item, button, {0, 0}, anchor::topLeft);
 

@@ -35,9 +35,8 @@ void eraseAccount()
     auto* account = AccountManagerCC::getInstance();
     if (!account->isSignedIn()) return;
     std::string accountId = account->getAccountId();
-    std::vector<std::string> children = findChildrenOf(accountId);
+    for (const std::string& id : findChildrenOf(accountId)) eraseChild(id); // first: who signs off sends what is left
     account->signOff(false, true);
-    for (const std::string& id : children) eraseChild(id);
     std::string info = AccountManagerCC::getAccountInfoPath(accountId);
     Files::getInstance()->removeFile(info);
     UnreadableFiles::removeBeside(info);

@@ -153,7 +153,6 @@ void UserManagerCC::updateUsersInfo(const Json::Value& serverUsers)
     }
     for (UserInfoCC* child : doubted)
         if (child->user.isHidden) child->save();
-    if (userIds.size() > known) save();
 
     if (current_ && current_->user.isHidden) {
         // The home scene asks again whenever it opens.
@@ -161,4 +160,5 @@ void UserManagerCC::updateUsersInfo(const Json::Value& serverUsers)
         if (auto shown = getUserInfoList(); !shown.empty()) chooseCurrentUserId(shown.front()->id);
     }
     refreshNumUsers();
+    if (userIds.size() > known) save(); // also who plays on
 }

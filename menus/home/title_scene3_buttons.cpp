@@ -21,6 +21,7 @@
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
+#include "ui/text/line_label.h"
 #include "users/user_info_cc.h"
 #include "users/user_manager_cc.h"
 
@@ -80,9 +81,13 @@ void TitleScene3::drawNameButton()
 
     const auto* users = UserManagerCC::getInstance();
     if (isUsedInClassroom_) {
-        nameButton_ = createButton("classroom", ClassroomManager::getInstance()->getCurrentClassroomName(), kName,
-                                   palette::yellow, [this] { chooseClassroom(); });
+        constexpr float kTextX = 152, kTextWidth = 452;
+        nameButton_ = createButton("classroom", "", kName, palette::yellow, [this] { chooseClassroom(); });
         nameButton_->addChildToFront(Sprite::create("classroom/icon-school-s.png"), {85, 52});
+        auto* name =
+            createLineLabel(ClassroomManager::getInstance()->getCurrentClassroomName(), 56, palette::ink, kTextWidth);
+        nameButton_->addChildToFront(name); // in the middle, if the picture leaves that much room
+        name->setPositionX(std::max(name->getPositionX(), kTextX + name->getBoundingBox().size.width / 2));
     } else if (!hasNoUsers_) {
         nameButton_ = createButton("name", users->getScreenName(), kName, palette::yellow, [this] { chooseChild(); });
     } else {

@@ -16,6 +16,7 @@
 #include "net/network_manager_cc.h"
 #include "onboarding/onboarding_scene.h"
 #include "parents/parents_scene4.h"
+#include "profiles/profile_draft.h"
 #include "profiles/user_list_scene2.h"
 #include "profiles/user_profile_migration_popup.h"
 #include "school/classroom_list_scene.h"
@@ -47,10 +48,28 @@ void TitleScene3::go()
     auto* users = UserManagerCC::getInstance();
     VeskAnalytics::trackEvent("vmGo");
     if (users->numLocalUsers + users->numSyncUsers == 0) {
+        if (isSignedIn_ && !isRemoteAccess_) return addChildToAccount();
         users->createDefaultUser();
         KeyValueStore::getInstance()->flush();
     }
     app()->startPlay();
+}
+
+// On the server first, so that the child never waits here for the next family.
+void TitleScene3::addChildToAccount()
+{
+    using Outcome = ProfileDraft::Outcome;
+    auto* users = UserManagerCC::getInstance();
+    users->chooseNewUser();
+    users->getCurrentUserInfo()->user.isSync = true;
+    auto goOn = [self = Ref<TitleScene3>(this), users](Outcome outcome, const std::string& error) {
+        if (!self->isRunning()) return;
+        if (outcome == Outcome::created) return app()->startPlay();
+        users->removeNewUser();
+        self->isDownloaded_ = false; // the server may have made it all the same: the next "Go" asks first
+        if (outcome == Outcome::failed) GeneralPopupV2::alert(error, {});
+    };
+    ProfileDraft::load().registerChild(goOn);
 }
 
 bool TitleScene3::awaitsChildren() const

@@ -128,7 +128,13 @@ TEST_F(HomeTest, WhenTheOnlyChildIsDeletedElsewhereAnotherCanStart)
     int asked = countRequests("user/download");
     driver->wait(3);
     EXPECT_EQ(countRequests("user/download"), asked) << "home opens again and again";
+
+    EXPECT_EQ(tapForScene("#go"), "TitleScene3") << "refused";
+    EXPECT_TRUE(users->getUserInfoList().empty());
+    driver->tap("OK");
+    reply("user/create", R"({"result":true,"data":{}})");
     EXPECT_NE(tapForScene("#go"), "TitleScene3");
+    EXPECT_TRUE(users->isSync()) << "the next family gets it";
 }
 
 TEST_F(HomeTest, AfterAFormThatANewDayCutShortTheFormerChildPlaysOn)

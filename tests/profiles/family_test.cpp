@@ -11,6 +11,9 @@
 #include "tests/onboarding/parent.h"
 #include "tools/play/solver.h"
 
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
 using testing::UnorderedElementsAre;
 
 class Family : public Parent
@@ -36,6 +39,11 @@ protected:
         AppController::getInstance()->handleBackToTitle();
         driver->wait(4);
     }
+    void signIn(const Json::Value& account)
+    {
+        accounts()->signIn(kEmail, account["accountId"].asString(), account["groupId"].asString(), "personal", false);
+        goHome();
+    }
     void openEditor()
     {
         AppController::getInstance()->handleSlideInScene(UserProfileScene2::createScene());
@@ -50,6 +58,10 @@ protected:
     void addChild(const std::string& name, const std::vector<std::string>& options = {})
     {
         users->chooseNewUser();
+        nameChild(name, options);
+    }
+    void nameChild(const std::string& name, const std::vector<std::string>& options = {})
+    {
         openEditor();
         fill("#name", name + "\n");
         fill("#year", "2021\n");
@@ -115,19 +127,48 @@ TEST_F(Family, EachChildPlaysWithItsOwnOptionsAndStars)
     EXPECT_EQ(child()->user.totalStars(), 0);
 }
 
+TEST_F(Family, WhomASignedInParentNamesDoesntWaitForTheNextFamily)
+{
+    takeDevice("tablet"); // brings a nameless child along
+    signIn(ask("account/signup", {{"email", kEmail}, {"password", kPassword}})["data"]);
+    nameChild("Ben");
+    ASSERT_THAT(getNames(), ElementsAre("Ben"));
+    accounts()->signOff(false, true);
+    goHome();
+    EXPECT_THAT(getNames(), IsEmpty());
+}
+
+TEST_F(Family, TheSecondDeviceKnowsAChildThatHasntPlayedYet)
+{
+    takeDevice("tablet");
+    Json::Value account = ask("account/signup", {{"email", kEmail}, {"password", kPassword}})["data"];
+    signIn(account);
+    tap("#go");
+    fill("#name", "Tess\n");
+    fill("#year", "2021\n");
+    fill("#month", "1\n");
+    for (const char* way : {"#next", "#confirm"}) tap(way);
+    driver->see("#daily");
+
+    takeDevice("phone");
+    signIn(account);
+    EXPECT_THAT(getNames(), Contains("Tess"));
+}
+
 TEST_F(Family, TheChildThatIsOneTooManyGoesOnBothDevices)
 {
     takeDevice("tablet", 2);
     for (const char* name : {"Ben", "Cy"}) addChild(name);
-    std::string accountId = accounts()->getAccountId(), groupId = accounts()->currentGroupId;
+    Json::Value account;
+    account["accountId"] = accounts()->getAccountId();
+    account["groupId"] = accounts()->currentGroupId;
 
     takeDevice("phone");
     child()->user.name = "Dot";
     child()->user.dailyInfo.dailyLevel = 1;
     winStars();
     int stars = child()->user.totalStars();
-    accounts()->signIn(kEmail, accountId, groupId, "personal", false);
-    goHome();
+    signIn(account);
     ASSERT_THAT(getNames(), UnorderedElementsAre("Mia", "Ben", "Cy", "Dot"));
     tap("#go");
 

@@ -72,3 +72,15 @@ TEST_F(ProfileChooserTest, ASchoolSeesOnlyItsOwnChildrenAndNobodyMarkedBeforeACh
         }
     }
 }
+
+TEST_F(ProfileChooserTest, LongNamesThatBeginAlikeCanBeToldApart)
+{
+    signIn("school", 100);
+    addChild("Anna-Katharina K.", true);
+    UserInfoCC* second = addChild("Anna-Katharina L.", true);
+    addChild("Maximiliane-Theodora", true);
+    slideIn(UserListScene2::createScene());
+    EXPECT_TRUE(find("Maximiliane-Th"));
+    touch("Anna-Katharina L.");
+    EXPECT_EQ(users->getCurrentUserInfo(), second);
+}

@@ -69,6 +69,24 @@ TEST_F(ProfileEditorTest, TheDevicesFirstChildIsYetToGetItsBirthday)
     EXPECT_EQ(users->getCurrentUserInfo()->user.birthYear, 2020);
 }
 
+TEST_F(ProfileEditorTest, WhomTheAccountDoesntTakeIsSavedAllTheSame)
+{
+    refuse("user/sync", "CU03");
+    users->createDefaultUser();
+    for (std::string name : {"Leo", "Lea"}) {
+        slideIn(UserProfileScene2::createScene());
+        fillIn(name);
+        chooseLevel(2);
+        held = name == "Lea";
+        touch("#submit");
+        held ? cancelBlocker() : settle();
+        EXPECT_TRUE(hasLeft()) << name;
+        restart();
+        EXPECT_EQ(users->getStoredName(), name);
+        EXPECT_FALSE(users->isSync());
+    }
+}
+
 TEST_F(ProfileEditorTest, ANewChildKeepsItsFormThroughAChangeOfFont)
 {
     openNew();

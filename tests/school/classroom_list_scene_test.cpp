@@ -62,6 +62,32 @@ TEST_F(Classes, AGamePlayedOfflineOutlastsAChangeOfClass)
     EXPECT_EQ(getStars("Ada"), stars) << "the server has heard of it";
 }
 
+TEST_F(Classes, OtherTabletsHaveWhatWasWonOfflineAsSoonAsTheNextClassComes)
+{
+    switchOn("classroom");
+    signInClass("Bees", "honey123");
+    signInClass("Owls", "night123");
+    for (bool leaves : {false, true}) {
+        chooseStudent("Ada");
+        goOffline();
+        int stars = winAGame();
+        goHome();
+        turnTo(server);
+        if (leaves) {
+            open(ParentsScene4::createScene("", ParentsScene4::Profile));
+            tap("#signOut-bees");
+            tap("OK");
+        } else {
+            switchTo("Owls", "2222");
+        }
+        switchOn("another");
+        if (!accounts()->isUsedInClassroom()) signInClass("Bees", "honey123");
+        EXPECT_EQ(getStars("Ada"), stars) << leaves;
+        switchOn("classroom");
+        if (!leaves) switchTo("Bees", "1111");
+    }
+}
+
 class Students : public ParentsArea
 {
 protected:

@@ -19,6 +19,7 @@
 #include "tests/users/file_operations.h"
 #include "tools/localserver/api.h"
 #include "tools/localserver/merging/record_rules.h"
+#include "users/erasure.h"
 #include "users/history_manager.h"
 #include "users/restore_records.h"
 #include "users/user_manager_cc.h"
@@ -85,7 +86,11 @@ protected:
         accounts->signIn("", ids["accountId"].asString(), ids["groupId"].asString(), "personal", false);
         EXPECT_EQ(download(), "ok");
     }
-    void signOff() { accounts->signOff(false, true); }
+    void signOff()
+    {
+        accounts->signOff(false, true);
+        AppServer::settle();
+    }
 
     // "ok" or the error
     std::string await(const std::function<void(SyncManagerCC::Completion)>& ask)
@@ -481,6 +486,37 @@ TEST_F(SyncTest, AGameOutlastsSigningOutOfflineAndNoOtherAccountSeesIt)
     expectPlayed(2);
 }
 
+TEST_F(SyncTest, WhoSignsOffSendsWhatIsUnsentFirst)
+{
+    signIn("kim");
+    std::string id = addChild("Ada");
+    auto playOffline = [this](int level) {
+        offline = true;
+        play(level);
+        offline = false;
+    };
+    playOffline(1);
+    signOff();
+    start("phone");
+    signIn("kim");
+    expectPlayed(1);
+    EXPECT_EQ(countReportedGames(id), 1);
+
+    playOffline(2);
+    sent.clear();
+    host->debug = true; // the app has turned to a server that isn't the account's
+    signOff();
+    EXPECT_FALSE(sent.contains("user/upload") || sent.contains("user/setHistory"));
+
+    host->debug = false;
+    signIn("kim");
+    playOffline(3);
+    sent.clear();
+    eraseAccount();
+    AppServer::settle();
+    EXPECT_FALSE(sent.contains("user/upload") || sent.contains("user/setHistory"));
+}
+
 TEST_F(SyncTest, WhatIsUnsentWaitsForItsOwnAccount)
 {
     signIn("kim");
@@ -641,7 +677,7 @@ TEST_F(SyncTest, ALateReplyGivesNoChildToTheNextAccount)
     signIn("kim");
     addChild("Ada");
     sync->userDownload({});
-    signOff();
+    accounts->signOff(false, true);
     signIn("lee");
     EXPECT_TRUE(children->users.empty());
 }

@@ -58,6 +58,8 @@ TEST_F(Children, AfterARemovalThePendingChildBecomesCurrentAndTheFilesStay)
     EXPECT_EQ(children->currentUserId, moved);
     EXPECT_EQ(children->pendingCurrentUserId, "");
     EXPECT_EQ(child()->user.numStars, 7);
+    restart();
+    EXPECT_EQ(children->currentUserId, moved);
 }
 
 TEST_F(Children, TheLimit)
