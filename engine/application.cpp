@@ -130,7 +130,8 @@ private:
             director->end();
             break;
         case SDL_FINGERDOWN:
-            fingers_.press(long(event.tfinger.fingerId), toPoints(event.tfinger));
+            // A second tap in the same picture is on a scene that is leaving, and would leave the next one too.
+            if (!director->isSwitchDue()) fingers_.press(long(event.tfinger.fingerId), toPoints(event.tfinger));
             break;
         case SDL_FINGERMOTION:
             fingers_.move(long(event.tfinger.fingerId), toPoints(event.tfinger));
@@ -171,7 +172,7 @@ private:
 void Application::pressBack()
 {
     Director* director = Director::getInstance();
-    if (director->getOverlay()) return;
+    if (director->getOverlay() || director->isSwitchDue()) return;
     if (TextInput::getInstance()->isAttached())
         TextInput::getInstance()->close();
     else
