@@ -1,6 +1,7 @@
 #include "engine/application.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <csignal>
 
 #include "engine/base/clock.h"
@@ -16,7 +17,8 @@
 namespace engine
 {
 
-static constexpr double kFlushSeconds = 5; // what a crash may cost
+static constexpr double kFlushSeconds = 5;   // what a crash may cost
+static constexpr double kLongestFrame = 0.2; // what moves must be seen on its way, however long the computer is busy
 
 static struct {
     Size frame{1280, 960};
@@ -199,7 +201,7 @@ int Application::run()
         double now = clock->getSeconds();
         // The time that building a scene takes isn't charged to what happens in it.
         bool switches = director->isSwitchDue();
-        director->runFrame(switches ? director->getFrameInterval() : float(now - last));
+        director->runFrame(switches ? director->getFrameInterval() : float(std::min(now - last, kLongestFrame)));
         last = switches ? clock->getSeconds() : now;
         if (now - flushed >= kFlushSeconds) {
             flushed = now;

@@ -278,9 +278,10 @@ public:
     void update(float seconds) override
     {
         longestFrame = std::max(longestFrame, seconds);
-        Clock::getInstance()->advance(0.1);
+        Clock::getInstance()->advance(busy);
     }
     float longestFrame = 0;
+    double busy = 0.1; // seconds a frame
 };
 
 class SlowApp : public Application
@@ -306,5 +307,16 @@ TEST(Application, ASceneIsNotChargedForTheTimeOfItsBuilding)
     EXPECT_EQ(app.run(), 0);
     EXPECT_NEAR(app.scene->longestFrame, 0.1f, 0.001f);
     EXPECT_NEAR(Clock::getInstance()->getSeconds(), 1.6, 0.11);
+    Clock::getInstance()->useRealTime();
+}
+
+TEST(Application, WhatMovesIsSeenOnItsWayHoweverBusyTheComputerIs)
+{
+    Application::configureView({64, 48}, true);
+    Clock::getInstance()->simulate(0);
+    SlowApp app;
+    app.scene->busy = 0.9;
+    EXPECT_EQ(app.run(), 0);
+    EXPECT_NEAR(app.scene->longestFrame, 0.2f, 0.001f);
     Clock::getInstance()->useRealTime();
 }
