@@ -1,6 +1,7 @@
 #include "engine/application.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <csignal>
 
 #include "engine/base/clock.h"
@@ -16,7 +17,8 @@
 namespace engine
 {
 
-static constexpr double kFlushSeconds = 5; // what a crash may cost
+static constexpr double kFlushSeconds = 5;   // what a crash may cost
+static constexpr double kLongestFrame = 0.2; // what moves must be seen on its way, however long the computer is busy
 
 static struct {
     Size frame{1280, 960};
@@ -130,7 +132,8 @@ private:
             director->end();
             break;
         case SDL_FINGERDOWN:
-            fingers_.press(long(event.tfinger.fingerId), toPoints(event.tfinger));
+            // A second tap in the same picture is on a scene that is leaving, and would leave the next one too.
+            if (!director->isSwitchDue()) fingers_.press(long(event.tfinger.fingerId), toPoints(event.tfinger));
             break;
         case SDL_FINGERMOTION:
             fingers_.move(long(event.tfinger.fingerId), toPoints(event.tfinger));
@@ -171,7 +174,7 @@ private:
 void Application::pressBack()
 {
     Director* director = Director::getInstance();
-    if (director->getOverlay()) return;
+    if (director->getOverlay() || director->isSwitchDue()) return;
     if (TextInput::getInstance()->isAttached())
         TextInput::getInstance()->close();
     else
@@ -198,7 +201,7 @@ int Application::run()
         double now = clock->getSeconds();
         // The time that building a scene takes isn't charged to what happens in it.
         bool switches = director->isSwitchDue();
-        director->runFrame(switches ? director->getFrameInterval() : float(now - last));
+        director->runFrame(switches ? director->getFrameInterval() : float(std::min(now - last, kLongestFrame)));
         last = switches ? clock->getSeconds() : now;
         if (now - flushed >= kFlushSeconds) {
             flushed = now;

@@ -1,8 +1,12 @@
 #include "onboarding/forms/keyboard_lift.h"
 
+#include <limits>
+
 #include "engine/widgets/edit_box.h"
+#include "ui/double_tap.h"
 
 static constexpr float kRoomBelowBox = 50, kPointsASecond = 3000;
+static constexpr float kWhileTouched = std::numeric_limits<float>::infinity();
 static constexpr int kAboveTheForm = 1;
 
 static EditBox* findBoxInUse(Node* node)
@@ -23,8 +27,11 @@ bool KeyboardLift::init(Node* form)
     if (!Node::init()) return false;
     form_ = form;
     auto* listener = TouchListener::create();
-    listener->onTouchBegan = [this](Touch*) { return touched_ = true; };
-    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) { touched_ = false; };
+    listener->onTouchBegan = [this](Touch*) {
+        still_ = kWhileTouched;
+        return true;
+    };
+    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) { still_ = kDoubleTapSeconds; };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     scheduleUpdate();
     return true;
@@ -40,7 +47,8 @@ float KeyboardLift::getWantedLift() const
 
 void KeyboardLift::update(float seconds)
 {
-    if (touched_) return;
+    still_ = std::max(0.f, still_ - seconds);
+    if (still_ > 0) return;
     float step = std::clamp(getWantedLift() - lift_, -kPointsASecond * seconds, kPointsASecond * seconds);
     lift_ += step;
     form_->setPositionY(form_->getPositionY() + step);

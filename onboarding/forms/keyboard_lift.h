@@ -18,5 +18,5 @@ private:
 
     Ref<Node> form_;
     float lift_ = 0;
-    bool touched_ = false; // nothing slides away under a finger
+    float still_ = 0; // seconds: nothing slides away under a finger, nor under the second tap of two
 };

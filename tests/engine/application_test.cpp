@@ -122,6 +122,32 @@ TEST(Application, WhatIsTypedAfterTabIsNotForTheTextField)
     EXPECT_EQ(name.text, "A");
 }
 
+TEST(Application, ASceneIsLeftOnceHoweverMuchIsPressedInOnePicture)
+{
+    Application::configureView({400, 200}, true);
+    EventApplication app;
+    int left = 0;
+    auto leave = [&left] {
+        ++left;
+        Director::getInstance()->replaceScene(Scene::create());
+    };
+    auto* finger = TouchListener::create();
+    finger->onTouchBegan = [leave](Touch*) {
+        leave();
+        return true;
+    };
+    auto* key = KeyListener::create();
+    key->onKeyReleased = [leave](Key) { leave(); };
+    Director::getInstance()->getEventDispatcher()->addListener(finger, app.scene);
+    Director::getInstance()->getEventDispatcher()->addListener(key, app.scene);
+
+    SDL_Event down{.type = SDL_FINGERDOWN}, up{.type = SDL_FINGERUP}, back{.type = SDL_KEYUP};
+    back.key.keysym.sym = SDLK_ESCAPE;
+    app.events = {down, up, down, up, back};
+    EXPECT_EQ(app.run(), 0);
+    EXPECT_EQ(left, 1);
+}
+
 // A list of four windows' height on the left and a map of as many windows' width on the right; in each a button covers
 // all.
 class WheelApplication : public EventApplication
@@ -252,9 +278,10 @@ public:
     void update(float seconds) override
     {
         longestFrame = std::max(longestFrame, seconds);
-        Clock::getInstance()->advance(0.1);
+        Clock::getInstance()->advance(busy);
     }
     float longestFrame = 0;
+    double busy = 0.1; // seconds a frame
 };
 
 class SlowApp : public Application
@@ -280,5 +307,16 @@ TEST(Application, ASceneIsNotChargedForTheTimeOfItsBuilding)
     EXPECT_EQ(app.run(), 0);
     EXPECT_NEAR(app.scene->longestFrame, 0.1f, 0.001f);
     EXPECT_NEAR(Clock::getInstance()->getSeconds(), 1.6, 0.11);
+    Clock::getInstance()->useRealTime();
+}
+
+TEST(Application, WhatMovesIsSeenOnItsWayHoweverBusyTheComputerIs)
+{
+    Application::configureView({64, 48}, true);
+    Clock::getInstance()->simulate(0);
+    SlowApp app;
+    app.scene->busy = 0.9;
+    EXPECT_EQ(app.run(), 0);
+    EXPECT_NEAR(app.scene->longestFrame, 0.2f, 0.001f);
     Clock::getInstance()->useRealTime();
 }

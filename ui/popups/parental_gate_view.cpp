@@ -13,6 +13,7 @@
 #include "foundation/vesk_util.h"
 #include "ui/buttons/rounded_button.h"
 #include "ui/buttons/vesk_control.h"
+#include "ui/double_tap.h"
 #include "ui/palette.h"
 #include "ui/place.h"
 #include "ui/rounded_rect.h"
@@ -258,6 +259,9 @@ void ParentalGateView::showWithCompletionBlock(VeskLayerModal* modal, std::funct
     backView_->runAction(act::fadeIn(kSlideSeconds));
     slider_->setPosition(0, -Director::getInstance()->getWinSize().height);
     slider_->runAction(act::moveTo(kSlideSeconds, {0, 0}));
+    // The second tap of two is meant for what asked for the gate, not for what comes up in its place.
+    VeskUtil::setTouchEnabledAll(slider_, false);
+    runAfter(this, kDoubleTapSeconds, [this] { VeskUtil::setTouchEnabledAll(slider_, true); });
 }
 
 void ParentalGateView::dismiss(bool passed)
@@ -271,7 +275,8 @@ void ParentalGateView::dismiss(bool passed)
     backView_->runAction(act::fadeOut(kSlideSeconds));
     slider_->stopAllActions();
     slider_->runAction(act::moveBy(kSlideSeconds, {0, -1.2f * Director::getInstance()->getWinSize().height}));
-    runAfter(this, kSlideSeconds, [this, passed] {
+    // The second tap of two isn't for the button below, which may ask for the gate again.
+    runAfter(this, passed ? kSlideSeconds : kDoubleTapSeconds, [this, passed] {
         Ref<ParentalGateView> keep(this);
         if (completion_) completion_(passed);
         removeFromParent();

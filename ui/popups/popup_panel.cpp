@@ -3,11 +3,12 @@
 #include <utility>
 
 #include "foundation/vesk_util.h"
+#include "ui/double_tap.h"
 #include "ui/run_after.h"
 
 static constexpr Color kDim{0, 0, 0, 204};
 static constexpr float kSlideSeconds = 0.2f, kSlideRate = 2;
-enum SlideTag { slidingIn = 9990, slidingOut };
+enum ActionTag { slidingIn = 9990, slidingOut, opening };
 
 static Action* withTag(Action* action, int tag)
 {
@@ -49,7 +50,13 @@ void PopupPanel::appear(bool animated, int z)
     isShowing = true;
     parentNode->addChild(backView, z);
     parentNode->addChild(this, z);
+    runAction(withTag(act::delay(kDoubleTapSeconds), opening));
     if (animated) slideIn();
+}
+
+bool PopupPanel::isOpening() const
+{
+    return getActionByTag(opening);
 }
 
 void PopupPanel::appearLater(bool animated, float delay)
@@ -126,7 +133,7 @@ void PopupPanel::closeByTouch(std::function<bool(Vec2)> isOutside)
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [isOutside](Touch* touch) { return isOutside(touch->getLocation()); };
     listener->onTouchEnded = [this, isOutside](Touch* touch) {
-        if (getParent() && isOutside(touch->getLocation())) dismiss(true);
+        if (getParent() && !isOpening() && isOutside(touch->getLocation())) dismiss(true);
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     outsideTouchListener_ = listener;

@@ -29,6 +29,7 @@ protected:
 
     // Only touches that also begin outside count.
     void closeByTouch(std::function<bool(Vec2)> isOutside);
+    bool isOpening() const; // a tap outside may still be the second one on what opened it
     void stopClosingByTouch();
 
     Node* parentNode = nullptr;

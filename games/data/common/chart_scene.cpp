@@ -6,6 +6,7 @@
 #include "engine/widgets/image_view.h"
 #include "gamekit/figures/onlooker.h"
 #include "gamekit/input/halvo_number_pad_mini.h"
+#include "gamekit/input_lock.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/right_answer.h"
 #include "gamekit/simple_util.h"
@@ -146,7 +147,9 @@ void ChartScene::showNextProblems()
     }
     ProblemSubNode::stackSubNodes(panel_, questions_, look_.questionGap);
     Vec2 rest{isLeftHanded() ? kOutside : width / 2, top};
-    panel_->runAction(act::sequence({act::delay(kSlide), ease::out(act::moveTo(kSlide, rest), 2)}));
+    auto arrive = [this] { setInputLocked(this, !isOpen()); };
+    setInputLocked(this, true); // a keypad would open where the question passes
+    panel_->runAction(act::sequence({act::delay(kSlide), ease::out(act::moveTo(kSlide, rest), 2), act::call(arrive)}));
 }
 
 ProblemSubNode* ChartScene::addQuestion(const std::string& key, Size button)

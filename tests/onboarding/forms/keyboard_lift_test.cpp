@@ -51,3 +51,17 @@ TEST_F(OnAPhone, AButtonStaysUnderASlowFinger)
     driver->release();
     EXPECT_EQ(readAlert(), getAppText("[description]warningwrongemail"));
 }
+
+TEST_F(OnAPhone, ADoubleTapOnABoxPressesNothingThatComesUp)
+{
+    open("signUp");
+    Vec2 box = driver->getPointOf("#repeat");
+    for (int time = 0; time < 2; ++time) {
+        driver->tap(box);
+        driver->wait(0.15f);
+    }
+    EXPECT_EQ(driver->getPointOf("#repeat"), box);
+    driver->wait(1);
+    EXPECT_EQ(readAlert(), "");
+    EXPECT_GT(getHeightOf("#repeat"), KeyboardLift::kKeyboardShare);
+}

@@ -14,6 +14,7 @@ class ParentalGateTest : public AppScreen
 {
 protected:
     static constexpr float kSlide = 0.25f, kHold = 2.3f;
+    static constexpr Vec2 kClose{1454, 1450};
 
     void TearDown() override
     {
@@ -22,13 +23,17 @@ protected:
         AppScreen::TearDown();
     }
 
-    void open(bool hard = false)
+    void show(bool hard = false)
     {
         results.clear();
         AppKVSManager::setParentalGateHardEnabled(hard);
         gate = ParentalGateView::create();
         gate->showWithCompletionBlock(layer, [this](bool passed) { results.push_back(passed); });
-        frames(kSlide);
+    }
+    void open(bool hard = false)
+    {
+        show(hard);
+        frames(0.5f);
     }
 
     // Everything of a kind that the gate shows, by its text.
@@ -117,10 +122,9 @@ TEST_F(ParentalGateTest, OpensByHoldingTheNamedNumberLongEnough)
 TEST_F(ParentalGateTest, FailsByEveryOtherWayOut)
 {
     const std::function<void()> ways[] = {
-        [&] { press(getWrongKey(), 1); }, [&] { pressBack(); },
-        [&] {
-            press({1454, 1450}, 1);
-        }, // the close button
+        [&] { press(getWrongKey(), 1); },
+        [&] { pressBack(); },
+        [&] { press(kClose, 1); },
     };
     for (auto& way : ways)
         for (bool holding : {false, true}) {
@@ -133,6 +137,26 @@ TEST_F(ParentalGateTest, FailsByEveryOtherWayOut)
             frames(kHold);
             EXPECT_EQ(results, failed);
         }
+}
+
+TEST_F(ParentalGateTest, TheSecondTapOnWhatOpenedItDoesntCloseIt)
+{
+    show();
+    frames(0.3f);
+    tap(kClose);
+    frames(1);
+    EXPECT_EQ(results, open_);
+}
+
+TEST_F(ParentalGateTest, ASecondTapOnItsCloseButtonReachesNothingBelow)
+{
+    open();
+    tap(kClose);
+    frames(0.3f);
+    EXPECT_TRUE(isBlocked());
+    frames(0.3f);
+    EXPECT_FALSE(isBlocked());
+    EXPECT_EQ(results, failed);
 }
 
 TEST_F(ParentalGateTest, NeverOpensByItself)

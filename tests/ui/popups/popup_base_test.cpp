@@ -40,6 +40,7 @@ TEST_F(PopupBaseTest, AnyTouchThatNothingTakesClosesItWhereAllowed)
     for (bool allowed : {false, true})
         for (Vec2 point : {Vec2(10, 10), Vec2(1024, 768)}) {
             Popup* popup = showPopup();
+            frames(0.5f);
             popup->setAllowDismissByTouchingOutside(allowed);
             tap(point);
             frames(0.3f);

@@ -171,11 +171,27 @@ TEST_F(PopupTest, TouchesOutsideCloseWhereAllowed)
         SCOPED_TRACE(number++);
         allow();
         popup->show(layer, false);
+        frames(0.5f);
         press(from);
         moveTo(to);
         lift();
         frames(kSlide);
         EXPECT_EQ(popup->getParent() == nullptr, closes);
         popup->dismiss(false);
+    }
+}
+
+TEST_F(PopupTest, TheSecondTapOnWhatOpenedItDoesntCloseIt)
+{
+    popup->setAllowDismissByTouchingOutside(true);
+    for (bool animated : {false, true}) {
+        popup->show(layer, animated);
+        frames(0.3f);
+        tap({100, 100});
+        frames(kSlide);
+        EXPECT_NE(popup->getParent(), nullptr);
+        tap({100, 100});
+        frames(kSlide);
+        EXPECT_EQ(popup->getParent(), nullptr);
     }
 }

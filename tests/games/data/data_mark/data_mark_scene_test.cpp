@@ -18,6 +18,12 @@ protected:
     {
         for (int i = 0; i < times; ++i) driver->tap(at(named(name)));
     }
+    void completeChart()
+    {
+        const auto& items = game->getProblem().graphItems;
+        for (size_t i = 0; i < items.size(); ++i) tap("add" + std::to_string(i + 1), items[i].count);
+        tap("done");
+    }
 
     DataMarkScene* game = nullptr;
 };
@@ -40,14 +46,24 @@ TEST_F(DataMarkSceneTest, MarksStayInTheChartAndAWrongOneIsShaken)
 
 TEST_F(DataMarkSceneTest, ARightChartCantBeSpoiled)
 {
-    const auto& items = game->getProblem().graphItems;
-    for (size_t i = 0; i < items.size(); ++i) tap("add" + std::to_string(i + 1), items[i].count);
-    tap("done");
+    completeChart();
     tap("add1");
     tap("done");
     driver->wait(2);
-    EXPECT_EQ(game->getMarks(0), items[0].count);
+    EXPECT_EQ(game->getMarks(0), game->getProblem().graphItems[0].count);
     EXPECT_EQ(game->getStage(), DataMarkScene::Stage::numbers);
+}
+
+TEST_F(DataMarkSceneTest, NoKeypadOpensForAQuestionThatIsStillSlidingIn)
+{
+    completeChart();
+    driver->wait(1);
+    const Node* box = all<ProblemSubNode>().at(0)->getAnswerBox();
+    driver->tap(at(box));
+    driver->wait(0.5f);
+    EXPECT_FALSE(game->isPadShown());
+    driver->tap(at(box));
+    EXPECT_TRUE(game->isPadShown());
 }
 
 TEST_F(DataMarkSceneTest, OnAPhoneTheKeypadLeavesItsQuestionToBeRead)
