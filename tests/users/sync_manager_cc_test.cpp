@@ -488,6 +488,22 @@ TEST_F(SyncTest, AGameOutlastsSigningOutOfflineAndNoOtherAccountSeesIt)
     expectPlayed(2);
 }
 
+TEST_F(SyncTest, WhoComesBackToADeviceHasWhatWasWonElsewhereAtOnce)
+{
+    signIn("kim");
+    addChild("Ada");
+    offline = true;
+    play(1);
+    signOff();
+    offline = false;
+    start("phone");
+    signIn("kim");
+    play(2);
+    start("tablet");
+    signIn("kim");
+    expectPlayed(2);
+}
+
 TEST_F(SyncTest, WhoSignsOffSendsWhatIsUnsentFirst)
 {
     signIn("kim");
