@@ -101,7 +101,7 @@ public:
     void userGetProfiles(Text accountId, Completion);
     void userGetGameStats(Text userId, float timezoneOffset, Text lastUpdateDate, int historyMode, bool historyCount,
                           Completion, Cancelled = {});
-    void setHistory(Text userId, const Json::Value& games, Completion, bool getHistory = false);
+    void setHistory(Text accountId, Text userId, const Json::Value& games, Completion, bool getHistory = false);
     void getHistory(Text userId, Completion);
 
     // Schools

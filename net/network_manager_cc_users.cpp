@@ -113,11 +113,12 @@ void NetworkManagerCC::userGetGameStats(Text userId, float timezoneOffset, Text 
                     completion, cancelled);
 }
 
-void NetworkManagerCC::setHistory(Text userId, const Json::Value& games, Completion completion, bool getHistory)
+void NetworkManagerCC::setHistory(Text accountId, Text userId, const Json::Value& games, Completion completion,
+                                  bool getHistory)
 {
     Json::Value request = games;
     request["userId"] = userId;
-    request["accountId"] = getAccountId();
+    request["accountId"] = accountId;
     if (getHistory) {
         request["getHistory"] = true;
         request["timezoneOffset"] = DeviceInfo::getTimeOffset();

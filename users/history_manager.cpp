@@ -4,6 +4,7 @@
 #include "engine/services/value_file.h"
 #include "foundation/record_file.h"
 #include "foundation/time_manager_cc.h"
+#include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
 #include "users/records/record_place.h"
 #include "users/user_manager_cc.h"
@@ -153,7 +154,7 @@ void HistoryManager::sendWaiting()
 
 void HistoryManager::fetchHistory(const std::string& userId, Completion completion)
 {
-    requests_.push_back({userId, std::move(completion)});
+    requests_.push_back({userId, AccountManagerCC::getInstance()->getAccountId(), std::move(completion)});
     if (requests_.size() == 1) sendNext();
 }
 
@@ -171,6 +172,6 @@ void HistoryManager::sendNext()
         request.completion(succeeded, data);
     };
     const Request& request = requests_.front();
-    NetworkManagerCC::getInstance()->setHistory(request.userId, getJsonAll(request.userId), onReply,
+    NetworkManagerCC::getInstance()->setHistory(request.accountId, request.userId, getJsonAll(request.userId), onReply,
                                                 bool(request.completion));
 }

@@ -42,8 +42,8 @@ private:
         std::vector<Moment> gameFinishDateTimeV, dailyStepDateTimeV;
     };
     struct Request {
-        std::string userId;
-        Completion completion; // empty: no history is asked for
+        std::string userId, accountId; // somebody else may have signed in before its turn comes
+        Completion completion;         // empty: no history is asked for
     };
 
     HistoryManager() { restore(); }

@@ -105,6 +105,14 @@ static void takeAccountAndChildren(const Json::Value& data)
     children()->saveCurrentUserInfo(false);
 }
 
+// Who comes back to this device may have left changes here, and lacks what was won elsewhere until they are sent.
+static bool hasUnsentFrom(size_t place)
+{
+    const auto& ids = children()->userIds;
+    return std::any_of(ids.begin() + std::min(place, ids.size()), ids.end(),
+                       [](auto& id) { return children()->findUserInfo(id)->hasUnsentChanges(); });
+}
+
 void SyncManagerCC::userUpload(Completion completion)
 {
     int64_t time = UserManagerCC::serverTime();
@@ -120,12 +128,15 @@ void SyncManagerCC::userDownload(Completion completion, Cancelled cancelled)
 {
     int64_t time = UserManagerCC::serverTime();
     std::string accountId = accounts()->getAccountId();
-    auto onReply = [=](bool succeeded, const Json::Value& data) {
+    auto onReply = [=, this](bool succeeded, const Json::Value& data) {
         completeUpload(succeeded, time);
         if (succeeded && hasMembers(data["setting"])) takeSettings(data["setting"]);
         // The children of a late reply don't go to whoever has signed in meanwhile.
-        if (succeeded && accounts()->isSignedIn() && accounts()->getAccountId() == accountId)
+        if (succeeded && accounts()->isSignedIn() && accounts()->getAccountId() == accountId) {
+            size_t known = children()->userIds.size();
             takeAccountAndChildren(data);
+            if (hasUnsentFrom(known)) return userDownload(completion, cancelled);
+        }
         if (succeeded) HistoryManager::getInstance()->sendWaiting();
         if (completion) completion(succeeded, succeeded ? "" : fields::getText(data, "errorCode"));
     };

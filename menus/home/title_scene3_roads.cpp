@@ -162,6 +162,7 @@ bool TitleScene3::checkMigrationProfile()
         if (!child->isBound()) localIds.push_back(child->user.userId);
     if (localIds.empty()) return false;
 
+    SyncManagerCC::getInstance()->userUpload(); // the server takes only whom it knows
     NetworkManagerCC::getInstance()->userMigration(
         localIds, {"dummy"}, [self = Ref<TitleScene3>(this), localIds, showPopup](bool succeeded, Json::Value& data) {
             if (!self->isRunning()) return;

@@ -155,6 +155,20 @@ TEST_F(Family, TheSecondDeviceKnowsAChildThatHasntPlayedYet)
     EXPECT_THAT(getNames(), Contains("Tess"));
 }
 
+TEST_F(Family, AChildOfWhomTheServerHasntHeardIsHandedOverAtTheFirstGo)
+{
+    takeDevice("tablet");
+    Json::Value account = ask("account/signup", {{"email", kEmail}, {"password", kPassword}})["data"];
+    goOffline();
+    users->removeAllUsers();
+    users->createDefaultUser();
+    signIn(account);
+    turnTo(server);
+    tap("#go");
+    driver->see("#name");
+    EXPECT_TRUE(users->isSync());
+}
+
 TEST_F(Family, TheChildThatIsOneTooManyGoesOnBothDevices)
 {
     takeDevice("tablet", 2);

@@ -65,6 +65,7 @@ protected:
         Json::Value fields;
         parseJson(decode(request.substr(request.find("\r\n\r\ntext=") + 9)), fields);
         sent[path] = fields;
+        if (path == "user/setHistory") reporters.emplace(fields["userId"].asString(), fields["accountId"].asString());
         std::string reply = writeJson(server->answer(path, fields));
         if (path == "user/download") reply = engine::md5(reply + downloadCheck) + reply;
         return spoil ? spoil(reply) : LocalServer::answer(reply);
@@ -171,6 +172,7 @@ protected:
     std::atomic<bool> offline = false;
     std::function<std::string(const std::string& reply)> spoil; // after the server has done its part
     std::map<std::string, Json::Value> sent;
+    std::multimap<std::string, std::string> reporters; // of games: a child and the account in whose name
     LocalServer line{[this](const std::string& request) { return carry(request); }};
 
     SyncManagerCC* sync = SyncManagerCC::getInstance();
@@ -486,6 +488,22 @@ TEST_F(SyncTest, AGameOutlastsSigningOutOfflineAndNoOtherAccountSeesIt)
     expectPlayed(2);
 }
 
+TEST_F(SyncTest, WhoComesBackToADeviceHasWhatWasWonElsewhereAtOnce)
+{
+    signIn("kim");
+    addChild("Ada");
+    offline = true;
+    play(1);
+    signOff();
+    offline = false;
+    start("phone");
+    signIn("kim");
+    play(2);
+    start("tablet");
+    signIn("kim");
+    expectPlayed(2);
+}
+
 TEST_F(SyncTest, WhoSignsOffSendsWhatIsUnsentFirst)
 {
     signIn("kim");
@@ -515,6 +533,24 @@ TEST_F(SyncTest, WhoSignsOffSendsWhatIsUnsentFirst)
     eraseAccount();
     AppServer::settle();
     EXPECT_FALSE(sent.contains("user/upload") || sent.contains("user/setHistory"));
+}
+
+TEST_F(SyncTest, WhenAClassLeavesTheGamesOfAllItsStudentsGoInItsName)
+{
+    signIn("kim");
+    std::string account = accounts->getAccountId();
+    std::vector<std::string> ids{addChild("Ada"), addChild("Ben"), addChild("Chen")};
+    offline = true;
+    for (const std::string& id : ids) {
+        children->chooseCurrentUserId(id);
+        play(1);
+    }
+    offline = false;
+    reporters.clear();
+    accounts->signOff(false, true);
+    signIn("lee");
+    EXPECT_EQ(reporters,
+              (std::multimap<std::string, std::string>{{ids[0], account}, {ids[1], account}, {ids[2], account}}));
 }
 
 TEST_F(SyncTest, WhatIsUnsentWaitsForItsOwnAccount)
