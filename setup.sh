@@ -3,23 +3,47 @@
 set -euo pipefail
 cd "$(dirname "$0")"
 
-mapfile -t wanted < <(grep -v '^#' packages.txt)
-installed=" $(dpkg-query -W -f='${db:Status-Status}:${Package} ' "${wanted[@]}" 2>/dev/null || true)"
-missing=()
-for package in "${wanted[@]}"; do
-    [[ $installed == *" installed:$package "* ]] && continue
-    command -v "$package" >/dev/null || missing+=("$package") # npm may have come another way
+fail() {
+    echo "$*" >&2
+    exit 1
+}
+
+# What root builds nobody else can build on, and a child's records would lie in root's home.
+[ -z "${SUDO_USER-}" ] || [ -O . ] ||
+    fail "Please start this without sudo. It asks for your password when packages have to be installed."
+for folder in build node_modules; do
+    [ -e $folder ] || folder=.
+    [ -w $folder ] ||
+        fail "You may not write to $(realpath $folder). If it was made with sudo: sudo chown -R $(id -un) \"$PWD\""
 done
+
+mapfile -t wanted < <(grep -v '^#' packages.txt)
+find_missing() {
+    local package installed
+    installed=" $(dpkg-query -W -f='${db:Status-Status}:${Package} ' "${wanted[@]}" 2>/dev/null || true)"
+    missing=()
+    for package in "${wanted[@]}"; do
+        [[ $installed == *" installed:$package "* ]] && continue
+        command -v "$package" >/dev/null || missing+=("$package") # npm may have come another way
+    done
+}
+find_missing
 if [ ${#missing[@]} -gt 0 ]; then
     echo "To be installed: ${missing[*]}"
     sudo=
     [ "$(id -u)" = 0 ] || sudo=sudo
-    $sudo apt-get update -q
-    $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends "${missing[@]}"
+    # Other software may have a broken source or package: what counts is what is there in the end.
+    $sudo sh -c 'apt-get update -q; DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends "$@"' \
+        sh "${missing[@]}" || true
+    find_missing
+    [ ${#missing[@]} = 0 ] || fail "
+These packages could not be installed. Debian 12 and 13 have them all. If you have no sudo, let root do it, then start again:
+apt-get install --no-install-recommends ${missing[*]}"
 fi
 
 if [ ! -d node_modules ] || [ package-lock.json -nt node_modules/.package-lock.json ]; then
-    npm ci --no-audit --no-fund
+    npm ci --no-audit --no-fund || fail "
+The drawings that npm brings could not be fetched. They come from the internet, once."
 fi
 
 [ ! -e .git ] || git config merge.texts.driver 'tools/texts merge %O %A %B' || true

@@ -49,7 +49,7 @@ void escape(std::string_view text, std::string& escaped)
             escaped += "&lt;";
         else if (c == '>')
             escaped += "&gt;";
-        else if (c >= 0 && c < ' ' && c != '\t' && c != '\n')
+        else if (uint8_t(c) < ' ' && c != '\t' && c != '\n')
             escaped += {'&', '#', char('0' + c / 10), char('0' + c % 10), ';'};
         else
             escaped += c;

@@ -51,8 +51,8 @@ protected:
     // Until the unit map is back
     void playStop(bool well = true)
     {
-        driver->see("#hand");
-        driver->tap("#stop");
+        Node* hand = driver->see("#hand"); // points beside the stop's middle, which a vehicle may hide
+        driver->tap(hand->getParent()->convertToWorldSpace(hand->getPosition()));
         driver->wait(2);
         ASSERT_TRUE(app()->isInGame);
         Solver& solver = driver->getSolver();

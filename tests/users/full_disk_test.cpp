@@ -62,8 +62,8 @@ TEST_F(FullDiskTest, IsToldAndHarmsNoEarlierRecord)
         {[&] { child()->savePlan(); }, "Saving user data failed"},
         {[&] { HistoryManager::getInstance()->addGameHistory("Counting", 1, true); }, "Saving user data failed"},
         {[&] { account->save(); }, "Saving account data failed"},
-        {[&] { account->saveCurrentAccountInfo(); }, "Saving account data filed"},
-        {[&] { school->add("b@example.org", "Bea"); }, "Saving account data filed"},
+        {[&] { account->saveCurrentAccountInfo(); }, "Saving account data failed"},
+        {[&] { school->add("b@example.org", "Bea"); }, "Saving account data failed"},
         {[&] { ClassroomManager::getInstance()->save(); }, ""},
         {[&] { KeyValueStore::getInstance()->setInt("kept", 2), KeyValueStore::getInstance()->flush(); }, ""},
     };

@@ -46,7 +46,10 @@ std::vector<art::Job> FilmMaker::jobs(const fs::path& project)
             for (const std::string& game : findGuided(place, voices)) {
                 std::string file = "video/tutorial/tutorial_video_" + game + ".mp4";
                 jobs.push_back({place, {file}, game, findInputs(project, folder), [=, this](const fs::path& bundle) {
-                                    film(game, bundle / file);
+                                    // Beside the bundle, where it is neither shipped nor counted
+                                    std::string unfinished = bundle.string() + "." + game + ".mp4";
+                                    film(game, unfinished);
+                                    fs::rename(unfinished, bundle / file);
                                 }});
             }
         }

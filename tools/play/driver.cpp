@@ -1,5 +1,6 @@
 #include "tools/play/driver.h"
 
+#include <SDL_hints.h>
 #include <unistd.h>
 
 #include <chrono>
@@ -91,6 +92,7 @@ Driver::Driver(std::unique_ptr<Application> app, const Options& options)
     TutorialVideoScene::isOffered = options.films;
     if (options.child) Analytics::agreeDataCollecting();
     Application::configureView(options.size, true, options.dpi);
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // or Ctrl-C would be an event, which nobody reads here
     if (!app_->applicationDidFinishLaunching()) throw Failure("the app didn't start");
     Director* director = Director::getInstance();
     director->setDrawing(options.meter);

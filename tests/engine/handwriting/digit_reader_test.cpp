@@ -89,14 +89,19 @@ TEST(DigitReader, IsUnsureAboutWhatIsNoDigit)
         {"the first stroke of a 4", {{{10, 0}, {5, 70}, {90, 72}}}},
         {"a cross", {bar, {{60, 40}, {60, 160}}}},
         {"a scribble", {{{0, 0}, {120, 20}, {5, 45}, {125, 60}, {0, 90}, {110, 130}, {60, 5}, {40, 135}, {100, 10}}}},
-        {"37", OtherHand(3).write("37")},
-        {"10", OtherHand(4).write("10")},
-        {"42", OtherHand(5).write("42")},
-        {"11", OtherHand(6).write("11")},
     };
     for (const Case& each : cases) EXPECT_LT(reader().read(each.strokes).confidence, 0.2f) << each.name;
     EXPECT_EQ(reader().read({bar}).digit, -1);
     EXPECT_GT(reader().read(OtherHand(3).write(3)).confidence, 0.4f);
+
+    // What the network learns differs a little with the compiler and the processor, and so does the odd hand out.
+    constexpr int kHands = 60;
+    for (const char* number : {"37", "10", "42", "11"}) {
+        int unsure = 0;
+        for (unsigned hand = 0; hand < kHands; ++hand)
+            unsure += reader().read(OtherHand(hand).write(number)).confidence < 0.2f;
+        EXPECT_GE(unsure, kHands * 9 / 10) << number;
+    }
 }
 
 TEST(DigitReader, ReadsOnSeveralThreadsAtOnce)

@@ -25,6 +25,15 @@ protected:
         return art::Workshop(project, project / "bundle").run(makers);
     }
 
+    // Is called with: --game rowing FILE
+    std::string writeProgram(const std::string& line)
+    {
+        fs::path program = project / "film.sh";
+        art::writeFile(program, "#!/bin/sh\n" + line + "\n");
+        fs::permissions(program, fs::perms::owner_all);
+        return program;
+    }
+
     fs::path project = testing::TempDir() + "films-" + std::to_string(getpid());
 };
 
@@ -34,11 +43,15 @@ TEST_F(FilmMakerTest, AGameThatCannotBeFilmedIsNamed)
                 testing::ElementsAre(testing::HasSubstr("games/boats/rowing/guide.voices: rowing can't be filmed")));
 }
 
+TEST_F(FilmMakerTest, HalfAFilmIsNoFilm)
+{
+    EXPECT_EQ(film(writeProgram("echo half >\"$3\"; kill $$")).mistakes.size(), 1u);
+    EXPECT_TRUE(art::filesBelow(project / "bundle").empty());
+}
+
 TEST_F(FilmMakerTest, AFilmIsMadeAnewAfterItsOwnGameHasChanged)
 {
-    fs::path program = project / "film.sh"; // is called with: --game rowing FILE
-    art::writeFile(program, "#!/bin/sh\necho film >\"$3\"\n");
-    fs::permissions(program, fs::perms::owner_all);
+    std::string program = writeProgram("echo film >\"$3\"");
     EXPECT_EQ(film(program).made, 1u);
     EXPECT_EQ(film(program).made, 0u);
     fs::create_directories(project / "games/boats/sailing");

@@ -1,5 +1,7 @@
 #include "tools/play/driver.h"
 
+#include <csignal>
+
 #include <gtest/gtest.h>
 
 #include "app/davadade_application.h"
@@ -27,4 +29,10 @@ TEST(Driver, BeginsAtHomeWithASignedInChild)
         EXPECT_EQ(child->user.accountId, AccountManagerCC::getInstance()->getAccountId());
         EXPECT_EQ(child->user.dailyInfo.dailyLevel, level);
     }
+}
+
+TEST(Driver, LeavesCtrlCToTheSystem)
+{
+    Driver driver(std::make_unique<DavaDadeApplication>(), {});
+    EXPECT_EQ(std::signal(SIGTERM, SIG_DFL), SIG_DFL); // what holds for SIGINT, which the tests' console has
 }
