@@ -104,10 +104,8 @@ void VeskPopupViewCC::addCloseLink(Node* panel, const std::string& textKey, Vec2
     style.fontSize = 40;
     style.textColor = palette::blue;
     style.underlineAll = true;
-    auto* link =
-        IconLink::create(Sprite::create("common_ui/info_button_close.png"), getAppText(textKey), style, [this] {
-            if (!isOpening()) dismiss(true);
-        });
+    auto* link = IconLink::create(Sprite::create("common_ui/info_button_close.png"), getAppText(textKey), style,
+                                  [this] { closeByTap(); });
     link->setName("close");
     link->setPosition(place);
     panel->addChild(link);

@@ -181,7 +181,7 @@ TEST_F(PopupTest, TouchesOutsideCloseWhereAllowed)
     }
 }
 
-TEST_F(PopupTest, TheSecondTapOnWhatOpenedItDoesntCloseIt)
+TEST_F(PopupTest, OpensAndClosesOnceForADoubleTap)
 {
     popup = VeskPopupViewCC::createInfoPopup(nullptr, ColorLayer::create(Color::white, {1000, 500}));
     popup->setAllowDismissByTouchingOutside(true);
@@ -199,5 +199,8 @@ TEST_F(PopupTest, TheSecondTapOnWhatOpenedItDoesntCloseIt)
             tap(point);
             frames(kSlide);
             EXPECT_EQ(popup->getParent(), nullptr);
+            EXPECT_TRUE(isBlocked()) << "the second tap on what closes it opens it again";
+            frames(kSlide);
+            EXPECT_FALSE(isBlocked());
         }
 }
