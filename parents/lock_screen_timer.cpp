@@ -74,6 +74,7 @@ void LockScreenTimer::start()
     lastDate_ = store->getInt("LOCKSCREEN_LAST_DATE", VeskUtil::getCurrentDateInt());
     status = LockScreenStatus(store->getInt("LOCKSCREEN_STATUS", 0));
     option = LockScreenOptionType(store->getInt("LOCKSCREEN_OPTION", 0));
+    if (getMinutes(option) == 0) option = LockScreenOptionType::off; // a damaged one would bring break after break
     playingTimer_ = store->getInt("LOCKSCREEN_PLAYING_TIMER", 0);
     breakTime_ = store->getDouble("LOCKSCREEN_BREAK_TIME");
     haveToLockScreen_ = store->getBool("LOCKSCREEN_HAVETO_LOCKSCREEN");

@@ -54,6 +54,14 @@ TEST_F(LockScreenTimerTest, ABreakOutlastsARestartAndBringsTheAllowanceBack)
     EXPECT_EQ(getScene(), "TitleScene3");
 }
 
+TEST_F(LockScreenTimerTest, ADamagedSettingLocksNobodyOut)
+{
+    store->setInt("LOCKSCREEN_OPTION", 9);
+    playWith(0);
+    driver->wait(5);
+    EXPECT_FALSE(LockScreenTimer::checkBreakTime());
+}
+
 TEST_F(LockScreenTimerTest, WaitsForGamesAndParents)
 {
     playWith(10);

@@ -261,6 +261,7 @@ void ParentalGateView::showWithCompletionBlock(VeskLayerModal* modal, std::funct
     slider_->runAction(act::moveTo(kSlideSeconds, {0, 0}));
     // The second tap of two is meant for what asked for the gate, not for what comes up in its place.
     VeskUtil::setTouchEnabledAll(slider_, false);
+    if (Node* asked = task_->getChildByName("askedKey")) VeskUtil::setTouchEnabledAll(asked, true);
     runAfter(this, kDoubleTapSeconds, [this] { VeskUtil::setTouchEnabledAll(slider_, true); });
 }
 

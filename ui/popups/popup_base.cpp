@@ -21,7 +21,7 @@ bool PopupBase::init(Node* parent)
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [](Touch*) { return true; };
     listener->onTouchEnded = [this](Touch*) {
-        if (allowDismissByTouchingOutside && !isOpening()) dismiss(true);
+        if (allowDismissByTouchingOutside) closeByTap();
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, back);
     return PopupPanel::init(parent, back);

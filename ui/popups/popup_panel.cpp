@@ -126,6 +126,20 @@ void PopupPanel::setAllowDismissByTouchingOutside(bool allow)
     closeByTouch([this](Vec2 point) { return !getBoundingBox().contains(getParent()->convertToNodeSpace(point)); });
 }
 
+void PopupPanel::closeByTap()
+{
+    if (!getParent() || isOpening()) return; // it may be the second tap on what opened it
+    // The second one on what closes it isn't for what lies below.
+    auto* cover = Node::create();
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [](Touch*) { return true; };
+    Director::getInstance()->getEventDispatcher()->addListener(listener, cover);
+    cover->runAction(act::sequence({act::delay(kDoubleTapSeconds), act::removeSelf()}));
+    getParent()->addChild(cover, getLocalZOrder());
+    dismiss(true);
+}
+
 void PopupPanel::closeByTouch(std::function<bool(Vec2)> isOutside)
 {
     stopClosingByTouch();
@@ -133,7 +147,7 @@ void PopupPanel::closeByTouch(std::function<bool(Vec2)> isOutside)
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [isOutside](Touch* touch) { return isOutside(touch->getLocation()); };
     listener->onTouchEnded = [this, isOutside](Touch* touch) {
-        if (getParent() && !isOpening() && isOutside(touch->getLocation())) dismiss(true);
+        if (getParent() && isOutside(touch->getLocation())) closeByTap();
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
     outsideTouchListener_ = listener;

@@ -29,7 +29,7 @@ protected:
 
     // Only touches that also begin outside count.
     void closeByTouch(std::function<bool(Vec2)> isOutside);
-    bool isOpening() const; // a tap outside may still be the second one on what opened it
+    void closeByTap(); // for what may lie over the button that opened it
     void stopClosingByTouch();
 
     Node* parentNode = nullptr;
@@ -39,6 +39,7 @@ protected:
     bool allowDismissByTouchingOutside = false, isShowing = false;
 
 private:
+    bool isOpening() const;
     Vec2 getWayOut() const;
     void slideIn();
 

@@ -105,7 +105,7 @@ void VeskPopupViewCC::addCloseLink(Node* panel, const std::string& textKey, Vec2
     style.textColor = palette::blue;
     style.underlineAll = true;
     auto* link = IconLink::create(Sprite::create("common_ui/info_button_close.png"), getAppText(textKey), style,
-                                  [this] { dismiss(true); });
+                                  [this] { closeByTap(); });
     link->setName("close");
     link->setPosition(place);
     panel->addChild(link);

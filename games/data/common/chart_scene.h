@@ -35,7 +35,6 @@ protected:
     static Label* write(const std::string& text, float size, Color color, float width = 0);
 
     void showNextProblems();
-    bool isPanelMoving() const { return panel_ && panel_->getNumberOfRunningActions() > 0; }
 
     std::vector<ChartProblem> problems_;
     Node *tableHalf_ = nullptr, *sideHalf_ = nullptr;

@@ -236,7 +236,7 @@ void DataSortScene::skipStage(Button* button)
         button->setTitleText("Next Question");
         return showNextProblems();
     }
-    if (isPanelMoving() || std::ranges::all_of(questions_, &ProblemSubNode::isSolved)) return;
+    if (std::ranges::all_of(questions_, &ProblemSubNode::isSolved)) return;
     for (ProblemSubNode* question : questions_) question->forceCorrect();
     runAfter(root_, 2, [this] { showNextProblems(); });
 }

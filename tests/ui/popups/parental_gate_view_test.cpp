@@ -148,6 +148,15 @@ TEST_F(ParentalGateTest, TheSecondTapOnWhatOpenedItDoesntCloseIt)
     EXPECT_EQ(results, open_);
 }
 
+TEST_F(ParentalGateTest, WhoHoldsTheNumberAtOnceNeedntHoldItAgain)
+{
+    show();
+    frames(kSlide);
+    press(getRightKey());
+    frames(kHold + kSlide);
+    EXPECT_EQ(results, passed);
+}
+
 TEST_F(ParentalGateTest, ASecondTapOnItsCloseButtonReachesNothingBelow)
 {
     open();

@@ -181,17 +181,26 @@ TEST_F(PopupTest, TouchesOutsideCloseWhereAllowed)
     }
 }
 
-TEST_F(PopupTest, TheSecondTapOnWhatOpenedItDoesntCloseIt)
+TEST_F(PopupTest, OpensAndClosesOnceForADoubleTap)
 {
+    popup = VeskPopupViewCC::createInfoPopup(nullptr, ColorLayer::create(Color::white, {1000, 500}));
     popup->setAllowDismissByTouchingOutside(true);
-    for (bool animated : {false, true}) {
-        popup->show(layer, animated);
-        frames(0.3f);
-        tap({100, 100});
-        frames(kSlide);
-        EXPECT_NE(popup->getParent(), nullptr);
-        tap({100, 100});
-        frames(kSlide);
-        EXPECT_EQ(popup->getParent(), nullptr);
-    }
+    popup->show(layer, false);
+    const Node* link = popup->getChildByName("close");
+    const Vec2 onLink = link->convertToWorldSpace(Vec2(link->getContentSize()) / 2);
+    popup->dismiss(false);
+    for (Vec2 point : {Vec2(100, 100), onLink})
+        for (bool animated : {false, true}) {
+            popup->show(layer, animated);
+            frames(0.3f);
+            tap(point);
+            frames(kSlide);
+            EXPECT_NE(popup->getParent(), nullptr);
+            tap(point);
+            frames(kSlide);
+            EXPECT_EQ(popup->getParent(), nullptr);
+            EXPECT_TRUE(isBlocked()) << "the second tap on what closes it opens it again";
+            frames(kSlide);
+            EXPECT_FALSE(isBlocked());
+        }
 }
