@@ -37,7 +37,8 @@ if [ ${#missing[@]} -gt 0 ]; then
         sh "${missing[@]}" || true
     find_missing
     [ ${#missing[@]} = 0 ] || fail "
-These packages could not be installed. Debian 12 and 13 have them all. If you have no sudo, let root do it, then start again:
+These packages could not be installed. They come from the internet; Debian 12 and 13 have them all. If you have no sudo,
+let root do it, then start again:
 apt-get install --no-install-recommends ${missing[*]}"
 fi
 

@@ -185,7 +185,7 @@ void figuresByName(Stock& stock, const Spec& spec)
     putSeveral(stock, all ? 2 : 1, wanted({.item = item}));
     stock.excludedItems = {item};
     excludeConfusingFigures(stock, item);
-    stock.fill({.category = "figure"});
+    stock.fill(Property{.category = "figure"});
 }
 
 // Give_me_the_red_apple
@@ -290,7 +290,7 @@ void bearByOutfit(Stock& stock, const Spec& spec)
     for (int i = 6; i < spec.size(); ++i)
         if (VeskUtil::vectorIn(Catalogue::getOptions(bear.item), spec[i])) bear.option = spec[i];
     stock.put(wanted(bear));
-    stock.fill({.item = bear.item});
+    stock.fill(Property{.item = bear.item});
 }
 
 // Give_me_the_apple_in_the_top_row, Give_me_the_apple_on_the_left
