@@ -53,6 +53,14 @@ TEST_F(BlockDivisionGame, QuickStrokesMakeOneGroupAndAWrongGroupIsNoMiss)
     EXPECT_EQ(stage()->getFilledBags(), 1u);
 }
 
+TEST_F(BlockDivisionGame, WhoPacksTheNextBagAtOnceSpoilsNoFullGroup)
+{
+    play("6/2");
+    for (size_t bear : {0, 2, 4}) sweep(bear, bear + 1, 0.3f);
+    driver->wait(1.5f);
+    EXPECT_EQ(stage()->getFilledBags(), 3u);
+}
+
 TEST_F(BlockDivisionGame, WhoCopiesTheHandFillsAllBagsAndThenItPointsAtTheBearThatIsLeft)
 {
     play("13/4");
