@@ -12,7 +12,7 @@ using namespace Stagecraft;
 
 static constexpr float kConeTop = 203, kConeGap = 240, kSunk = 43, kGuideY = 158, kMiddleColumn = 622;
 static constexpr float kBoardFromTop = 420, kHeartsFromTop = 128;
-static constexpr float kLeastMove = 10, kMargin = 2;
+static constexpr float kSlip = 60, kMargin = 2;
 static constexpr int kBoardZ = 2, kConeZ = 3, kHeldZ = 100;
 
 IceCreamStand::Stacking IceCreamStand::getStacking(int scoops)
@@ -145,8 +145,7 @@ bool IceCreamStand::pick(Vec2 point)
 void IceCreamStand::drag(const Touch* touch)
 {
     if (!isOpen_ || !held_) return;
-    dragMoved_ |= touch->getLocation().distance(touch->getStartLocation()) > kLeastMove;
-    if (!dragMoved_) return;
+    dragMoved_ |= touch->getLocation().distance(touch->getStartLocation()) > kSlip;
     Size window = getContentSize(), size = held_->getContentSize();
     Vec2 to = held_->getPosition() + touch->getDelta();
     held_->setPosition(std::clamp(to.x, size.width / 2 + kMargin, window.width - size.width / 2 - kMargin),

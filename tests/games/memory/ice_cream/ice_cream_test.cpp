@@ -68,7 +68,8 @@ TEST_F(IceCreamTest, OnlyAMoveCostsAHeartAndTheLastOneCanWin)
 {
     play("2\t1-2-3\t120-00-3");
     const Stacks start = stand->getStacks();
-    driver->tap(at(stand->getTopScoop(0)));
+    Vec2 scoop = at(stand->getTopScoop(0));
+    driver->drag(scoop, scoop + Vec2(40, 30)); // a tap that slips
     interruptDrag(at(stand->getTopScoop(0)), over(1));
     driver->drag(at(named("scoop1")), over(1)); // lies below another
     driver->wait(1);
