@@ -165,6 +165,7 @@ void BeadsPlayScene::update(float seconds)
 {
     if (phase_ == Phase::intro || phase_ == Phase::explaining) return;
     rope_->steerHead(isOpen());
+    if (canDrag()) meetNextBead();
     if (isOpen() && !isDragging_) keepHeadOnField();
     rope_->trail();
     carryBeads();
@@ -232,6 +233,14 @@ void BeadsPlayScene::checkCollide(Vec2 direction)
             onWrong(bead, direction);
         return;
     }
+}
+
+// The head is slower than a swift finger, and gets there when that has stopped or is gone.
+void BeadsPlayScene::meetNextBead()
+{
+    Node* head = rope_->getHead();
+    bool isMoving = rope_->target.distance(head->getPosition()) > 1;
+    if (isMoving && !beads_[threaded_]->isBusy() && beads_[threaded_]->collides(head)) onCorrect();
 }
 
 void BeadsPlayScene::onWrong(BeadsPlayBeads* bead, Vec2 direction)

@@ -42,6 +42,7 @@ private:
     void showHand();
 
     void checkCollide(Vec2 direction);
+    void meetNextBead();
     void onCorrect();
     void onWrong(BeadsPlayBeads* bead, Vec2 direction);
 

@@ -90,6 +90,14 @@ TEST_F(BeadsPlayTest, TheHandShowsTheFirstBeadToAChildWhoWaits)
     EXPECT_FALSE(named("tutorialHand"));
 }
 
+TEST_F(BeadsPlayTest, ASwiftFingerThreadsTheBeadToo)
+{
+    start("BeadsPlay", 1, 4);
+    driver->drag(head(), at(bead(0)), 0.2f);
+    driver->wait(1);
+    EXPECT_EQ(scene()->countThreaded(), 1u);
+}
+
 TEST_F(BeadsPlayTest, AHeadThatIsLeftAtTheEdgeComesBackAlsoAfterACancelledTouch)
 {
     start("BeadsPlay", 2, 3);
