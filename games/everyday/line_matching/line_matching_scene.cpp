@@ -139,8 +139,8 @@ void LineMatchingScene::setTutorial()
     std::vector<Action*> steps;
     for (const auto& [from, to] : ways) {
         lines->drawSegment(from, to, 10, kGuide);
-        steps.insert(steps.end(), {act::place(from), act::delay(0.2f), act::moveTo(1, to),
-                                   act::delay(to == ways.back().second ? 1 : 0.3f)});
+        steps.insert(steps.end(), {act::place(from), act::show(), act::delay(0.2f), act::moveTo(1, to),
+                                   act::delay(0.3f), act::hide(), act::delay(to == ways.back().second ? 0.7f : 0.3f)});
     }
     auto* hand = place(guide_, HalvoGameCommon::ClickHand::create(), ways[0].first, {hasColumns() ? 0 : 0.15f, 1});
     Ref<Action> show = act::repeatForever(act::sequence(steps));

@@ -1,4 +1,5 @@
 #include "foundation/json_text.h"
+#include "gamekit/guides/click_hand.h"
 #include "games/everyday/line_matching/line_matching_scene.h"
 #include "tests/gamekit/played_game.h"
 
@@ -59,6 +60,27 @@ TEST_F(LineMatchingPlay, ALineMayNotSkipTheMiddleASetMissesOnceAndTheHintShowsPa
     join(5, 9);
     dynamic_cast<VeskGameScene*>(root())->showHint();
     for (size_t i = 0; i < 12; ++i) EXPECT_EQ(object(i).box->getNumberOfRunningActions(), i % 4 == 0) << i;
+}
+
+TEST_F(LineMatchingPlay, WhoDrawsWhatTheHandShowsJoinsThreeBoxes)
+{
+    start("LineMatching", 7, 1);
+    Node* hand = all<HalvoGameCommon::ClickHand>().at(0);
+    std::vector<std::pair<Vec2, Vec2>> strokes;
+    bool isDown = false;
+    for (int i = 0; i < 84; ++i, driver->wait(0.05f)) {
+        Vec2 tip = hand->getParent()->convertToWorldSpace(hand->getPosition());
+        if (!std::exchange(isDown, hand->isVisible()) && isDown) strokes.emplace_back(tip, tip);
+        if (isDown) strokes.back().second = tip;
+    }
+    for (auto [from, to] : strokes) {
+        driver->drag(from, to, 0.3f);
+        driver->wait(1);
+    }
+    int joined = 0;
+    for (size_t i = 0; i < 12; ++i) joined += int(std::ranges::count(object(i).dots, false, &Dot::isFree));
+    EXPECT_EQ(joined, 4);
+    EXPECT_EQ(misses(), 0);
 }
 
 TEST_F(LineMatchingPlay, ALevelWithAValueOfTheWrongTypeEndsAtOnce)
