@@ -204,7 +204,7 @@ void ZoduzoViziScene::carry(Vec2 point)
 {
     if (!held_) return;
     held_->setPosition(point);
-    Vec2 reach = held_->getContentSize() / 2.5f;
+    Vec2 reach = held_->getContentSize() / 2;
     auto zone = std::ranges::find_if(
         zones_, [&](const Zone& one) { return Rect(one.middle - reach, Size(reach * 2)).contains(point); });
     if (zone == zones_.end() || !fits(held_)) return;

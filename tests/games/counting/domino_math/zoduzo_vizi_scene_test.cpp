@@ -41,4 +41,16 @@ TEST_F(ZoduzoViziTest, TheHintsOfTwoHalvesMakeTheNumber)
     EXPECT_EQ(misses(), 0);
 }
 
+TEST_F(ZoduzoViziTest, APieceThatCoversHalfOfItsPlaceIsTaken)
+{
+    start("FindNMake", 1, 4);
+    auto* scene = all<ZoduzoViziScene>()[0];
+    auto* piece = *std::ranges::find_if(scene->getPieces(), [&](auto* one) { return scene->fits(one); });
+    Vec2 beside = piece->getParent()->convertToWorldSpace(scene->getNextZone() + Vec2(95, 0));
+    driver->press(at(piece));
+    driver->moveTo(beside + Vec2(0, -300));
+    driver->moveTo(beside);
+    EXPECT_TRUE(piece->isMatched);
+}
+
 } // namespace HalvoGameCommon::ZoduzoVizi
