@@ -79,8 +79,11 @@ void EquationBoard::bindCardEvent(EquationCard* card)
         card->lift();
         return true;
     };
-    card->onMoved = [this, card] { snap(card); };
+    card->onMoved = [this, card] {
+        if (countPlaces(card) == 1) snap(card); // where there are more, it may be on its way to another
+    };
     card->onDropped = [this, card] {
+        if (snap(card)) return;
         playSound(kWrongSound);
         if (findSlotUnder(card) < slots_.size()) onMiss();
         card->goHome();
@@ -94,15 +97,23 @@ size_t EquationBoard::findSlotUnder(const EquationCard* card) const
     return size_t(std::ranges::find_if(slots_, isUnder) - slots_.begin());
 }
 
-void EquationBoard::snap(EquationCard* card)
+int EquationBoard::countPlaces(const EquationCard* card) const
+{
+    int places = 0;
+    for (size_t slot = 0; slot < slots_.size(); ++slot) places += equation_.accepts(slot, card->getText());
+    return places;
+}
+
+bool EquationBoard::snap(EquationCard* card)
 {
     size_t slot = findSlotUnder(card);
-    if (slot == slots_.size() || !equation_.accepts(slot, card->getText())) return;
+    if (slot == slots_.size() || !equation_.accepts(slot, card->getText())) return false;
     playSound(kRightSound);
     hideHint();
     equation_.fill(slot, card->getText());
     card->settleAt(slots_[slot]->getPosition());
     if (equation_.isComplete()) readAloud();
+    return true;
 }
 
 void EquationBoard::readAloud()

@@ -27,7 +27,8 @@ private:
     void addTray();
     void bindCardEvent(EquationCard* card);
     size_t findSlotUnder(const EquationCard* card) const;
-    void snap(EquationCard* card);
+    int countPlaces(const EquationCard* card) const; // that it would fit
+    bool snap(EquationCard* card);
     void readAloud();
 
     Equation equation_;

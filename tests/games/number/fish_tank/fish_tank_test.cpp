@@ -151,3 +151,17 @@ TEST_F(FishTankGame, AChildErrsAndIsShownTheCard)
     driver->release();
     driver->gone("#hintCard");
 }
+
+TEST_F(FishTankGame, ACardGoesWhereItIsLaidAndNotWhereItPasses)
+{
+    start("FishTank", 11);
+    for (int moves = 0; !scene->getBoard() && moves < 40; ++moves) driver->getSolver().step();
+    driver->wait(1);
+    EquationBoard* board = scene->getBoard();
+    const std::string part = board->getEquation().getRightText(2);
+    Node* card = *std::ranges::find(board->getCards(), part, &EquationCard::getText);
+    driver->press(Finger::getMiddle(card));
+    for (size_t slot : {4, 2, 0}) driver->moveTo(Finger::getMiddle(board->getSlot(slot)));
+    driver->release();
+    EXPECT_EQ(board->getEquation().getSlots()[0], part);
+}
