@@ -89,7 +89,7 @@ void PuzzleObject::returnToBase()
     runSteps(this, {act::scaleTo(0.01f, 1), act::moveTo(0.15f, home_), act::call([this] { isAway_ = false; })});
 }
 
-void PuzzleObject::shakeAndFall(std::function<void()> isBack)
+void PuzzleObject::shakeAndFall(std::function<void()> hasFallen)
 {
     constexpr float kFall = 1152;
     std::vector<Action*> shake;
@@ -103,8 +103,8 @@ void PuzzleObject::shakeAndFall(std::function<void()> isBack)
     };
     stopAllActions();
     runSteps(this, {act::delay(0.1f), sound("glass_shaking.mp3"), act::sequence(shake), act::moveBy(0.3f, {0, -kFall}),
-                    sound("frame_drop.mp3"), act::delay(1), act::place(home_), sound("turn_on.mp3"),
-                    act::call(reappear), act::delay(0.4f), act::call(std::move(isBack))});
+                    sound("frame_drop.mp3"), act::call(std::move(hasFallen)), act::delay(1), act::place(home_),
+                    sound("turn_on.mp3"), act::call(reappear)});
 }
 
 } // namespace HalvoGameCommon::HundredsBoard

@@ -27,7 +27,7 @@ public:
     void setHinted(bool hinted);
     void showRight();
     void returnToBase();
-    void shakeAndFall(std::function<void()> isBack);
+    void shakeAndFall(std::function<void()> hasFallen); // and comes back
 
 private:
     void showFace();

@@ -40,10 +40,13 @@ TEST_F(HundredsBoardTest, ATileIsJudgedWhileStillHeldAndAWrongOneComesBack)
     Vec2 home = at(tile(8)), covered = at(tile(21));
     driver->press(home);
     driver->moveTo(at(named("slot")));
-    driver->wait(1.7f);
-    EXPECT_EQ(misses(), 1);
+    driver->wait(1);
     driver->release();
     EXPECT_FALSE(scene()->takesTiles());
+    driver->wait(0.7f);
+    EXPECT_EQ(misses(), 1);
+    EXPECT_TRUE(scene()->takesTiles()); // the right one needn't wait for this one
+    EXPECT_NE(at(tile(8)), home);
     driver->wait(1.5f);
     EXPECT_EQ(at(tile(8)), home);
 
