@@ -72,7 +72,9 @@ void CuckooScene::addHole(int number)
     TouchListener* listener = addTouchListener(hole);
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this, hole](Touch* touch) {
-        if (!isAnswering_ || !hole->canBePressed() || !hole->contains(touch->getLocation())) return false;
+        if (!hole->contains(touch->getLocation())) return false;
+        if (!isAnswering_ && hole->getAnswerOrder() == tappedAlong_ + 1) ++tappedAlong_;
+        if (!isAnswering_ || !hole->canBePressed()) return false;
         hole->onPressed();
         return true;
     };
@@ -151,6 +153,7 @@ bool CuckooScene::isWaitingForReady() const
 void CuckooScene::showSequence()
 {
     isAnswering_ = false;
+    tappedAlong_ = 0;
     playEffect("ferris_pickup.mp3");
     auto getMoment = [](size_t index) { return kBeforeTheFirstHole + kPerHole * float(index); };
     float end = getMoment(sequence_.size());
@@ -205,9 +208,14 @@ void CuckooScene::checkTouch(CuckooHole* hole)
         hole->onTouchMiss();
         miss();
     } else if (level_.strictOrder && order != progress_ + 1) {
+        if (order <= tappedAlong_ + 1) {
+            tappedAlong_ = std::max(tappedAlong_, order);
+            return;
+        }
         hole->onTouchOutOfOrder();
         miss();
     } else {
+        tappedAlong_ = 0;
         hole->solved = true;
         hole->onTouchInOrder();
         if (++progress_ == level_.sequenceLength) clearStage();

@@ -61,6 +61,20 @@ TEST_F(CuckooTest, NothingCountsAfterAMissAndTheGameIsLost)
     EXPECT_FALSE(state().problemStates[0]->solved);
 }
 
+TEST_F(CuckooTest, WhoTapsAlongWhileTheNumbersAreCalledMayStillAnswer)
+{
+    start("Cuckoo", 9, 1);
+    scene = all<CuckooScene>().at(0);
+    driver->tap("#ready");
+    driver->wait(1);
+    for (size_t index : {0, 1, 2}) touch(index), driver->wait(0.6f);
+    ASSERT_TRUE(scene->isAnswering());
+    EXPECT_EQ(misses(), 0);
+    for (size_t index : {0, 1, 2}) touch(index);
+    driver->wait(1.5f);
+    EXPECT_TRUE(state().problemStates[0]->solved);
+}
+
 TEST_F(CuckooTest, AMissAfterAClearedStageIsNoWin)
 {
     watch(1);
