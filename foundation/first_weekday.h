@@ -6,5 +6,5 @@
 inline int getFirstWeekday()
 {
     const auto* language = LanguageManager::getInstance();
-    return language->isFr() || language->isDe() || language->isEs() ? 1 : 0;
+    return language->isZh() || language->isFr() || language->isDe() || language->isEs() ? 1 : 0;
 }

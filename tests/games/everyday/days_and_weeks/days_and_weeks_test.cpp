@@ -45,7 +45,8 @@ using DaysAndWeeksPlay = PlayedGame;
 
 TEST_F(DaysAndWeeksPlay, TheWeekBeginsAsInTheChildsCountry)
 {
-    for (const auto& [language, first] : std::map<std::string, std::string>{{"en", "Sunday"}, {"de", "Montag"}}) {
+    for (const auto& [language, first] :
+         std::map<std::string, std::string>{{"en", "Sunday"}, {"de", "Montag"}, {"zh-Hans", "星期一"}}) {
         launch({.language = language});
         driver->startGame("DaysAndWeeks", 1);
         driver->wait(4);
