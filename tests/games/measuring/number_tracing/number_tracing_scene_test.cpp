@@ -23,9 +23,9 @@ protected:
         driver->wait(1);
     }
     static TraceField* field() { return all<TraceField>().at(0); }
-    void traceStroke()
+    void traceStroke() { trace(inFingerSteps(field()->getWayAhead())); }
+    void trace(const std::vector<Vec2>& way)
     {
-        auto way = inFingerSteps(field()->getWayAhead());
         driver->press(way[0]);
         for (Vec2 point : way) driver->moveTo(point);
         driver->release();
@@ -88,6 +88,25 @@ TEST_F(NumberTracingTest, TheHandHasThePucksCountedBeforeAnythingIsTraced)
     driver->wait(0.5f);
     EXPECT_LT(hand().distance(at(field()->cursor)), 5);
     traceStroke();
+    EXPECT_TRUE(field()->traceWorkFinished());
+}
+
+TEST_F(NumberTracingTest, ASixIsDoneWhenItsLoopHasRunIntoTheStem)
+{
+    start("Tracing", 4, 6);
+    for (HockeyPuck* puck : all<HockeyPuck>()) tap(puck);
+    const auto way = field()->getWayAhead();
+    const auto third = ptrdiff_t(way.size() / 3);
+    const float width = field()->style.lineWidth;
+    auto isOnStem = [&](Vec2 loop) {
+        return std::any_of(way.begin(), way.begin() + third,
+                           [&](Vec2 stem) { return stem.distance(loop) < width / 2; });
+    };
+    auto touched = std::find_if(way.begin() + 2 * third, way.end(), isOnStem);
+    ASSERT_NE(touched, way.end());
+    auto finger = inFingerSteps({way.begin(), touched});
+    finger.push_back(*touched + (*touched - *(touched - 1)).normalized() * width);
+    trace(finger);
     EXPECT_TRUE(field()->traceWorkFinished());
 }
 
