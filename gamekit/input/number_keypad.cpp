@@ -114,20 +114,23 @@ void NumberKeypad::clear()
     setEnabled(true);
 }
 
-void NumberKeypad::setEntryKeysEnabled(bool enabled)
+void NumberKeypad::setKeyEnabled(int key, bool enabled)
 {
     constexpr int kFaint = 90;
+    getKey(key)->setEnabled(enabled);
+    getKey(key)->setOpacity(enabled ? 255 : kFaint);
+}
+
+void NumberKeypad::setEntryKeysEnabled(bool enabled)
+{
     entryKeysEnabled_ = enabled;
-    for (int key : {kDeleteKey, kConfirmKey}) {
-        getKey(key)->setEnabled(enabled_ && enabled);
-        getKey(key)->setOpacity(enabled ? 255 : kFaint);
-    }
+    for (int key : {kDeleteKey, kConfirmKey}) setKeyEnabled(key, enabled_ && enabled);
 }
 
 void NumberKeypad::setEnabled(bool enabled)
 {
     enabled_ = enabled;
-    for (int digit = 0; digit < 10; ++digit) getKey(digit)->setEnabled(enabled);
+    for (int digit = 0; digit < 10; ++digit) setKeyEnabled(digit, enabled);
     setEntryKeysEnabled(entryKeysEnabled_);
 }
 

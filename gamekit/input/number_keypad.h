@@ -76,6 +76,7 @@ protected:
 private:
     void press(int key);
     void pointAtNextKey();
+    void setKeyEnabled(int key, bool enabled);
     void setEntryKeysEnabled(bool enabled);
 
     Rules rules_;

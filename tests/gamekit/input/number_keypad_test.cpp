@@ -58,13 +58,15 @@ TEST_F(NumberKeypadTest, HandsNothingOverTwiceOrEmpty)
     EXPECT_THAT(answers, ElementsAre("5"));
 }
 
-TEST_F(NumberKeypadTest, KeepsTheEntryWhileDisabled)
+TEST_F(NumberKeypadTest, KeepsTheEntryWhileDisabledAndLooksSo)
 {
     auto* pad = show(HalvoNumberPad::create());
     press(pad, {6});
     pad->setEnabled(false);
     pad->setEnabled(false);
+    for (int key : {1, kConfirm}) EXPECT_LT(pad->getChildByTag(key)->getOpacity(), 200);
     pad->setEnabled(true);
+    for (int key : {1, kConfirm}) EXPECT_EQ(pad->getChildByTag(key)->getOpacity(), 255);
     press(pad, {1, kConfirm});
     EXPECT_THAT(answers, ElementsAre("61"));
 }
