@@ -109,7 +109,10 @@ void DezoRurozirScene::addGoods(size_t index, Vec2 spot)
     goods->onMoved = [this, goods, index] {
         if (cart_.isUnder(goods)) takeIntoCart(index);
     };
-    goods->onDropped = [this, goods, index] { cart_.catches(goods) ? takeIntoCart(index) : goods->goHome(0.1f); };
+    goods->onDropped = [this, goods, index] {
+        bool isGiven = customer_->getBoundingBox().contains(goods->getPosition());
+        isGiven || cart_.catches(goods) ? takeIntoCart(index) : goods->goHome(0.1f);
+    };
     goods->onCancelled = [goods] { goods->goHome(0.1f); };
 }
 

@@ -227,6 +227,15 @@ TEST_F(WordGrocery, ASlipOverTheCartBuysNothing)
     EXPECT_EQ(misses(), 1);
 }
 
+TEST_F(WordGrocery, WhatIsGivenToTheCustomerGoesIntoTheCart)
+{
+    play(1, "1\tGive_me_the_apple\tThe apple\n");
+    auto* apple = scene->getGoods()[0];
+    driver->drag(at(apple), at(all<Grocery::Customer>().at(0)));
+    EXPECT_TRUE(apple->isInCart);
+    EXPECT_EQ(misses(), 0);
+}
+
 TEST_F(WordGrocery, TheHintFadesWhatIsNotAskedFor)
 {
     play(1, "1\tGive_me_the_apple\tThe apple\n");
