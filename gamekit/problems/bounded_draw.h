@@ -8,7 +8,8 @@ namespace HalvoGameCommon
 {
 
 // Draws until nothing is wrong with what comes. Where there is nothing of the kind, it takes the
-// least wrong of many and says so in the log, so that a game always goes on:
+// least wrong of many and says so in the log, so that a game always goes on. `draw` is then asked
+// 10,000 times: it had better not search for long itself.
 //
 //     Problem problem = drawBounded("Cookies, level 3", [&] { return drawProblem(pick(rows)); },
 //                                   [&](const Problem& p) { return used.contains(p) + 10 * (p.answer < 0); });

@@ -55,7 +55,7 @@ std::optional<Problem> drawProblem(const SheetRow& row, const Level& level)
 
 Level drawLevel(int level)
 {
-    constexpr int kTries = 200; // after them the problems before are to blame: a chain has run to the board's edge
+    constexpr int kTries = 20; // after them the problems before are to blame: a chain has run to the board's edge
     int limit = kHighest;
     for (const SheetRow& row : readLevelRows(level))
         if (!row[kLimit].empty()) limit = std::min(SimpleUtil::stoi(row[kLimit]), kHighest);

@@ -28,6 +28,18 @@ static bool isMultiple(int count, const std::string& divisor)
     return divisor.empty() || (number == 0 ? count == 0 : count % number == 0);
 }
 
+static int getGroupSize(const SheetRow& row)
+{
+    return row[groupSizeCell].empty() ? 1 : SimpleUtil::stoi(row[groupSizeCell]);
+}
+
+static bool canBeAsked(const SheetRow& row)
+{
+    if (std::set{1, 2, 3, 5, 10, 100}.contains(getGroupSize(row))) return !row[countCell].empty();
+    reportMissing("problem", "Counting, level " + row[levelCell] + ": packs of " + row[groupSizeCell]);
+    return false;
+}
+
 // Numbers that are drawn don't come twice; what the sheet demands may.
 static Problem drawProblem(const std::vector<SheetRow>& rows, std::set<int>& used)
 {
@@ -47,8 +59,7 @@ static Problem drawProblem(const std::vector<SheetRow>& rows, std::set<int>& use
     };
     auto [row, count] = drawBounded("Counting, level " + rows[0][levelCell], draw, countFaults);
     used.insert(count);
-    const std::string& groupSize = (*row)[groupSizeCell];
-    return {.count = count, .groupSize = groupSize.empty() ? 1 : SimpleUtil::stoi(groupSize)};
+    return {.count = count, .groupSize = getGroupSize(*row)};
 }
 
 Level drawLevel(int number)
@@ -58,7 +69,7 @@ Level drawLevel(int number)
     std::set<int> used;
     for (auto& [problem, rows] : readProblems(number, problemCell)) {
         for (const SheetRow& row : rows) readArrangement(row, level.arrangement, inFrames);
-        std::erase_if(rows, [](const SheetRow& row) { return row[countCell].empty(); });
+        std::erase_if(rows, [](const SheetRow& row) { return !canBeAsked(row); });
         if (!rows.empty()) level.problems.push_back(drawProblem(rows, used));
     }
     if (inFrames) {

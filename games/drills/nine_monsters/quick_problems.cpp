@@ -35,7 +35,7 @@ struct Draw {
 static Draw draw(const SheetRow& row, Drill drill)
 {
     Formula formula = parseFormula(row[kFormula], getOptionMap(row[kOptions]));
-    int answer = executeFormula(formula, "", Division::exactAndNotZero).value_or(-1);
+    int answer = formula.sign() ? executeFormula(formula, "", Division::exactAndNotZero).value_or(-1) : -1;
     std::string refused = countRegroupings(formula) > 0 ? "false" : "true";
     bool regroupsAsAsked = drill == Drill::tables || readSwitch(row[kRegrouping]) != refused;
     return {{formula, answer}, regroupsAsAsked && validateAnswer(answer, row[kCondition])};

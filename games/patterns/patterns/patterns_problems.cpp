@@ -31,7 +31,7 @@ static int getNumber(const Options& options, const std::string& key, int otherwi
 
 static std::set<size_t> drawBlanks(const Options& options, size_t elements)
 {
-    constexpr int kMostDraws = 1000;
+    constexpr int kMostDraws = 50;
     std::set<size_t> blanks;
     int wanted = getNumber(options, "answer_count", 1);
     for (int draws = 0; std::ssize(blanks) < wanted && draws < kMostDraws; ++draws)

@@ -44,6 +44,8 @@ TEST_F(CountingProblemsTest, EndOnAnySheet)
     EXPECT_EQ(drawCounts("1\t\t\t1\t2,3\n1\t\t\t2\t3\n1\t\t\t3\t2, 3\n1\t\t\t4\t2,3\n").size(), 4u);
     EXPECT_THAT(drawCounts("1\t\t\t1\t7\t0\n1\t\t\t2\t\n1\t\t\t3\t5\n"), ElementsAre(7, 5));
     EXPECT_THAT(drawCounts("2\t\t\t1\t7\n"), ElementsAre());
+    EXPECT_THAT(drawCounts("1\t\t\t1\t40\t\t20\n1\t\t\t2\t30\t\tx\n1\t\t\t3\t20\t\t10\n"), ElementsAre(20))
+        << "packs hold 10";
     params->sheetPath = "none.tsv";
     EXPECT_TRUE(drawLevel(1).problems.empty());
 }

@@ -41,4 +41,5 @@ TEST_F(QuickProblemsTest, AnswersAreWholeAndNotNegative)
     EXPECT_THAT(draw(2, "3-1~9\tright_no=1\t0~5", Drill::sums), UnorderedElementsAre("3-2", "3-3"));
     EXPECT_THAT(draw(2, "3-5", Drill::sums), IsEmpty());
     EXPECT_THAT(draw(2, "", Drill::sums), IsEmpty());
+    EXPECT_THAT(draw(2, "10~15", Drill::sums), IsEmpty());
 }
