@@ -6,6 +6,7 @@
 #include "art/pictures/effects.h"
 #include "art/pictures/family.h"
 #include "art/workshop/files.h"
+#include "art/workshop/fingerprints.h"
 #include "art/workshop/game_folders.h"
 #include "art/workshop/recipe_mistake.h"
 
@@ -14,7 +15,9 @@ namespace fs = std::filesystem;
 namespace art
 {
 
-Studio::Studio(const fs::path& project) : code_(project / "art/pictures"), drawings_(project)
+Studio::Studio(const fs::path& project)
+    : code_(project / "art/pictures"), codeStamp_(std::to_string(Fingerprints().ofCode(code_)) + "\n"),
+      drawings_(project)
 {
     std::vector<PictureRecipe> series;
     for (const fs::path& file : sourcesOf(project, "art/pictures", ".recipe"))
@@ -133,7 +136,7 @@ const PictureRecipe* Studio::findRecipe(const std::string& name) const
 
 Studio::Ingredients Studio::ingredients(const std::vector<std::string>& layers) const
 {
-    Ingredients found;
+    Ingredients found{{}, codeStamp_};
     collect(layers, found);
     return found;
 }

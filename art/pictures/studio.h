@@ -41,6 +41,7 @@ private:
     void collect(const std::vector<std::string>& layers, Ingredients& found) const;
 
     std::filesystem::path code_;
+    std::string codeStamp_; // figures, too, are drawn by this folder's code
     DrawingBook drawings_;
     std::vector<PictureRecipe> recipes_;
     std::map<std::string, size_t> byName_;

@@ -43,7 +43,7 @@ public:
                 jobs.push_back({recipe.lexically_relative(project).generic_string(),
                                 {file + ".mp3", file + ".tsv"},
                                 row + music,
-                                codeIn(project, {"core", "synth", "voices"}),
+                                codeIn(project, {"core", "synth", "voices", "music", "recipes"}),
                                 [=](const fs::path& bundle) {
                                     Tune played = readTune(tune, music);
                                     played.tempo = tempo;

@@ -22,14 +22,23 @@ struct LittleProject : SceneStage {
     std::vector<std::string> make(const std::string& file, const std::string& recipe)
     {
         fs::remove_all(folder);
+        write(file, recipe);
+        return run().mistakes;
+    }
+
+    void write(const std::string& file, const std::string& text) const
+    {
+        fs::create_directories((folder / file).parent_path());
+        writeFile(folder / file, text);
+    }
+
+    Workshop::Result run() const
+    {
         std::vector<std::unique_ptr<Maker>> makers;
         for (auto& maker : allMakers())
             if (maker->codeFolder() == "art/shots" || maker->codeFolder() == "art/particles")
                 makers.push_back(std::make_unique<Borrowed>(*maker));
-        for (const auto& maker : makers) fs::create_directories(folder / maker->codeFolder());
-        fs::create_directories((folder / file).parent_path());
-        writeFile(folder / file, recipe);
-        return Workshop(folder, bundle).run(makers).mistakes;
+        return Workshop(folder, bundle).run(makers);
     }
 
     struct Borrowed : Maker {
@@ -58,6 +67,14 @@ TEST_F(LittleProject, FramesFollowTheAnimation)
     EXPECT_EQ(third.row(40)[20], 0u);
     EXPECT_EQ(third.row(39)[20], 0xff0000ff);
     EXPECT_TRUE(readFile(bundle / "up/body.tsv").starts_with("25.0\t60.0\t0.00\n25.0\t50.0"));
+}
+
+TEST_F(LittleProject, FiguresFollowThePalette)
+{
+    make("art/skeletons/a.recipe", kRisingBlock + "  shot block.png 40x60 @20,60");
+    EXPECT_EQ(run().made, 0u);
+    write("art/pictures/color.cpp", "another blue");
+    EXPECT_EQ(run().made, 1u);
 }
 
 TEST_F(LittleProject, TheEngineFindsTrimmedFramesOnSheets)
