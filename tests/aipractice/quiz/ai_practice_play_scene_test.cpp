@@ -159,6 +159,7 @@ TEST_F(AIPlay, TenAnswersAreKeptHoweverTheGameEnds)
 TEST_F(AIPlay, AReplyToAGameThatWasLeftChangesNothing)
 {
     held = true;
+    driver->setServerSilent(true);
     changeReplies([isFirst = true](Json::Value& reply) mutable {
         if (std::exchange(isFirst, false)) reply["data"]["calculatedLevel"] = 9;
     });
@@ -166,6 +167,7 @@ TEST_F(AIPlay, AReplyToAGameThatWasLeftChangesNothing)
     Ref<Node> left = root();
     driver->pressBack();
     manager()->gameStart(AIPracticeType::basic, addSub);
+    driver->setServerSilent(false);
     held = false;
     driver->wait(3);
     EXPECT_EQ(getRequests().size(), 1u);
