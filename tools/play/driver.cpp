@@ -255,7 +255,8 @@ void Driver::applyChildOptions()
 void Driver::startGame(const std::string& name, int level)
 {
     std::vector<GameEntry> games = getGameEntries();
-    auto entry = std::ranges::find(games, name, &GameEntry::name);
+    const VeskGameInfoCC* info = GameManagerCC::shared()->getGameInfo(name); // finds it by its key as well
+    auto entry = std::ranges::find(games, info ? info->gameName : name, &GameEntry::name);
     if (entry == games.end()) throw Failure("there is no game " + name + ", but" + listNames(games));
     goHome();
     applyChildOptions();

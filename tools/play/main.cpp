@@ -21,7 +21,7 @@
 
 static const char* const kUsage =
     R"(play [options] SCRIPT      runs the app headless and plays a script ("-": what is typed)
-  --game NAME --level N     starts that game first (level 1)
+  --game NAME --level N     starts that game first (level 1); its key will do as well: number_balance
   --child N                 starts with consent given and a signed-in child at daily level N (1 to 8)
   --games                   lists what can be played: a name, a tab and a level a line
   --scene NAME, --scenes    opens, and lists, the screens that no road in the app leads to
