@@ -23,8 +23,7 @@ bool AppLink::isSignedIn()
 
 bool AppLink::isAtSchool()
 {
-    const auto* account = AccountManagerCC::getInstance();
-    return account->isUsedInSchool() || account->isUsedInClassroom();
+    return AccountManagerCC::getInstance()->isAtSchool();
 }
 
 std::string AppLink::getCurrentUserId()

@@ -68,7 +68,7 @@ void TitleScene3::checkStatus()
     isSignedIn_ = account->isSignedIn();
     isUsedInSchool_ = account->isUsedInSchool();
     isUsedInClassroom_ = account->isUsedInClassroom();
-    isSchoolOrClassroom_ = isUsedInSchool_ || isUsedInClassroom_;
+    isSchoolOrClassroom_ = account->isAtSchool();
     isRemoteAccess_ = account->isRemoteAccess();
     isDownloadRequired_ = ExpansionDownloadManager::getInstance()->checkDownloadRequired();
     isBreakTime_ = LockScreenTimer::checkBreakTime();

@@ -133,8 +133,8 @@ int AccountManagerCC::getMaxUserCnt() const
 
 bool AccountManagerCC::haveToConnectKakao() const
 {
-    return recommendConnectKakao && LanguageManager::getInstance()->isKo() && !isUsedInClassroom() &&
-           !isUsedInSchool() && SignInProviders::offersKakao();
+    return recommendConnectKakao && LanguageManager::getInstance()->isKo() && !isAtSchool() &&
+           SignInProviders::offersKakao();
 }
 
 // Without it the whole class would come, so the account's own file has it too.

@@ -30,6 +30,7 @@ public:
     bool isSocialAccount() const { return isKakaoAccount() || isGoogleAccount(); }
     bool isUsedInClassroom() const { return getAccountType() == "classroom" && !isRemoteAccess(); }
     bool isUsedInSchool() const { return getAccountType() == "school" && !isRemoteAccess(); }
+    bool isAtSchool() const { return isUsedInSchool() || isUsedInClassroom(); }
     int getMaxUserCnt() const; // how many children it may hold
     void setRecommendConnectKakao(bool recommend) { recommendConnectKakao = recommend; }
     bool haveToConnectKakao() const;

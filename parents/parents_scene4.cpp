@@ -113,7 +113,7 @@ void ParentsScene4::createTitleBar()
 {
     constexpr float kY = kTitleBarHeight / 2;
     const auto* account = AccountManagerCC::getInstance();
-    bool atSchool = account->isUsedInSchool() || account->isUsedInClassroom();
+    bool atSchool = account->isAtSchool();
     Node* titleBar = addTitleBar(this, kBarBlue, getAppText(atSchool ? "[teacher]menu_teacher_button" : "PARENTS"),
                                  [this] { backKeyPressed(); });
 

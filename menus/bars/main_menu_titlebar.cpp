@@ -100,8 +100,8 @@ void MainMenuTitlebar::addChildsPill()
 
 Node* MainMenuTitlebar::addParentsButton(float y, Vec2 point)
 {
-    bool atSchool = AccountManagerCC::getInstance()->isUsedInSchool();
-    auto* button = bar::createParentsButton(getAppText(atSchool ? "[teacher]menu_teacher_button" : "PARENTS"), [this] {
+    bool isSchool = AccountManagerCC::getInstance()->isUsedInSchool();
+    auto* button = bar::createParentsButton(getAppText(isSchool ? "[teacher]menu_teacher_button" : "PARENTS"), [this] {
         VeskAnalytics::trackEvent("vmParents");
         bar::openParentsArea(this);
     });
@@ -120,11 +120,11 @@ void MainMenuTitlebar::addBadge(MenuModeEnum mode)
 
 void MainMenuTitlebar::addTimer()
 {
-    bool atSchool = AppController::getInstance()->needToShowSchoolTimer();
-    if (!atSchool && !LockScreenTimer::getInstance()->isCounting()) return;
-    Node* timer = bar::createTimer([atSchool] {
-        return atSchool ? SchoolManagerCC::getInstance()->getCurrentSecond()
-                        : LockScreenTimer::getInstance()->getPlayingTimerToString();
+    bool isSchoolTimer = AppController::getInstance()->needToShowSchoolTimer();
+    if (!isSchoolTimer && !LockScreenTimer::getInstance()->isCounting()) return;
+    Node* timer = bar::createTimer([isSchoolTimer] {
+        return isSchoolTimer ? SchoolManagerCC::getInstance()->getCurrentSecond()
+                             : LockScreenTimer::getInstance()->getPlayingTimerToString();
     });
     place(this, timer, Vec2(getContentSize()) - Vec2(44, 80), anchor::right);
 }

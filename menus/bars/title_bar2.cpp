@@ -37,12 +37,6 @@ static std::string getCapitalsInEnglish(const std::string& key)
     return text;
 }
 
-static bool isAtSchool()
-{
-    const auto* account = AccountManagerCC::getInstance();
-    return account->isUsedInSchool() || account->isUsedInClassroom();
-}
-
 static void openCollection(int section, int backTarget)
 {
     GameSoundManager::shared()->playGeneralSelectEffect();
@@ -201,7 +195,8 @@ void TitleBar2::openMyInfo()
 
 void TitleBar2::drawParentsButton()
 {
-    std::string title = getCapitalsInEnglish(isAtSchool() ? "[teacher]menu_teacher_button" : "PARENTS");
+    bool atSchool = AccountManagerCC::getInstance()->isAtSchool();
+    std::string title = getCapitalsInEnglish(atSchool ? "[teacher]menu_teacher_button" : "PARENTS");
     auto* button = bar::createParentsButton(title, [this] {
         VeskAnalytics::trackEvent("vmParent");
         GameSoundManager::shared()->playGeneralSelectEffect();
@@ -217,7 +212,7 @@ void TitleBar2::drawStatusSlot()
         status = bar::createTimer([] { return LockScreenTimer::getInstance()->getPlayingTimerToString(); });
     else if (AccountManagerCC::getInstance()->isRemoteAccess())
         status = bar::createBadge(getAppText("school_remote_access"));
-    else if (isAtSchool())
+    else if (AccountManagerCC::getInstance()->isAtSchool())
         status = bar::createBadge(getCapitalsInEnglish("school_label"));
     if (status) place(this, status, {getContentSize().width - kStatusMargin, barCenterY_}, anchor::right);
 }

@@ -70,8 +70,8 @@ static Sprite* loadPicture(const std::string& url)
 void HomeBanners::manageBanner()
 {
     const auto* account = AccountManagerCC::getInstance();
-    if (!account->isSignedIn() || account->isUsedInSchool() || account->isUsedInClassroom() ||
-        account->isRemoteAccess() || ExpansionDownloadManager::getInstance()->checkDownloadRequired())
+    if (!account->isSignedIn() || account->isAtSchool() || account->isRemoteAccess() ||
+        ExpansionDownloadManager::getInstance()->checkDownloadRequired())
         return;
     if (!leftCampaignBanner_) drawLeft();
     drawRight();

@@ -61,7 +61,7 @@ void AccountPopup::askForAccount()
 void AccountPopup::drawOverview(const std::string& email, const std::string& phoneNumber)
 {
     AccountManagerCC* accounts = AccountManagerCC::getInstance();
-    bool managed = accounts->isUsedInSchool() || accounts->isUsedInClassroom() || accounts->isRemoteAccess();
+    bool managed = accounts->isAtSchool() || accounts->isRemoteAccess();
     bool showsEmail = !managed && phoneNumber.empty();
     float shift = showsEmail ? 0 : kShortBy;
 
