@@ -31,10 +31,9 @@ AppController::AppController() : playTimer(PlayTimerCC::create())
 
 void AppController::init()
 {
-    gameJustCompleted = isInGame = false;
+    forgetGame();
+    gameJustCompleted = false;
     currentGameMode = GameModeEnum::none;
-    currentGameInfo = nullptr;
-    gameScene = nullptr;
     slideScenes.clear();
     SpineUtil::clearProtectedCache();
     gameRootScene = nullptr;

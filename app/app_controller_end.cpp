@@ -36,6 +36,7 @@ static void popTo(Scene* scene)
 
 void AppController::forgetGame()
 {
+    isInGame = false;
     currentGameInfo = nullptr;
     gameScene = nullptr;
 }
@@ -61,7 +62,6 @@ bool AppController::goHomeForBreak()
 void AppController::leaveGame()
 {
     gameJustCompleted = true;
-    isInGame = false;
     if (PracticeManager::getInstance()->leaveQuiz()) return; // its end has a way of its own
     if (goHomeForBreak()) return;
     if (currentGameMode == GameModeEnum::aiPractice)
@@ -77,11 +77,9 @@ void AppController::handleGameComplete()
     forgetGame();
     if (currentGameMode == GameModeEnum::levelFinder) {
         popTo(director()->getPreviousScene());
-        isInGame = false;
     } else if (currentGameMode == GameModeEnum::levelTest) {
         director()->popScene();
         handleSlideOutScene(true);
-        isInGame = false;
     } else {
         leaveGame();
     }
@@ -93,7 +91,6 @@ void AppController::handleGameReplayOrNext(VeskGameInfoCC* info, int level)
     SpineUtil::prepareToRemoveCacheAll();
     bookPlayingTime();
     forgetGame();
-    isInGame = false;
     if (goHomeForBreak()) return;
     director()->popScene();
     startThinkingGame(info, level);
@@ -128,7 +125,6 @@ void AppController::handleGameQuit()
     if (currentGameMode == GameModeEnum::levelFinder || !goHomeForBreak())
         popTo(currentGameMode == GameModeEnum::aiPractice ? AIPracticeSceneV2::createScene()
                                                           : director()->getPreviousScene());
-    isInGame = false;
 }
 
 void AppController::handleGameQuitImmediately()
@@ -142,5 +138,4 @@ void AppController::handleGameQuitImmediately()
     playTimer->start();
     forgetGame();
     director()->popScene();
-    isInGame = false;
 }

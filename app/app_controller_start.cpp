@@ -89,8 +89,7 @@ struct GameFarewell : Object {
 bool AppController::beginGame(VeskGameScene* scene, bool physics)
 {
     if (!scene) {
-        isInGame = false;
-        currentGameInfo = nullptr;
+        forgetGame();
         return false;
     }
     GameSoundManager::shared()->preloadGameEffect();
