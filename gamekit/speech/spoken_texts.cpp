@@ -37,7 +37,8 @@ static std::string getNumberClip(const std::string& language, const std::string&
 namespace
 {
 
-// Puts a line together from as long pieces as there are.
+// Puts a line together from as long pieces as there are. What marks are, and which of them end a sentence, has to be
+// the same as in art/sounds/spoken/phrasebook.cpp, which cuts the texts.
 class LineReader
 {
 public:
