@@ -21,8 +21,9 @@ static constexpr Size kSize{2048, 1440};
 static constexpr Color kTable{9, 148, 191};
 static constexpr Vec2 kPlate{1024, 1050};
 static constexpr Vec2 kFirstWaiting{-2400, -900}, kWaitingStep{320, 0}; // so far apart that none pushes another up
-static constexpr float kPouchGap = 36, kPouchTop = 1407, kTrayRim = 120, kTrayFrontRim = 68, kClearOfRim = 20;
-static constexpr float kPhysicsSpeed = 10;
+static constexpr Rect kTrayGround{72, 71, 1904, 530};
+static constexpr float kPouchGap = 36, kPouchTop = 1407, kTrayFrontRim = 68, kClearOfRim = 20;
+static constexpr float kPhysicsSpeed = 10, kSlidingBack = 20; // simulated seconds, and parts of the way, a second
 static constexpr int kCoinDepth = 2;
 static const std::string kSettling = "settling";
 
@@ -41,6 +42,7 @@ bool MoneyGameScene::init()
     Node* wall = place(this, Node::create(), {0, kSize.height}, anchor::bottomLeft);
     wall->setContentSize({kSize.width, 48});
     makeObstacle(wall);
+    scheduleUpdate();
     return true;
 }
 
@@ -115,18 +117,45 @@ void MoneyGameScene::addCoin(const Coin& kind, std::vector<Vec2>& taken)
     bool comesUp = coins_.size() < getQuestion().shown;
     place(this, coin, comesUp ? Vec2(base.x, -size.width) : coin->waitingPosition, anchor::middle, kCoinDepth);
     if (comesUp) coin->runAction(act::sequence({act::delay(0.5f), act::moveTo(0.3f, base)}));
+    coin->ground = comesUp ? Ground::tray : Ground::belowScreen;
     coins_.push_back(coin);
 
     coin->onPicking = [this] { return isOpen_ && std::ranges::none_of(coins_, &TouchableMoney::isHeld); };
     coin->onMoved = [this, coin] { checkPouches(coin); };
     coin->onReleased = [this, coin] {
         lastReleased_ = coin;
+        coin->ground = getGroundBelow(coin);
+        if (isOpen_ && coin->ground == Ground::plate) coin->moveTo(plate_->findRoom(coin));
         unschedule(kSettling);
         if (plate_)
             schedule([this](float) { updateCoinLocation(); }, kSettling, 0.01f);
         else
             schedule([this](float) { updateCoinsInPlace(); }, kSettling, 0.02f);
     };
+}
+
+Ground MoneyGameScene::getGroundBelow(const Node* coin) const
+{
+    if (plate_ && plate_->holds(coin)) return Ground::plate;
+    return tray_->getBoundingBox().contains(coin->getPosition()) ? Ground::tray : Ground::table;
+}
+
+// Only a finger takes a coin over a rim: one that others push there slides back.
+void MoneyGameScene::update(float seconds)
+{
+    for (TouchableMoney* coin : coins_) {
+        if (coin->locked || coin->isHeld() || coin->getNumberOfRunningActions() > 0) continue;
+        if (coin->ground != Ground::tray && coin->ground != Ground::plate) continue;
+        Vec2 place =
+            coin->ground == Ground::tray ? coin->fitInto(kTrayGround, coin->getPosition()) : plate_->findRoom(coin);
+        coin->setPosition(coin->getPosition().lerp(place, std::min(1.f, kSlidingBack * seconds)));
+    }
+}
+
+void MoneyGameScene::takeHome()
+{
+    for (TouchableMoney* coin : coins_)
+        if (coin->ground == Ground::table && !coin->locked && !coin->isHeld()) coin->returnToBase();
 }
 
 bool MoneyGameScene::isAnyCoinStillMoving() const
@@ -163,27 +192,16 @@ void MoneyGameScene::updateCoinsInPlace()
         responder()->onMiss();
         playCommonSound("coin return - match fail");
     }
-    const Size tray = tray_->getContentSize();
-    const Rect home(120, 50, tray.width - 170, tray.height - 150);
-    for (TouchableMoney* coin : coins_)
-        if (!coin->locked && !coin->isHeld() && !home.contains(coin->getPosition())) coin->returnToBase();
+    takeHome();
 }
 
 // --- Paying
-
-bool MoneyGameScene::isInTray(const Node* coin) const
-{
-    Rect box = tray_->getBoundingBox();
-    return Rect(box.minX() + kTrayRim, kTrayFrontRim, box.size.width - 2 * kTrayRim,
-                box.maxY() - kTrayRim - kTrayFrontRim)
-        .contains(coin->getPosition());
-}
 
 int MoneyGameScene::getCurrentAmount() const
 {
     int amount = 0;
     for (TouchableMoney* coin : coins_)
-        if (plate_->holds(coin)) amount += coin->getValue();
+        if (coin->ground == Ground::plate && !coin->isHeld()) amount += coin->getValue();
     return amount;
 }
 
@@ -202,17 +220,18 @@ void MoneyGameScene::updateCoinLocation()
 
 void MoneyGameScene::keepTray()
 {
-    const Question& question = getQuestion();
-    auto inTray = size_t(std::ranges::count_if(coins_, [this](Node* coin) { return isInTray(coin); }));
-    for (size_t i = 0; i < coins_.size(); ++i) {
-        if (question.offerSize ? inTray >= question.offerSize : i >= question.shown) break;
-        if (coins_[i]->isHeld() || plate_->holds(coins_[i]) || isInTray(coins_[i])) continue;
-        coins_[i]->returnToBase();
+    takeHome();
+    const size_t wanted = getQuestion().offerSize;
+    auto inTray = size_t(std::ranges::count(coins_, Ground::tray, &TouchableMoney::ground));
+    for (TouchableMoney* coin : coins_) {
+        if (inTray >= wanted) break;
+        if (coin->ground != Ground::belowScreen) continue;
+        coin->returnToBase();
         ++inTray;
     }
-    for (auto coin = coins_.rbegin(); question.offerSize && inTray > question.offerSize && coin != coins_.rend();
-         ++coin) {
-        if ((*coin)->isHeld() || !isInTray(*coin)) continue;
+    for (auto coin = coins_.rbegin(); wanted && inTray > wanted && coin != coins_.rend(); ++coin) {
+        if ((*coin)->isHeld() || (*coin)->ground != Ground::tray) continue;
+        (*coin)->ground = Ground::belowScreen;
         (*coin)->moveTo((*coin)->waitingPosition);
         --inTray;
     }

@@ -15,13 +15,13 @@ public:
     bool init() override;
     void prepareNewGameWithLevel(const Json::Value& parameters) override;
     void handleStart() override;
+    void update(float seconds) override;
 
     bool isOpen() const { return isOpen_; }
     const Question& getQuestion() const { return level_.questions[question_]; }
     const std::vector<TouchableMoney*>& getCoins() const { return coins_; }
     const std::vector<MoneyPouch*>& getPouches() const { return pouches_; }
     const MoneyPlate* getPlate() const { return plate_; }
-    bool isInTray(const Node* coin) const;
     bool isAnyCoinStillMoving() const;
 
 private:
@@ -31,6 +31,8 @@ private:
     void addCoinsToScene();
     void addCoin(const Coin& coin, std::vector<Vec2>& taken);
 
+    Ground getGroundBelow(const Node* coin) const;
+    void takeHome();                                // what was dropped beside tray and plate
     MoneyPouch* checkPouches(TouchableMoney* coin); // the one that it lies in
     void updateCoinsInPlace();
     void updateCoinLocation();

@@ -13,7 +13,8 @@ namespace MoneyGame
 static const std::string kArts = kFolder + "CommonArts/CoinSort_";
 static const std::string kNormal = kArts + "receipt_button_normal.png", kHint = kArts + "receipt_button_hint.png";
 static constexpr Color kTargetInk{87, 57, 1}, kCurrentInk{191, 81, 29};
-static constexpr float kRim = 120, kBackRim = 172, kSlide = 0.25f;
+static constexpr Rect kRed{55, 76, 1790, 600};
+static constexpr float kSlide = 0.25f;
 
 void makeObstacle(Node* node)
 {
@@ -69,11 +70,23 @@ void MoneyPlate::addReceipt()
     makeObstacle(button_);
 }
 
-bool MoneyPlate::holds(const Node* coin) const
+Vec2 MoneyPlate::findRoom(const TouchableMoney* coin) const
 {
-    Rect box = getBoundingBox();
-    return Rect(box.origin + Vec2(kRim, kRim), {box.size.width - 2 * kRim, box.size.height - kRim - kBackRim})
-        .contains(coin->getPosition());
+    const Vec2 corner = getBoundingBox().origin;
+    auto fit = [&](Vec2 place) { return coin->fitInto({corner + kRed.origin, kRed.size}, place); };
+    Vec2 room = fit(coin->getPosition());
+    for (const Node* card : getChildren()) {
+        const float radius = coin->getRadius();
+        const Rect box = card->getBoundingBox();
+        const Rect taken(corner + box.origin - Vec2(radius, radius),
+                         {box.size.width + 2 * radius, box.size.height + 2 * radius});
+        if (!taken.contains(room)) continue;
+        std::vector<Vec2> edges{
+            {taken.minX(), room.y}, {taken.maxX(), room.y}, {room.x, taken.minY()}, {room.x, taken.maxY()}};
+        std::erase_if(edges, [&](Vec2 edge) { return fit(edge) != edge; }); // all those of the plate's own picture
+        if (!edges.empty()) room = std::ranges::min(edges, {}, [&](Vec2 edge) { return edge.distance(room); });
+    }
+    return room;
 }
 
 static void write(Node* on, const std::string& text, float size, Color color, Vec2 position)

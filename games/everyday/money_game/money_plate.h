@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "games/everyday/money_game/money_level.h"
+#include "games/everyday/money_game/touchable_money.h"
 
 namespace engine
 {
@@ -23,7 +23,8 @@ public:
 
     std::function<void()> onCheck;
 
-    bool holds(const Node* coin) const;
+    bool holds(const Node* coin) const { return getBoundingBox().contains(coin->getPosition()); }
+    Vec2 findRoom(const TouchableMoney* coin) const; // the nearest on the red, beside the cards
     void showTarget(const std::string& amount);
     void showCurrent(const std::string& amount);
     void setCheckButton(bool enabled, bool beckons = false);

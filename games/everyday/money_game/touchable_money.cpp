@@ -87,6 +87,13 @@ void TouchableMoney::dropPin()
     pin_ = nullptr;
 }
 
+Vec2 TouchableMoney::fitInto(const Rect& area, Vec2 place) const
+{
+    const float radius = getRadius();
+    return {std::clamp(place.x, area.minX() + radius, area.maxX() - radius),
+            std::clamp(place.y, area.minY() + radius, area.maxY() - radius)};
+}
+
 bool TouchableMoney::isMoving() const
 {
     Vec2 velocity = PhysicsBody::of(this)->getVelocity();
@@ -95,6 +102,7 @@ bool TouchableMoney::isMoving() const
 
 void TouchableMoney::returnToBase()
 {
+    ground = Ground::tray;
     getParent()->reorderChild(this, kReturnedDepth);
     stopAllActions();
     runAction(act::moveTo(0.25f, basePosition));

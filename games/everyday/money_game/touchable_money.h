@@ -6,6 +6,8 @@
 namespace MoneyGame
 {
 
+enum class Ground { belowScreen, table, tray, plate };
+
 // A coin or a note on the table. A finger pulls it along, and it pushes the others aside. It has no size: it lies
 // where its middle is.
 class TouchableMoney : public Node
@@ -19,11 +21,14 @@ public:
 
     std::function<bool()> onPicking; // false: not now
     std::function<void()> onMoved, onReleased;
-    Vec2 basePosition, waitingPosition; // in the tray; below the screen
+    Vec2 basePosition, waitingPosition;  // in the tray; below the screen
+    Ground ground = Ground::belowScreen; // where it was laid last
     bool locked = false;
 
     int getValue() const { return value_; }
     Node* getFace() const { return face_; }
+    float getRadius() const { return face_->getContentSize().height / 2; }
+    Vec2 fitInto(const Rect& area, Vec2 place) const; // the nearest where it lies whole
     bool isHeld() const { return pin_; }
     bool isMoving() const;
 

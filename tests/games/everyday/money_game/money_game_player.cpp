@@ -42,8 +42,7 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
         return false;
     }
 
-    // A coin is up to 236 wide, and one that is pushed onto the rim doesn't count: neither there nor on its way may it
-    // come near the others.
+    // Where it pushes none of the others along, and none on its way. A coin is up to 236 wide.
     Vec2 findRoom(const TouchableMoney* coin, bool onPlate) const
     {
         auto room = [&](Vec2 place) {
@@ -66,7 +65,7 @@ struct MoneyGamePlayer : PlayerOf<MoneyGameScene> {
     {
         Coins coins = getCoinsInReach();
         unsigned onPlate = 0;
-        for (size_t i = 0; i < coins.size(); ++i) onPlate |= unsigned(scene->getPlate()->holds(coins[i])) << i;
+        for (size_t i = 0; i < coins.size(); ++i) onPlate |= unsigned(coins[i]->ground == Ground::plate) << i;
         unsigned moves = ~0u;
         for (unsigned way = 0; way < 1u << coins.size(); ++way) {
             int sum = 0;

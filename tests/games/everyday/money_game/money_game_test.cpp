@@ -69,6 +69,23 @@ TEST_F(MoneyGamePlay, AWrongBoxIsAMissAndACoinOffTheTrayComesBack)
     EXPECT_EQ(misses(), 1);
 }
 
+TEST_F(MoneyGamePlay, CoinsArePaidWhereverTheyAreLaidOnThePlate)
+{
+    startIn("en", 7); // a quarter, then two, three and four
+    for (int i = 0; i < 3; ++i) driver->getSolver().solve();
+    driver->wait(4);
+    const std::vector<TouchableMoney*> quarters = scene()->getCoins();
+    const Vec2 middle = scene()->getPlate()->getPosition();
+    carry(quarters[0], {20, middle.y}); // beside it
+    EXPECT_LT(quarters[0]->getPositionY(), 600);
+    const std::vector<Vec2> places{middle, middle, {1600, 1240}, {1940, 700}}; // the price's and a corner, too
+    for (size_t i = 0; i < places.size(); ++i) {
+        EXPECT_TRUE(scene()->isOpen()) << i;
+        carry(quarters[i], places[i]);
+    }
+    EXPECT_TRUE(driver->getSolver().isOver());
+}
+
 TEST_F(MoneyGamePlay, TheCheckButtonTakesNoWrongAmountAndCountsNoMiss)
 {
     startIn("en", 13);
