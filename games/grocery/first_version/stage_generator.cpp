@@ -156,13 +156,14 @@ void Draft::addTwinOfOtherColor(const Object& object)
     });
 }
 
+// Who is asked for fruits may well take the tomato.
 void Draft::fill(bool allowSameClass, bool anyVariant, int size)
 {
     auto qualifies = [&](const Object& object) {
         auto clashes = [&](const Objects& list) { return holdsLike(list, object) || holdsRectangular(list, object); };
         return isOfLevel(object) && object.passesAsSize(size) && (anyVariant || object.isDefault) &&
-               (allowSameClass || object.className != stage.wanted[0].className) && !clashes(stage.wanted) &&
-               !clashes(stage.distractors);
+               (allowSameClass || object.className != stage.wanted[0].className) &&
+               !(stage.classMode && object.name == "tomato") && !clashes(stage.wanted) && !clashes(stage.distractors);
     };
     add(stage.distractors, qualifies, countFreeCells());
 }

@@ -87,6 +87,16 @@ TEST_F(FirstGrocery, NoDistractorIsJustLikeAGoodThatIsAskedForByItsLook)
         });
 }
 
+TEST_F(FirstGrocery, NoTomatoStandsOnTheShelvesWhenAWholeClassIsAskedFor)
+{
+    launch();
+    for (int level : {5, 13})
+        forEachStage(level, [](const Stage& stage, const Level&) {
+            ASSERT_TRUE(stage.classMode);
+            for (const auto& good : stage.cells) ASSERT_NE(good->name, "tomato") << stage.wanted[0].className;
+        });
+}
+
 TEST_F(FirstGrocery, ALevelWhoseShelvesDoNotSuitItsKindHasNoStage)
 {
     launch();
