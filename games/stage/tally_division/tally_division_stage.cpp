@@ -163,8 +163,10 @@ void TallyDivision_stage::checkCollideTally(Vec2 worldPoint)
 {
     Vec2 point = root_->convertToNodeSpace(worldPoint);
     group_->setPosition(point);
-    auto touched = std::ranges::find_if(tallies_, [point](Tally* tally) {
-        return tally->state == Tally::State::onTray && tally->getBoundingBox().contains(point);
+    auto touched = std::ranges::find_if(tallies_, [&](Tally* tally) {
+        // From one row only, or the way up to the plates would bring the upper one along.
+        bool isInRow = gathered_.empty() || gathered_[0]->homePosition.y == tally->homePosition.y;
+        return isInRow && tally->state == Tally::State::onTray && tally->getBoundingBox().contains(point);
     });
     if (touched == tallies_.end() || gathered_.size() == kMostTallies) return;
 

@@ -30,21 +30,21 @@ struct TallyDivisionPlayer : PlayerOf<TallyDivisionScene> {
         return true;
     }
 
-    // Along the lane between the two rows, so as to touch no other tally.
+    // Along the row of the first one that is left, and out of the tray before it turns to the plate.
     void sweep(int count, Node* scale)
     {
-        constexpr float kLaneY = 212, kBetweenColumns = 78, kAboveTheTray = 480;
+        constexpr float kAboveTheTray = 480;
         std::vector<Vec2> way;
-        Vec2 lane;
+        float row = 0;
         for (Tally* tally : findAll<Tally>(scene)) {
-            if (tally->state != Tally::State::onTray || count-- <= 0) continue;
-            lane = tally->getParent()->convertToWorldSpace({tally->homePosition.x, kLaneY});
-            if (!way.empty()) way.push_back(lane);
-            way.insert(way.end(), {getMiddle(tally), lane});
+            if (tally->state != Tally::State::onTray || count <= 0) continue;
+            if (way.empty()) row = tally->homePosition.y;
+            if (tally->homePosition.y != row) continue;
+            way.push_back(getMiddle(tally));
+            --count;
         }
         if (way.empty()) return;
-        way.insert(way.end(),
-                   {{lane.x + kBetweenColumns, lane.y}, {lane.x + kBetweenColumns, kAboveTheTray}, getMiddle(scale)});
+        way.insert(way.end(), {{way.back().x, kAboveTheTray}, getMiddle(scale)});
         stroke(way);
     }
 };

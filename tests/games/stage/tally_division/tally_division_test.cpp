@@ -45,21 +45,30 @@ TEST_F(TallyDivisionGame, EquationsAreTrueAndFitTheTray)
 
 TEST_F(TallyDivisionGame, AnOverfullPlateSendsItsTalliesHomeWithoutAMiss)
 {
-    start("TallyDivision", 1, 3);
-    ASSERT_EQ(stage()->getProblem().quotient, 1);
+    start("TallyDivision", 3, 3);
+    ASSERT_EQ(stage()->getProblem().quotient, 3);
     auto tallies = all<Tally>();
     auto* scale = all<TallyDivision_scale>()[0];
     driver->press(at(tallies[0]));
-    driver->moveTo(at(tallies[1]));
+    for (int i : {2, 4, 6}) driver->moveTo(at(tallies[i]));
     driver->moveTo(at(scale));
     driver->release();
     driver->wait(0.5f);
-    EXPECT_EQ(scale->placed.size(), 2u);
+    EXPECT_EQ(scale->placed.size(), 4u);
     EXPECT_TRUE(scale->isOver());
     driver->wait(1);
     EXPECT_TRUE(scale->takes(1));
     for (Tally* tally : tallies) EXPECT_LT(tally->getPosition().distance(tally->homePosition), 1);
     EXPECT_EQ(misses(), 0);
+}
+
+TEST_F(TallyDivisionGame, ATallyFromTheLowerRowComesAlone)
+{
+    start("TallyDivision", 1, 3);
+    auto* scale = all<TallyDivision_scale>()[0];
+    driver->drag(at(all<Tally>()[0]), at(scale), 0.4f);
+    driver->wait(0.5f);
+    EXPECT_EQ(scale->placed.size(), 1u);
 }
 
 TEST_F(TallyDivisionGame, ThePadIsNotOpenedOverADigitThatIsKeyedAlready)
