@@ -127,17 +127,21 @@ void MissingNumberScene::hideHint()
 void MissingNumberScene::judge(NumberCard* card)
 {
     const Egg::Slot* slot = question_->findOpenSlotUnder(card);
-    if (slot && slot->card->getNumberString() == card->getNumberString()) {
+    auto asksForIt = [card](const Egg::Slot& one) {
+        return !one.isFilled() && one.card->getNumberString() == card->getNumberString();
+    };
+    if (slot && asksForIt(*slot)) {
         question_->fill(*slot);
         return cards_->accept(card, [this] {
             if (question_->isSolved()) onCorrect();
         });
     }
-    if (cards_->isFarFromHome(card)) responder()->onMiss();
+    const auto& slots = question_->getSlots();
+    bool isOnItsWay = !slot && std::ranges::any_of(slots, asksForIt);
+    if (cards_->isFarFromHome(card) && !isOnItsWay) responder()->onMiss();
     cards_->refuse(card);
 
     // Who can't find either of two digits is given the ones.
-    const auto& slots = question_->getSlots();
     bool bothOpen = slots.size() == 2 && std::ranges::none_of(slots, &Egg::Slot::isFilled);
     if (slot && bothOpen && ++misses_ == kMissesBeforeHelp) question_->fill(slots[1]);
 }

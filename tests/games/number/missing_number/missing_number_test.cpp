@@ -80,6 +80,18 @@ TEST_F(MissingNumberGame, FiveMissesGiveTheOnesAndTheHintDimsTheOtherCards)
     EXPECT_EQ(wrong->getOpacity(), 255);
 }
 
+TEST_F(MissingNumberGame, OnlyAWrongCardThatIsLetGoOnItsWayIsAMiss)
+{
+    start("MissingNumber", 1);
+    const Egg::Slot& slot = scene->getQuestion()->getSlots()[0];
+    const std::string& answer = slot.card->getNumberString();
+    const Vec2 aboveTheSlot = Finger::getMiddle(slot.picture) + Vec2(0, 240);
+    drag(scene->getCards()->findCard(answer), aboveTheSlot);
+    EXPECT_EQ(getMisses(), 0);
+    drag(scene->getCards()->findCard(answer == "1" ? "2" : "1"), aboveTheSlot);
+    EXPECT_EQ(getMisses(), 1);
+}
+
 TEST_F(MissingNumberGame, LeavingWhileTheEggHatchesLeavesTheAppAlive)
 {
     start("MissingNumber", 2);
