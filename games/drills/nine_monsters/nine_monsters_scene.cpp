@@ -20,6 +20,8 @@ class TablesScene : public NineMonstersScene
 static const KitGame<NineMonstersScene> quickAdd("QuickAdd"), quickSub("QuickSub"), quickFacts("QuickFacts");
 static const KitGame<TablesScene> quickMul("QuickMul"), quickDiv("QuickDiv");
 
+static constexpr const char* kGlimpse = "glimpse"; // of the right answer
+
 // --- Set-up
 
 bool NineMonstersScene::init()
@@ -80,7 +82,6 @@ void NineMonstersScene::showProblem()
 
 void NineMonstersScene::ask()
 {
-    getRow()->setAnswer("?");
     pad_->clear();
     pad_->setEnabled(true);
     isOpen_ = true;
@@ -104,6 +105,7 @@ void NineMonstersScene::checkAnswer(const std::string& answer)
 {
     if (!isOpen_) return;
     isOpen_ = false;
+    unschedule(kGlimpse);
     hideHint();
     pad_->setEnabled(false);
     if (answer == std::to_string(getProblem().answer))
@@ -128,10 +130,10 @@ void NineMonstersScene::onCorrect()
 
 void NineMonstersScene::onMiss()
 {
-    constexpr float kGlimpse = 0.8f;
     getRow()->showMiss(getProblem().answer);
     controlMiss();
-    scheduleOnce([this](float) { ask(); }, kGlimpse);
+    scheduleOnce([this](float) { getRow()->setAnswer("?"); }, 0.8f, kGlimpse);
+    scheduleOnce([this](float) { ask(); }, 0); // meanwhile it can be answered already
 }
 
 } // namespace HalvoGameCommon::NineMonsters

@@ -4,7 +4,15 @@
 #include "tests/gamekit/game_on_sheet.h"
 
 using namespace HalvoGameCommon::NineMonsters;
-using QuickGameTest = GameOnSheet<NineMonstersScene>;
+
+struct QuickGameTest : GameOnSheet<NineMonstersScene> {
+    std::string getPage() const
+    {
+        std::string page;
+        for (ProblemRow* row : Finger::findAll<ProblemRow>(game)) page += row->getText();
+        return page;
+    }
+};
 
 TEST_F(QuickGameTest, AMissShowsTheAnswerForAMoment)
 {
@@ -15,6 +23,17 @@ TEST_F(QuickGameTest, AMissShowsTheAnswerForAMoment)
     EXPECT_EQ(game->getRow()->getText(), "12÷4=?");
 }
 
+TEST_F(QuickGameTest, AMissCanBeCorrectedAtOnce)
+{
+    start("QuickAdd", "1\t\t1\t8+2=?\n");
+    answer("11");
+    driver->wait(0.1f);
+    answer("10");
+    driver->wait(1);
+    EXPECT_EQ(misses(), 1);
+    EXPECT_EQ(getPage(), "8+2=10");
+}
+
 TEST_F(QuickGameTest, TheLastPageMayBeShort)
 {
     std::string rows;
@@ -22,7 +41,5 @@ TEST_F(QuickGameTest, TheLastPageMayBeShort)
     start("QuickAdd", rows);
     for (int i = 0; i < 6; ++i) driver->getSolver().solve();
     driver->wait(1.5f);
-    std::string page;
-    for (ProblemRow* row : Finger::findAll<ProblemRow>(game)) page += row->getText();
-    EXPECT_EQ(page, "1+7=?");
+    EXPECT_EQ(getPage(), "1+7=?");
 }
