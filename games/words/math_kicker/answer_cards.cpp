@@ -80,15 +80,15 @@ void AnswerCards::reset()
     for (NineSlice* card : cards_) setPicture(card, kOn);
 }
 
-void AnswerCards::dim(NineSlice* card)
+void AnswerCards::dimAll()
 {
-    setPicture(card, kOff);
+    for (NineSlice* card : cards_) setPicture(card, kOff);
 }
 
 void AnswerCards::dimWrongOnes()
 {
     for (NineSlice* card : cards_)
-        if (card != correct_) dim(card);
+        if (card != correct_) setPicture(card, kOff);
 }
 
 void AnswerCards::showAnswer()

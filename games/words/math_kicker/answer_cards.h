@@ -22,7 +22,7 @@ public:
     float getWidth() const; // of both columns
 
     void reset();
-    void dim(NineSlice* card);
+    void dimAll();
     void dimWrongOnes();
     void showAnswer();
 

@@ -46,7 +46,7 @@ bool WordKickerScene::init()
     balloon_->mayRead = [this] { return inputEnabled_ && !getActionByTag(kReading); };
     balloon_->onRead = [this] { read(Reader::keeperAsking); };
     cards_->isEnabled = [this] { return inputEnabled_; };
-    cards_->onSelected = [this](NineSlice* card) { card == cards_->getCorrectCard() ? onCorrect() : onWrong(card); };
+    cards_->onSelected = [this](NineSlice* card) { card == cards_->getCorrectCard() ? onCorrect() : onWrong(); };
     return true;
 }
 
@@ -167,13 +167,13 @@ void WordKickerScene::onCorrect()
                                       : "effect/right2.mp3");
 }
 
-void WordKickerScene::onWrong(NineSlice* card)
+void WordKickerScene::onWrong()
 {
     responder()->onMiss();
     shoot(Shot::miss);
     kicker_->kickBadly();
     keeper_->idle();
-    cards_->dim(card);
+    cards_->dimAll(); // until they are taken again
     playOwnSound("effect/wrong.mp3");
 }
 

@@ -38,7 +38,7 @@ private:
     void startTimer();
     void read(Reader reader);
 
-    void onWrong(NineSlice* card);
+    void onWrong();
     void onTimeOver();
     void shoot(Shot shot);
     void followShot(Shot shot, float delta);

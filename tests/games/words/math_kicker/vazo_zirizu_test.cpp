@@ -101,6 +101,17 @@ TEST_F(Kicker, TheNextProblemWaitsForTheEndOfTheReading)
     EXPECT_TRUE(scene->isInputEnabled());
 }
 
+TEST_F(Kicker, CardsThatAreNotTakenDuringAMissLookIt)
+{
+    play("3 + [4] = 7", "", 0);
+    auto* right = static_cast<const NineSlice*>(scene->getCards()->getCorrectCard());
+    auto* ready = right->getSpriteFrame()->getTexture();
+    tapCard(false);
+    EXPECT_NE(right->getSpriteFrame()->getTexture(), ready);
+    while (!scene->isInputEnabled()) driver->wait(0.1f);
+    EXPECT_EQ(right->getSpriteFrame()->getTexture(), ready);
+}
+
 TEST_F(Kicker, TheHintDimsTheWrongCards)
 {
     play("3 + 4 = [7]", "", 0);
