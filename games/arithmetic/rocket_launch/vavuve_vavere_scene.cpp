@@ -142,6 +142,7 @@ void VavuveVavereScene::open()
 void VavuveVavereScene::close()
 {
     isOpen_ = false;
+    for (auto [place, button] : fuelButtons_) button->setClosed(true);
     tank_->putBack();
     hideHand();
 }

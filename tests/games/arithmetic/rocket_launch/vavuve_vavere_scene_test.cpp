@@ -70,6 +70,17 @@ TEST_F(RocketTest, AWrongAmountIsAddedUpAndStaysAndTheHintShowsTheRightOne)
     EXPECT_EQ(tank()->getAmount(), 42);
 }
 
+TEST_F(RocketTest, FuelButtonsAreGreyAsLongAsTheyAddNothing)
+{
+    start("VavuveVavere", 1, kUntilOpen);
+    press("fuel1");
+    EXPECT_FALSE(named("nodeDisableButton"));
+    press("fire");
+    EXPECT_TRUE(named("nodeDisableButton"));
+    while (!game()->isOpen()) driver->wait(0.1f);
+    EXPECT_FALSE(named("nodeDisableButton"));
+}
+
 TEST_F(RocketTest, AnInterruptedDragTakesNothingOutAndTheNextOneDoes)
 {
     start("VavuveVavere", 5, kUntilOpen);
