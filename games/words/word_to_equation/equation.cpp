@@ -77,6 +77,13 @@ bool Equation::accepts(size_t slot, int value) const
     return !isFilled(slot) && std::ranges::any_of(orders_, [=](const auto& order) { return order[slot] == value; });
 }
 
+int Equation::countPlaces(int value) const
+{
+    int places = 0;
+    for (size_t slot = 0; slot < size(); ++slot) places += accepts(slot, value);
+    return places;
+}
+
 size_t Equation::getFirstOpenSlot() const
 {
     return size_t(std::ranges::find(isFilled_, false) - isFilled_.begin());

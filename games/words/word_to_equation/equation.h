@@ -27,7 +27,8 @@ public:
     bool isFilled(size_t slot) const { return isFilled_[slot]; }
     int getAnswer(size_t slot) const { return orders_[0][slot]; } // one that fits now
     bool accepts(size_t slot, int value) const;
-    size_t getFirstOpenSlot() const; // size() when all are filled
+    int countPlaces(int value) const; // slots that accept it
+    size_t getFirstOpenSlot() const;  // size() when all are filled
     bool isComplete() const { return getFirstOpenSlot() == size(); }
 
     bool fill(size_t slot, int value); // false: it is refused

@@ -187,18 +187,26 @@ bool WordToEquationScene::pickUp(Touch* touch)
 void WordToEquationScene::carry(Touch* touch)
 {
     if (!held_) return;
-    Vec2 point = convertToNodeSpace(touch->getLocation());
-    held_->setPosition(point);
-    for (size_t slot = 0; slot < slots_.size(); ++slot) {
-        if (equation_.isFilled(slot) || !slots_[slot]->getBoundingBox().contains(point)) continue;
-        wrongHover_ = !equation_.fill(slot, held_->getType());
-        if (!wrongHover_) return snap(slot);
-    }
+    held_->setPosition(convertToNodeSpace(touch->getLocation()));
+    size_t slot = findOpenSlotAt(held_->getPosition());
+    if (slot == slots_.size()) return;
+    wrongHover_ = !equation_.accepts(slot, held_->getType());
+    // Where there are more places for it, it may be on its way to another.
+    if (!wrongHover_ && equation_.countPlaces(held_->getType()) == 1) snap(slot);
+}
+
+size_t WordToEquationScene::findOpenSlotAt(Vec2 point) const
+{
+    size_t slot = 0;
+    while (slot < slots_.size() && (equation_.isFilled(slot) || !slots_[slot]->getBoundingBox().contains(point)))
+        ++slot;
+    return slot;
 }
 
 void WordToEquationScene::snap(size_t slot)
 {
     isPlaying_ = false;
+    equation_.fill(slot, held_->getType());
     Panel* panel = std::exchange(held_, nullptr);
     listener_->letGo();
     panel->setSlotIn();
@@ -214,6 +222,8 @@ void WordToEquationScene::snap(size_t slot)
 
 void WordToEquationScene::drop()
 {
+    size_t slot = held_ ? findOpenSlotAt(held_->getPosition()) : slots_.size();
+    if (slot < slots_.size() && equation_.accepts(slot, held_->getType())) return snap(slot);
     bool isMiss = wrongHover_;
     sendHome();
     if (!isMiss) return;

@@ -48,6 +48,7 @@ private:
 
     bool pickUp(Touch* touch);
     void carry(Touch* touch);
+    size_t findOpenSlotAt(Vec2 point) const; // as many as there are: none
     void snap(size_t slot);
     void drop();
     void sendHome();

@@ -64,11 +64,12 @@ TEST(EquationRules, AWrongResultAndAWrongSignAreDealtWhereThereIsRoom)
 }
 
 struct WordToEquationGame : PlayedGame {
-    void play(const std::string& problem)
+    void play(const std::string& problem, int level = 3)
     {
         launch();
-        replace("WordToEquation/WTE_3.json", R"({"Problems": [{"problem": ")" + problem + R"("}, {"problem": "+"}]})");
-        driver->startGame("WordToEquation", 3);
+        replace("WordToEquation/WTE_" + std::to_string(level) + ".json",
+                R"({"Problems": [{"problem": ")" + problem + R"("}, {"problem": "+"}]})");
+        driver->startGame("WordToEquation", level);
         driver->wait(3);
         scene = all<WordToEquationScene>()[0];
     }
@@ -122,6 +123,17 @@ TEST_F(WordToEquationGame, ARefusedPanelIsAMissAtItsReleaseButNotWhenTheTouchIsC
     driver->wait(0.5);
     EXPECT_EQ(misses(), 1);
     EXPECT_NEAR(at(getPanel(7)).x, home.x, 1);
+}
+
+TEST_F(WordToEquationGame, APanelLiesWhereItIsLetGoAndNotWhereItPasses)
+{
+    play("4+7+10", 12);
+    driver->press(at(getPanel(4)));
+    for (size_t slot : {4, 2, 0}) driver->moveTo(at(scene->getSlots()[slot]));
+    driver->release();
+    EXPECT_TRUE(scene->getEquation().isFilled(0));
+    EXPECT_EQ(scene->getEquation().getFirstOpenSlot(), 1u);
+    EXPECT_EQ(misses(), 0);
 }
 
 TEST_F(WordToEquationGame, TheHintShowsWhatTheFirstOpenSlotWants)
