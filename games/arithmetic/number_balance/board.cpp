@@ -118,6 +118,15 @@ Slot* Board::findPlateSlotUnder(const Box* box) const
     });
 }
 
+Box* Board::findPlateBoxUnder(const Box* box) const
+{
+    return findFirst(boxes_, [&](Box* other) {
+        return other != box && !other->isLocked && !other->slot->isInTray &&
+               isSign(other->getText()) == isSign(box->getText()) &&
+               other->slot->getArea().contains(box->getPosition());
+    });
+}
+
 Slot* Board::findFreeTraySlot() const
 {
     return findFirst(traySlots_, [](Slot* slot) { return !slot->getBox(); });

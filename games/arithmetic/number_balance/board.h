@@ -31,6 +31,7 @@ public:
     const std::vector<Box*>& getBoxes() const { return boxes_; }
     Box* findLooseBox(Vec2 point) const;
     Slot* findPlateSlotUnder(const Box* box) const; // a free one of its kind
+    Box* findPlateBoxUnder(const Box* box) const;   // a loose one of its kind
     Slot* findFreeTraySlot() const;
     std::optional<Tokens> readPlates() const; // when they are full
     bool isStill() const;

@@ -125,12 +125,19 @@ void RazozaridIvuvevuveScene::land(Slot* slot)
     playEffect(isSign(box->getText()) ? "sign_placed_1.mp3" : "weight_placed_3.mp3");
 }
 
-// What is dropped off a plate falls into the tray.
+// What is dropped off a plate falls into the tray, and so does what another box is laid on.
 void RazozaridIvuvevuveScene::letGo()
 {
     playEffect("sign_fall_1.mp3");
-    if (Slot* under = board_->findPlateSlotUnder(dragged_)) return land(under); // the plate has swung under the finger
-    if (Slot* free = board_->findFreeTraySlot(); free && !dragged_->slot->isInTray) free->hold(dragged_);
+    Slot* free = board_->findFreeTraySlot();
+    if (Box* other = board_->findPlateBoxUnder(dragged_); other && free) {
+        free->hold(other);
+        other->rest();
+        other->glideToSlot();
+    }
+    // Then a place is free under the finger; or the plate has swung there.
+    if (Slot* under = board_->findPlateSlotUnder(dragged_)) return land(under);
+    if (free && !dragged_->slot->isInTray) free->hold(dragged_);
     cancelDrag();
 }
 

@@ -61,23 +61,26 @@ TEST_F(BalanceTest, TheHeavierSideSinksWithoutAMissAndTheHintLevelsIt)
     EXPECT_EQ(look(), problem.plates);
 }
 
-TEST_F(BalanceTest, ABoxSlidOverATakenPlaceDoesNotLandThere)
+TEST_F(BalanceTest, ABoxLaidOnAnotherTakesItsPlaceButNotWhenItOnlyPasses)
 {
     start("RazozaridIvuvevuve", 1, 4);
     auto slots = game()->getBoard()->getPlateSlots();
     const Slot* open = *std::ranges::find(slots, nullptr, &Slot::getBox);
     const std::string& answer = game()->getProblem().answer[open->place];
-    auto lay = [&](bool right) {
-        for (Box* box : game()->getBoard()->getBoxes())
-            if (box->slot->isInTray && (box->getText() == answer) == right)
-                return driver->drag(box->getPosition(), open->getPosition());
+    auto findInTray = [&](bool right) {
+        return *std::ranges::find_if(game()->getBoard()->getBoxes(), [&](Box* box) {
+            return box->slot->isInTray && (box->getText() == answer) == right;
+        });
     };
-    lay(false);
+    Box *wrong = findInTray(false), *right = findInTray(true);
+    driver->drag(wrong->getPosition(), open->getPosition());
     driver->wait(3);
-    Box* wrong = open->getBox();
-    ASSERT_TRUE(wrong);
-    lay(true);
+    driver->press(right->getPosition());
+    driver->moveTo(open->getPosition());
     EXPECT_EQ(open->getBox(), wrong);
+    driver->release();
+    EXPECT_EQ(open->getBox(), right);
+    EXPECT_TRUE(wrong->slot->isInTray);
     EXPECT_EQ(misses(), 1);
 }
 
