@@ -69,8 +69,8 @@ void DragBoard::showOptionView()
         card->shadow = place(card, Sprite::create(getArt("option_block_shadow")), getMiddle(card));
         place(card, createBlock(card->info), getMiddle(card));
         card->onPicking = [this, card] { return pickUp(card); };
-        card->onMoved = [this, card] { showGuide(findEmptySlot(card->getPosition())); };
-        card->onDropped = [this, card] { letGo(card, findEmptySlot(card->getPosition())); };
+        card->onMoved = [this, card] { showGuide(findSlot(card->getPosition())); };
+        card->onDropped = [this, card] { letGo(card, findSlot(card->getPosition())); };
         card->onCancelled = [this, card] { letGo(card, nullptr); };
         slideIn(card, card->base, 0.2f, 0.4f);
     }
@@ -87,14 +87,14 @@ bool DragBoard::pickUp(Card* card)
     card->setLocalZOrder(2);
     for (Slot& slot : slots_)
         if (slot.card == card) slot.card = nullptr;
-    showGuide(findEmptySlot(card->getPosition()));
+    showGuide(findSlot(card->getPosition()));
     return true;
 }
 
-DragBoard::Slot* DragBoard::findEmptySlot(Vec2 point)
+DragBoard::Slot* DragBoard::findSlot(Vec2 point)
 {
     for (Slot& slot : slots_)
-        if (!slot.card && slot.face->getBoundingBox().contains(point)) return &slot;
+        if (slot.face->getBoundingBox().contains(point)) return &slot;
     return nullptr;
 }
 
@@ -108,6 +108,7 @@ void DragBoard::showGuide(const Slot* near)
 
 void DragBoard::letGo(Card* card, Slot* slot)
 {
+    if (slot && slot->card) letGo(std::exchange(slot->card, nullptr), nullptr); // it makes room
     optionSelected_ = false;
     card->setLocalZOrder(1);
     card->shadow->setVisible(!slot);

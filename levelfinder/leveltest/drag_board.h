@@ -28,7 +28,7 @@ private:
     bool pickUp(Card* card);
     void showGuide(const Slot* near);
     void letGo(Card* card, Slot* slot);
-    Slot* findEmptySlot(Vec2 point);
+    Slot* findSlot(Vec2 point);
 
     std::vector<Slot> slots_;
     bool optionSelected_ = false;

@@ -73,9 +73,11 @@ TEST_F(LevelTestScene, ACardLandsWhereItIsLetGo)
     EXPECT_EQ(at(named("card1")), four);
     driver->drag(four, slot);
     driver->wait(0.3f);
-    EXPECT_EQ(at(named("card1")), four) << "the slot is taken";
+    EXPECT_EQ(at(named("card0")), three) << "it makes room";
+    EXPECT_TRUE(canConfirm());
 
     driver->drag(slot, slot + Vec2(600, 0));
+    driver->wait(0.3f);
     EXPECT_FALSE(canConfirm());
     driver->drag(four, slot);
     driver->tap("#confirm");
