@@ -46,12 +46,8 @@ bool HandwritingPad::initWithField(WritingField* field, Node* waitingSign)
     listener->onTouchBegan = [this](Touch* touch) {
         return beginDrag(touch) || Rect({}, kPadSize).contains(convertToNodeSpace(touch->getLocation()));
     };
-    listener->onTouchMoved = [this](Touch* touch) { drag(touch); };
-    listener->onTouchEnded = [this](Touch* touch) {
-        Ref<HandwritingPad> keep(this);
-        drag(touch);
-        if (touch->getId() == finger_) endDrag();
-    };
+    listener->onTouchMoved = [this](Touch* touch) { drag(touch, false); };
+    listener->onTouchEnded = [this](Touch* touch) { drag(touch, true); };
     listener->onTouchCancelled = [this](Touch* touch) {
         if (touch->getId() == finger_) endDrag();
     };
@@ -242,16 +238,22 @@ bool HandwritingPad::beginDrag(Touch* touch)
     return false;
 }
 
-void HandwritingPad::drag(Touch* touch)
+void HandwritingPad::drag(Touch* touch, bool lifted)
 {
     if (touch->getId() != finger_) return;
     Vec2 point = convertToNodeSpace(touch->getLocation());
     draggedCard_->setPosition(point);
+    if (point.y > kFieldSize.height) reachedSlot_ = nullptr; // back among the cards
     for (auto* slot : slots_) {
         if (!enabled_ || !slot->isVisible() || !slot->isTouchedIn(point)) continue;
         if (areCardsTaught() && slot != slots_[getDigitsInSlots().size()]) continue;
-        return drop(slot, draggedCard_->getTag());
+        reachedSlot_ = slot;
     }
+    bool arrived = lifted || correctAnswer_.size() == 1; // else the way may lead on to another slot
+    if (enabled_ && reachedSlot_ && arrived)
+        drop(reachedSlot_, draggedCard_->getTag());
+    else if (lifted)
+        endDrag();
 }
 
 void HandwritingPad::drop(HalvoPadNumberCard* slot, int digit)
@@ -274,6 +276,7 @@ void HandwritingPad::drop(HalvoPadNumberCard* slot, int digit)
 void HandwritingPad::endDrag()
 {
     finger_ = kNoFinger;
+    reachedSlot_ = nullptr;
     draggedCard_->setVisible(false);
     if (getDigitsInSlots().empty() && !areCardsTaught()) hideSlots();
 }

@@ -51,7 +51,7 @@ private:
     void stopPencil();
 
     bool beginDrag(Touch* touch);
-    void drag(Touch* touch);
+    void drag(Touch* touch, bool lifted);
     void endDrag();
     void drop(HalvoPadNumberCard* slot, int digit);
     void layOutSlots();
@@ -72,7 +72,8 @@ private:
     std::array<HalvoPadNumberCard*, 10> cards_{};
     std::array<HalvoPadNumberCard*, kMostDigits> slots_{}, hints_{}; // a slot's tag is the digit in it
     HalvoPadNumberCard* draggedCard_ = nullptr;
-    int finger_ = -1; // that drags
+    HalvoPadNumberCard* reachedSlot_ = nullptr; // the last one that it came to
+    int finger_ = -1;                           // that drags
 
     bool strokeTaken_ = false; // the writing tutorial is for one stroke
     int pencilSound_ = -1;

@@ -112,6 +112,23 @@ TEST_F(AnswerSketchPadTest, CardsMakeTheAnswerInAnyOrder)
     EXPECT_THAT(answers, ElementsAre("92", "42"));
 }
 
+TEST_F(AnswerSketchPadTest, ACardPassesOverASlotOnItsWayToAnother)
+{
+    auto take = [this](Vec2 grip, std::initializer_list<Vec2> way) {
+        press(grip);
+        for (Vec2 point : way) moveTo(point, 30);
+        lift();
+    };
+    drop(1, {266, 508});
+    take(getCard(5) + Vec2(-84, -82), {{757, 508}});
+    EXPECT_THAT(answers, ElementsAre("15"));
+    take(getCard(9) + Vec2(84, -82), {{266, 508}});
+    EXPECT_THAT(answers, ElementsAre("15", "95"));
+    take(getCard(3), {{757, 508}, getCard(3)}); // and back
+    take(getCard(4), {{757, 508}, {757, 100}}); // beyond the slot
+    EXPECT_THAT(answers, ElementsAre("15", "95", "94"));
+}
+
 TEST_F(AnswerSketchPadTest, TheHintStaysWhileTheChildWrites)
 {
     auto countHints = [this] {
