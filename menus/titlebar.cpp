@@ -15,7 +15,7 @@
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_ui_text.h"
 
-static constexpr char kHintAsked[] = "hint";
+static constexpr char kHintAsked[] = "hint", kHintNew[] = "new hint";
 static constexpr float kGap = 10, kFontSize = 40, kPillHeight = 56;
 static constexpr Color kBar{74, 69, 58}, kPill{48, 45, 39}, kText{201, 188, 162};
 
@@ -202,23 +202,44 @@ void Titlebar::addHintButton()
     Size size = hintButton_->getContentSize();
     hintButton_->setPosition(width - size.width / 2 - (height - size.height) / 2, height / 2);
     hintButton_->setTouchEventListener([this](Widget*, TouchEvent event) {
-        if (event == TouchEvent::began) askForHint();
-        if (event == TouchEvent::ended || event == TouchEvent::cancelled) endHint();
+        if (event == TouchEvent::began) endReleasedHint(), askForHint();
+        if (event == TouchEvent::ended || event == TouchEvent::cancelled) releaseHint();
     });
     addChild(hintButton_);
+
+    auto* listener = TouchListener::create();
+    listener->onTouchBegan = [this](Touch*) {
+        endReleasedHint(); // the game, behind the bar, knows hints only while they are held
+        return false;
+    };
+    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
 }
 
 void Titlebar::askForHint()
 {
-    if (app()->showHint())
-        unschedule(kHintAsked);
-    else
-        schedule([this](float) { askForHint(); }, kHintAsked);
+    constexpr float kReadable = 1.5f;
+    if (!app()->showHint()) return schedule([this](float) { askForHint(); }, kHintAsked);
+    unschedule(kHintAsked);
+    scheduleOnce([this](float) { endReleasedHint(); }, kReadable, kHintNew);
+}
+
+// After a mere tap it stays long enough to be seen.
+void Titlebar::releaseHint()
+{
+    isHintReleased_ = isScheduled(kHintNew);
+    if (!isHintReleased_) endHint();
+}
+
+void Titlebar::endReleasedHint()
+{
+    if (isHintReleased_) endHint();
 }
 
 void Titlebar::endHint()
 {
+    isHintReleased_ = false;
     unschedule(kHintAsked);
+    unschedule(kHintNew);
     app()->hideHint();
 }
 
@@ -233,7 +254,7 @@ void Titlebar::disableHintButton()
 {
     constexpr int kDim = 85;
     if (!hintButton_) return;
-    if (hintButton_->isHighlighted()) endHint(); // it won't hear of its release
+    if (isHintReleased_ || hintButton_->isHighlighted()) endHint(); // it won't hear of its release
     hintButton_->setTouchEnabled(false);
     hintButton_->setOpacity(kDim);
 }

@@ -25,7 +25,8 @@ public:
     virtual void setGameScene(VeskGameScene* scene) { gameScene = scene; }
     virtual ProgressIndicatorCC* getProgressIndicator() { return progressIndicator; }
 
-    // Help is offered after a wrong answer, and shows for as long as its button is held.
+    // Help is offered after a wrong answer, and shows for as long as its button is held; after a tap for a moment, or
+    // until the next touch.
     void enableHintButton();
     void disableHintButton();
 
@@ -47,9 +48,12 @@ private:
     void addNameBox(std::string title, int level);
     void addHintButton();
     void askForHint(); // until the game has one to show
+    void releaseHint();
+    void endReleasedHint();
     void endHint();
 
     bool isMonsterQuizBar_ = false, isDaysAndWeeks_ = false;
+    bool isHintReleased_ = false; // and still there
     Layout* barLayout_ = nullptr; // all but the hint button, from the left
     Button *backButton_ = nullptr, *hintButton_ = nullptr;
 };

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "app/vesk_game_info_cc.h"
+#include "app/vesk_game_scene.h"
 #include "engine/widgets/widget.h"
 #include "gamekit/right_answer.h"
 #include "menus/progress_indicator_cc.h"
@@ -11,6 +12,7 @@
 #include "rewards/monster_quiz_complete_scene.h"
 #include "tests/rewards/running_game.h"
 #include "tools/play/finger.h"
+#include "tools/play/solver.h"
 
 TEST_F(RunningGame, OffersHelpAfterAWrongAnswer)
 {
@@ -30,6 +32,24 @@ TEST_F(RunningGame, OffersHelpAfterAWrongAnswer)
     EXPECT_EQ(responder()->onSolve(), -1) << "solved already";
     responder()->onMiss();
     EXPECT_FALSE(hint->isTouchEnabled());
+}
+
+TEST_F(RunningGame, ATapOnHelpShowsItLongEnoughToBeSeen)
+{
+    driver->startGame("DizedaVezod");
+    driver->getSolver().solveWrong();
+    driver->wait(1);
+    auto isShown = [] { return !Finger::findNamed(app()->gameScene, "bubble0"); }; // a sign stands for the bubbles
+    driver->tap("#hint");
+    driver->wait(1);
+    EXPECT_TRUE(isShown());
+    driver->wait(1.5f);
+    EXPECT_FALSE(isShown());
+
+    driver->tap("#hint");
+    EXPECT_TRUE(isShown());
+    driver->getSolver().solve(); // the game takes the next touch
+    EXPECT_EQ(responder()->gameState->problemStates[0]->missCount, 1);
 }
 
 TEST_F(RunningGame, EachWayOfPlayingHasItsResult)
