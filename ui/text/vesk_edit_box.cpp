@@ -5,11 +5,10 @@
 #include "engine/base/utf8.h"
 #include "foundation/vesk_util.h"
 #include "ui/buttons/picture_button.h"
-#include "ui/run_after.h"
 #include "ui/text/escape_braces.h"
 #include "ui/text/line_label.h"
 
-static constexpr float kFocusDelay = 0.2f, kRoomAroundText = 40, kWrongMarkX = -50;
+static constexpr float kRoomAroundText = 40, kWrongMarkX = -50;
 
 VeskEditBox* VeskEditBox::create()
 {
@@ -229,7 +228,7 @@ void VeskEditBox::setTextHorizontalAlignment(int alignment)
 void VeskEditBox::focus()
 {
     setActive(true);
-    runAfter(this, kFocusDelay, [this] { editBox_->openKeyboard(); });
+    editBox_->openKeyboard();
 }
 
 void VeskEditBox::tellActive(bool active)

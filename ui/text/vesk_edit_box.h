@@ -63,7 +63,7 @@ private:
     VeskLabelV2* addLabel(const std::string& text);
     void placeTexts();
     void showState(const std::string& image, Color color);
-    void focus(); // opens the keyboard a little later
+    void focus(); // at once: who types doesn't wait
     void tellActive(bool active);
 
     void editBoxEditingDidBegin(EditBox*) override;

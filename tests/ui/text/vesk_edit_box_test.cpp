@@ -79,7 +79,6 @@ TEST_F(VeskEditBoxTest, LooksLikeWhatItIsUsedFor)
 TEST_F(VeskEditBoxTest, OpensFromItsEdgeToo)
 {
     tap(name->getPosition() + Vec2(10, 10));
-    frames(0.3f);
     type("Ann");
     EXPECT_EQ(name->getString(), "Ann");
 }
@@ -155,6 +154,19 @@ TEST_F(VeskEditBoxTest, NextKeyGoesToTheNextEmptyBox)
     EXPECT_EQ(pressNext(), "N+N-");
     year->setString("2020");
     EXPECT_EQ(pressNext(), "N+N-");
+}
+
+TEST_F(VeskEditBoxTest, NextBoxTakesWhatIsTypedAtOnce)
+{
+    name->setReturnTarget(year);
+    touch(name);
+    type("Ann");
+    pressReturn();
+    type("2");
+    frames(0.1f);
+    type("020");
+    EXPECT_EQ(name->getString(), "Ann");
+    EXPECT_EQ(year->getString(), "2020");
 }
 
 TEST_F(VeskEditBoxTest, TypedTextStandsWhereThePlaceholderStood)
