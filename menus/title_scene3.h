@@ -60,8 +60,9 @@ private:
     void chooseClassroom();
     void openParentsArea(int page, std::function<void()> refused = {});
     void offerLanguage(int type);
-    bool checkMigrationProfile(); // true: it has taken the road over
-    void finishMigration(const std::vector<std::string>& sentIds, const std::string& processedIds);
+    bool checkMigrationProfile(const std::function<void()>& goOn); // true: it has taken the road over
+    void finishMigration(const std::vector<std::string>& sentIds, const std::string& processedIds,
+                         const std::function<void()>& goOn);
     bool awaitsChildren() const; // those of the account are still to come from the server
     void fetchChildren();
 

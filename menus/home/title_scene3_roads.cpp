@@ -36,7 +36,7 @@ void TitleScene3::go()
     AudioManager::getInstance()->stopEffectAll();
     GameSoundManager::shared()->playGeneralSelectEffect();
     if (isUsedInClassroom_) return chooseStudent();
-    if (checkMigrationProfile()) return;
+    if (checkMigrationProfile([] { app()->startPlay(); })) return;
     if (isUsedInSchool_) return app()->replaceScene(UserListScene2::createScene);
     if (wantsSignIn_) {
         app()->replaceSceneSlideInR(
@@ -104,10 +104,12 @@ void TitleScene3::chooseStudent()
 void TitleScene3::chooseChild()
 {
     AudioManager::getInstance()->stopEffectAll();
-    if (checkMigrationProfile()) return;
-    VeskAnalytics::trackEvent("vmProfileMain");
-    GameSoundManager::shared()->playGeneralSelectEffect();
-    app()->replaceScene(UserListScene2::createScene);
+    auto showChildren = [] {
+        VeskAnalytics::trackEvent("vmProfileMain");
+        GameSoundManager::shared()->playGeneralSelectEffect();
+        app()->replaceScene(UserListScene2::createScene);
+    };
+    if (!checkMigrationProfile(showChildren)) showChildren();
 }
 
 void TitleScene3::chooseClassroom()
@@ -141,7 +143,7 @@ void TitleScene3::offerLanguage(int type)
 
 // --- The device's own children go to the account
 
-bool TitleScene3::checkMigrationProfile()
+bool TitleScene3::checkMigrationProfile(const std::function<void()>& goOn)
 {
     if (isSchoolOrClassroom_ || isRemoteAccess_ || !isSignedIn_) return false;
     auto showPopup = [this](UserProfileMigrationPopup::State state) {
@@ -164,16 +166,18 @@ bool TitleScene3::checkMigrationProfile()
 
     SyncManagerCC::getInstance()->userUpload(); // the server takes only whom it knows
     NetworkManagerCC::getInstance()->userMigration(
-        localIds, {"dummy"}, [self = Ref<TitleScene3>(this), localIds, showPopup](bool succeeded, Json::Value& data) {
+        localIds, {"dummy"},
+        [self = Ref<TitleScene3>(this), localIds, showPopup, goOn](bool succeeded, Json::Value& data) {
             if (!self->isRunning()) return;
-            if (succeeded) return self->finishMigration(localIds, fields::getText(data, "processedUserId"));
+            if (succeeded) return self->finishMigration(localIds, fields::getText(data, "processedUserId"), goOn);
             showPopup(UserProfileMigrationPopup::getErrorState(fields::getText(data, "errorCode")));
         });
     return true;
 }
 
-// Those whom the server has taken come back, bound, with the next download. Then the child plays on.
-void TitleScene3::finishMigration(const std::vector<std::string>& sentIds, const std::string& processedIds)
+// Those whom the server has taken come back, bound, with the next download. Then the road goes on.
+void TitleScene3::finishMigration(const std::vector<std::string>& sentIds, const std::string& processedIds,
+                                  const std::function<void()>& goOn)
 {
     auto* users = UserManagerCC::getInstance();
     users->pendingCurrentUserId = users->currentUserId;
@@ -186,11 +190,11 @@ void TitleScene3::finishMigration(const std::vector<std::string>& sentIds, const
     }
     if (!removed) {
         users->pendingCurrentUserId.clear();
-        return app()->startPlay();
+        return goOn();
     }
-    auto goOn = [self = Ref<Node>(this), users](bool, const std::string&) {
+    auto onDownloaded = [self = Ref<Node>(this), users, goOn](bool, const std::string&) {
         if (!self->isRunning()) return;
-        users->pendingCurrentUserId.empty() ? app()->startPlay() : app()->handleBackToTitle();
+        users->pendingCurrentUserId.empty() ? goOn() : app()->handleBackToTitle();
     };
-    SyncManagerCC::getInstance()->userDownload(goOn, [] { app()->handleBackToTitle(); });
+    SyncManagerCC::getInstance()->userDownload(onDownloaded, [] { app()->handleBackToTitle(); });
 }

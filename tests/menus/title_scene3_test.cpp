@@ -45,6 +45,9 @@ TEST_F(HomeTest, GoHandsTheDevicesChildToTheAccount)
     goHome();
     EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "nobody was taken";
     EXPECT_EQ(users->pendingCurrentUserId, "");
+    goHome();
+    driver->tap("#name");
+    driver->see("Who is playing?");
 
     reply("user/migration", R"({"result":true,"data":{"processedUserId":"somebody , )" + id + R"( "}})");
     goHome();
