@@ -143,6 +143,18 @@ void TitleScene3::offerLanguage(int type)
 
 // --- The device's own children go to the account
 
+// The child that a new install brings along. Where the account has others the server, which may be out of reach,
+// needn't be asked.
+static void removeUnusedChild()
+{
+    auto* users = UserManagerCC::getInstance();
+    if (users->numSyncUsers == 0) return;
+    for (const UserInfoCC* child : users->getUserInfoList()) {
+        bool isUnused = !child->isBound() && child->isNew() && child->user.playingTime == 0;
+        if (isUnused && child->id != users->currentUserId) users->removeUser(child->id);
+    }
+}
+
 bool TitleScene3::checkMigrationProfile(const std::function<void()>& goOn)
 {
     if (isSchoolOrClassroom_ || isRemoteAccess_ || !isSignedIn_) return false;
@@ -152,6 +164,7 @@ bool TitleScene3::checkMigrationProfile(const std::function<void()>& goOn)
         popup->show(this, true);
     };
 
+    removeUnusedChild();
     auto children = UserManagerCC::getInstance()->getUserInfoList();
     // The child that a new install brings along gives way by itself.
     auto count = std::ranges::count_if(children, [](auto* child) { return child->isBound() || !child->isNew(); });

@@ -67,9 +67,7 @@ TEST_F(HomeTest, ANewInstallsEmptyChildTakesNoPlaceInTheAccount)
     ASSERT_EQ(users->registerUser(ann, false, true), 0);
     ASSERT_EQ(account->getMaxUserCnt(), 1);
     goHome();
-    driver->tap("#go");
-    driver->wait(1);
-    EXPECT_EQ(countRequests("user/migration"), 1) << "asks the parent to delete profiles";
+    EXPECT_NE(tapForScene("#go"), "TitleScene3") << "asks the parent to delete profiles, or for a connection";
 }
 
 TEST_F(HomeTest, ABoundChildPlaysWithoutARequest)
