@@ -86,8 +86,8 @@ private:
     {
         SDL_Keycode key = event.keysym.sym;
         if (key == SDLK_BACKSPACE) TextInput::getInstance()->deleteBackward();
-        if (key == SDLK_TAB) TextInput::getInstance()->close(); // what is typed next isn't meant for this field
-        if ((key == SDLK_RETURN || key == SDLK_KP_ENTER) && !event.repeat) TextInput::getInstance()->pressReturn();
+        bool leadsOn = key == SDLK_RETURN || key == SDLK_KP_ENTER || key == SDLK_TAB; // to the next field
+        if (leadsOn && !event.repeat) TextInput::getInstance()->pressReturn();
     }
 
     // What a finger would meet there. Nodes without a size take the whole screen's touches.

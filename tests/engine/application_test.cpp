@@ -100,15 +100,17 @@ public:
     std::vector<SDL_Event> events;
 };
 
-TEST(Application, WhatIsTypedAfterTabIsNotForTheTextField)
+TEST(Application, WhatIsTypedAfterTabIsForTheNextTextField)
 {
     struct Field : TextInput::Receiver {
         void onTextInserted(const std::string& typed) override { text += typed; }
         void onDeleteBackward() override {}
-        void onReturnPressed() override {}
+        void onReturnPressed() override { TextInput::getInstance()->attach(next); }
         void onKeyboardDetached() override {}
+        Field* next = nullptr;
         std::string text;
-    } name;
+    } name, year;
+    name.next = &year;
     TextInput::getInstance()->attach(&name);
 
     SDL_Event tab{.type = SDL_KEYDOWN}, letter{.type = SDL_TEXTINPUT}, digit{.type = SDL_TEXTINPUT};
@@ -119,7 +121,9 @@ TEST(Application, WhatIsTypedAfterTabIsNotForTheTextField)
     EventApplication app;
     app.events = {letter, tab, digit};
     EXPECT_EQ(app.run(), 0);
+    TextInput::getInstance()->close();
     EXPECT_EQ(name.text, "A");
+    EXPECT_EQ(year.text, "2");
 }
 
 TEST(Application, ASceneIsLeftOnceHoweverMuchIsPressedInOnePicture)
