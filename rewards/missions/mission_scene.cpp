@@ -90,10 +90,7 @@ void MissionScene::loadMission(bool visible)
     constexpr float kBesideMap = 74, kAboveMap = 48;
     const auto* catalogue = MissionCollectionCC::sharedCollection();
     mission_ = catalogue->findMissionDescription(records()->currentMissionId());
-    if (!mission_) {
-        mission_ = catalogue->getMissions().front();
-        records()->openNewMission(mission_->missionId);
-    }
+    if (!mission_) mission_ = catalogue->getMissions().front(); // chosen when it is played, not by a look
     VeskAnalytics::trackEvent("vmMissionSelect", ValueMap{{"missionName", Value(mission_->missionId)}});
     if (getProgress() < 0 || getProgress() > mission_->stageCount)
         records()->setMissionProgress(0, mission_->missionId);
@@ -104,7 +101,11 @@ void MissionScene::loadMission(bool visible)
         place(area_, MissionMap::create(size, mission_->missionId, getProgress()), {kBesideMap, 0}, anchor::bottomLeft);
     map_->setVisible(visible);
     map_->stonePressed = [this](Stone* stone) {
-        if (!busy_) stone->onPressedGameItem(mission_->missionId);
+        if (busy_) return;
+        bool starts = stone->getStatus() == Stone::current || stone->getStatus() == Stone::monsterCurrent;
+        if (starts && records()->currentMissionId() != mission_->missionId)
+            records()->openNewMission(mission_->missionId);
+        stone->onPressedGameItem(mission_->missionId);
     };
 
     mapTitle_ = place(area_, MissionTitleView::create(mission_), getTitlePosition());

@@ -74,12 +74,14 @@ protected:
 TEST_F(MissionSceneTest, FromTheFirstStoneToTheKeyAndTheNextMission)
 {
     show();
-    EXPECT_EQ(records->currentMissionId(), "2") << "a new child gets the first";
-    EXPECT_EQ(getStones(), (std::vector{Stone::current, Stone::monsterHidden, Stone::locked, Stone::monsterHidden}));
+    EXPECT_EQ(getStones(), (std::vector{Stone::current, Stone::monsterHidden, Stone::locked, Stone::monsterHidden}))
+        << "a new child gets the first";
     driver->tap("#stage2");
     EXPECT_FALSE(app()->isInGame);
+    EXPECT_EQ(records->currentMissionId(), "") << "a look overrules what was played on another device";
 
     play(1);
+    EXPECT_EQ(records->currentMissionId(), "2");
     driver->wait(4);
     EXPECT_EQ(getStones(), (std::vector{Stone::cleared, Stone::monsterCurrent, Stone::locked, Stone::monsterHidden}));
     EXPECT_EQ(getMedalShare(), 0.25f);
