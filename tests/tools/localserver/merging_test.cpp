@@ -45,6 +45,8 @@ TEST_F(MergingTest, TwoInstallsEndTheSameInAnyOrderAndHoweverOften)
               "'lastTimestamp':'2'}}"},
              {"missionInfo", "{'missionStatus':{'M':{'progress':2}}}", "{'missionStatus':{'M':{'progress':4}}}",
               "{'missionStatus':{'M':{'progress':4}}}"},
+             {"dailyInfo", "{'dailyLevel':3,'lastTimestamp':'1'}", "{'dailyLevel':2,'lastTimestamp':'2'}",
+              "{'dailyLevel':2,'lastTimestamp':'2'}"},
              {"dailyV2Info",
               "{'currentCostume':2,'costumeFlag':'010','unitStatus':{'u':{'itemIndex':7,'lastTimestamp':'1'}}}",
               "{'currentCostume':0,'costumeFlag':'000','unitStatus':{'u':{'itemIndex':1,'lastTimestamp':'2'}}}",

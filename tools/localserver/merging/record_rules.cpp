@@ -83,10 +83,11 @@ static Rule thinking()
 
 static Rule dailyCourse()
 {
-    Rule course = object("dailyInfo", {entries("dailyUnitDataDict", {number("numFinish", greatest)}), timestamp()});
-    for (const char* name : {"dailyLevel", "repeatedLevel", "vehicleNo", "costumeNo", "mappieceDay", "currentSeason",
-                             "currentUnitIndex", "currentStepIndex", "currentItemIndex", "currentMapIndex",
-                             "currentMapRoute", "currentDayInMap", "currentDay"})
+    Rule course = object("dailyInfo", {entries("dailyUnitDataDict", {number("numFinish", greatest)}), timestamp(),
+                                       number("dailyLevel", newest), number("repeatedLevel", newest)});
+    for (const char* name :
+         {"vehicleNo", "costumeNo", "mappieceDay", "currentSeason", "currentUnitIndex", "currentStepIndex",
+          "currentItemIndex", "currentMapIndex", "currentMapRoute", "currentDayInMap", "currentDay"})
         course.members.push_back(number(name, choice));
     return course;
 }
