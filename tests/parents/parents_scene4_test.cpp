@@ -62,7 +62,7 @@ TEST_F(ParentsArea, HelpWritesAMailOrSaysThatItCant)
 
     driver->getHost().mailProgram = false;
     touch("Contact us");
-    EXPECT_TRUE(sees("OK"));
+    EXPECT_TRUE(sees("support@davadade.example")) << "for another way to write";
 }
 
 TEST_F(ParentsArea, HelpCardsLeadToThePagesOfTheirLanguage)

@@ -2,6 +2,7 @@
 
 #include "engine/services/key_value_store.h"
 #include "foundation/app_kvs_manager.h"
+#include "foundation/app_settings.h"
 #include "foundation/browser.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
@@ -37,8 +38,8 @@ void GeneralPopup::setState(State newState)
         panel_->addOkButton([this] { dismiss(true); });
         break;
     case MailNotSent:
-        showPanel(
-            MessagePanel::createNotice("Please check your email", "[description]warning cannot send email_retry"));
+        showPanel(MessagePanel::createNotice("Please check your email", "[description]warning cannot send email_retry",
+                                             getAppSetting("support_email")));
         panel_->addOkButton([this] { dismiss(true); });
         break;
     case UpdateOffer:

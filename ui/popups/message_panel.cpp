@@ -19,14 +19,16 @@ MessagePanel* MessagePanel::create(Size size)
     return panel;
 }
 
-MessagePanel* MessagePanel::createNotice(const std::string& titleKey, const std::string& messageKey)
+MessagePanel* MessagePanel::createNotice(const std::string& titleKey, const std::string& messageKey,
+                                         const std::string& lastLine)
 {
     constexpr float kMessageRoom = 190;
     auto* panel = create({1054, 820});
     float x = panel->getContentSize().width / 2;
     panel->addWarningSign();
     panel->addText(getAppText(titleKey), getTitleStyle(54), {x, 473});
-    panel->addText(getAppText(messageKey), getMessageStyle(44, 1.67f, 700), {x, 338}, kMessageRoom);
+    std::string message = getAppText(messageKey) + (lastLine.empty() ? "" : "\n" + lastLine);
+    panel->addText(message, getMessageStyle(44, 1.67f, 700), {x, 338}, kMessageRoom);
     panel->addRule();
     return panel;
 }

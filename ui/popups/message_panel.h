@@ -15,8 +15,9 @@ public:
     static constexpr Color kRule{231, 229, 226};
 
     static MessagePanel* create(Size size); // in the window's middle, larger on phones
-    // With a warning sign, a title and a message.
-    static MessagePanel* createNotice(const std::string& titleKey, const std::string& messageKey);
+    // With a warning sign, a title and a message, which may end with a line that is the same in all languages.
+    static MessagePanel* createNotice(const std::string& titleKey, const std::string& messageKey,
+                                      const std::string& lastLine = "");
 
     void addWarningSign();
     void addRule(); // above the buttons
