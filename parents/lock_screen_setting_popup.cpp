@@ -1,5 +1,8 @@
 #include "parents/lock_screen_setting_popup.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "parents/common/looks.h"
 #include "parents/lock_screen_timer.h"
 #include "ui/buttons/picture_button.h"
@@ -64,6 +67,20 @@ void LockScreenSettingPopup::addOptions()
     place(bar, createLine(getAppText("[school]timer_length"), kPen, {170, 0}),
           {label->getBoundingBox().maxX() + 6, -22}, anchor::topLeft);
     select(size_t(LockScreenTimer::getInstance()->option));
+    addDrag(place(bar, Node::create(), {})); // above the touch areas, which keep their taps
+}
+
+void LockScreenSettingPopup::addDrag(Node* rail)
+{
+    auto* listener = TouchListener::create();
+    listener->onTouchBegan = [this, rail](Touch* touch) {
+        return optionKnobs_[selectedOption_]->getBoundingBox().contains(rail->convertToNodeSpace(touch->getLocation()));
+    };
+    listener->onTouchMoved = [this, rail](Touch* touch) {
+        float x = rail->convertToNodeSpace(touch->getLocation()).x;
+        select(size_t(std::ranges::min_element(kKnobX, {}, [x](float knob) { return std::abs(knob - x); }) - kKnobX));
+    };
+    Director::getInstance()->getEventDispatcher()->addListener(listener, rail);
 }
 
 void LockScreenSettingPopup::select(size_t option)

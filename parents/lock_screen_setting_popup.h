@@ -17,6 +17,7 @@ public:
 
 private:
     void addOptions();
+    void addDrag(Node* rail);
     void select(size_t option);
     void finish(bool confirmed);
 

@@ -53,7 +53,7 @@ TEST_F(Settings, ThePlayTimeChangesOnlyWhenConfirmed)
     for (std::string way : {"#close", "back", "#confirm"}) {
         EXPECT_FALSE(LockScreenTimer::getInstance()->isCounting());
         touch("#timer");
-        touch("#option2");
+        driver->drag(driver->getPointOf("#option0"), driver->getPointOf("#option2"));
         way == "back" ? driver->pressBack() : driver->tap(way);
         driver->wait(3);
     }
