@@ -5,6 +5,7 @@
 #include "audio/audio_manager.h"
 #include "audio/music_manager_cc.h"
 #include "audio/play_sound.h"
+#include "engine/drawing/texture.h"
 #include "engine/scene/transition.h"
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
@@ -12,11 +13,13 @@
 #include "foundation/vesk_util.h"
 #include "ui/buttons/vesk_button_cc.h"
 #include "ui/palette.h"
+#include "ui/place.h"
 #include "ui/run_after.h"
 #include "ui/text/vesk_label.h"
 #include "ui/tutorials/tutorial_video_player.h"
 
-static const std::string kPictures = "Menu/tutorial/", kFilms = "video/tutorial/";
+static const std::string kPictures = "Menu/tutorial/", kFilms = "video/tutorial/",
+                         kLandscape = "onboarding201910/image-log-in-bg.png";
 
 Scene* TutorialVideoScene::createScene(const std::string& gameName, Scene* returnScene, bool showClose)
 {
@@ -37,7 +40,8 @@ Scene* TutorialVideoScene::createScene(TutorialVideoScene* popup, Scene* returnS
     popup->setAnchorPoint({0.5f, 0.5f});
     popup->setPosition(Vec2(popup->getContentSize()) / 2);
     Scene* scene = Scene::create();
-    scene->addChild(ColorLayer::create({227, 246, 250}));
+    place(scene, Sprite::create(kLandscape), popup->getPosition());
+    TextureCache::getInstance()->remove(kLandscape); // or it would stay in memory while the game is played
     scene->addChild(popup);
     return scene;
 }
