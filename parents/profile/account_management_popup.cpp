@@ -45,7 +45,9 @@ bool AccountManagementPopup::init()
     place(content, createLine(getAppText("parents_account_managetitle"), kTitle, {kContent.width, 0}),
           {kMiddle, kContent.height}, anchor::top);
 
-    if (!AccountManagerCC::getInstance()->isRemoteAccess()) {
+    if (AccountManagerCC::getInstance()->isRemoteAccess()) {
+        place(content, Sprite::create("menu_ui/parents/image-mon.png"), {kMiddle, 280});
+    } else {
         addIdentity(content);
         if (getProvider() == "email") addChangeButtons(content);
     }
