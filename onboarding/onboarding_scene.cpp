@@ -164,7 +164,9 @@ void OnboardingScene::drawBackButton()
     auto* back =
         addButton(contentNode_, "back", "", styles::pictureButton("button-back-normal.png", "button-back-touched.png"),
                   place, [this] { goBackward(); });
-    if (isNarrowScreen()) back->setScale(kBackScaleAboveTitle);
+    if (!isNarrowScreen()) return;
+    back->setScale(kBackScaleAboveTitle);
+    back->setAnchorPoint(anchor::bottomLeft); // or it would touch the title
 }
 
 void OnboardingScene::addTitle(const std::string& key, float y)
