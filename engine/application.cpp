@@ -87,7 +87,10 @@ private:
         SDL_Keycode key = event.keysym.sym;
         if (key == SDLK_BACKSPACE) TextInput::getInstance()->deleteBackward();
         bool leadsOn = key == SDLK_RETURN || key == SDLK_KP_ENTER || key == SDLK_TAB; // to the next field
-        if (leadsOn && !event.repeat) TextInput::getInstance()->pressReturn();
+        if (key == SDLK_TAB && event.keysym.mod & (KMOD_SHIFT | KMOD_CTRL | KMOD_ALT))
+            TextInput::getInstance()->close(); // what is typed next isn't meant for this field
+        else if (leadsOn && !event.repeat)
+            TextInput::getInstance()->pressReturn();
     }
 
     // What a finger would meet there. Nodes without a size take the whole screen's touches.

@@ -115,13 +115,14 @@ TEST(Application, WhatIsTypedAfterTabIsForTheNextTextField)
 
     SDL_Event tab{.type = SDL_KEYDOWN}, letter{.type = SDL_TEXTINPUT}, digit{.type = SDL_TEXTINPUT};
     tab.key.keysym.sym = SDLK_TAB;
+    SDL_Event tabBack = tab;
+    tabBack.key.keysym.mod = KMOD_LSHIFT;
     letter.text.text[0] = 'A';
     digit.text.text[0] = '2';
     Application::configureView({400, 200}, true);
     EventApplication app;
-    app.events = {letter, tab, digit};
+    app.events = {letter, tab, digit, tabBack, letter};
     EXPECT_EQ(app.run(), 0);
-    TextInput::getInstance()->close();
     EXPECT_EQ(name.text, "A");
     EXPECT_EQ(year.text, "2");
 }
