@@ -82,12 +82,21 @@ private:
     }
     static Vec2 toPoints(const SDL_TouchFingerEvent& finger) { return toPoints(finger.x, finger.y); }
 
+    static void insertCopied()
+    {
+        char* text = SDL_GetClipboardText();
+        TextInput::getInstance()->insert(text);
+        SDL_free(text);
+    }
+
     static void pressKey(const SDL_KeyboardEvent& event)
     {
         SDL_Keycode key = event.keysym.sym;
+        int held = event.keysym.mod;
+        if ((key == SDLK_v && held & KMOD_CTRL) || (key == SDLK_INSERT && held & KMOD_SHIFT)) return insertCopied();
         if (key == SDLK_BACKSPACE) TextInput::getInstance()->deleteBackward();
         bool leadsOn = key == SDLK_RETURN || key == SDLK_KP_ENTER || key == SDLK_TAB; // to the next field
-        if (key == SDLK_TAB && event.keysym.mod & (KMOD_SHIFT | KMOD_CTRL | KMOD_ALT))
+        if (key == SDLK_TAB && held & (KMOD_SHIFT | KMOD_CTRL | KMOD_ALT))
             TextInput::getInstance()->close(); // what is typed next isn't meant for this field
         else if (leadsOn && !event.repeat)
             TextInput::getInstance()->pressReturn();

@@ -100,7 +100,7 @@ public:
     std::vector<SDL_Event> events;
 };
 
-TEST(Application, WhatIsTypedAfterTabIsForTheNextTextField)
+TEST(Application, WhatIsTypedOrPastedAfterTabIsForTheNextTextField)
 {
     struct Field : TextInput::Receiver {
         void onTextInserted(const std::string& typed) override { text += typed; }
@@ -115,16 +115,19 @@ TEST(Application, WhatIsTypedAfterTabIsForTheNextTextField)
 
     SDL_Event tab{.type = SDL_KEYDOWN}, letter{.type = SDL_TEXTINPUT}, digit{.type = SDL_TEXTINPUT};
     tab.key.keysym.sym = SDLK_TAB;
-    SDL_Event tabBack = tab;
+    SDL_Event tabBack = tab, paste = tab;
     tabBack.key.keysym.mod = KMOD_LSHIFT;
+    paste.key.keysym.sym = SDLK_v;
+    paste.key.keysym.mod = KMOD_LCTRL;
     letter.text.text[0] = 'A';
     digit.text.text[0] = '2';
     Application::configureView({400, 200}, true);
     EventApplication app;
-    app.events = {letter, tab, digit, tabBack, letter};
+    SDL_SetClipboardText("020");
+    app.events = {letter, tab, digit, paste, tabBack, letter};
     EXPECT_EQ(app.run(), 0);
     EXPECT_EQ(name.text, "A");
-    EXPECT_EQ(year.text, "2");
+    EXPECT_EQ(year.text, "2020");
 }
 
 TEST(Application, ASceneIsLeftOnceHoweverMuchIsPressedInOnePicture)
