@@ -45,6 +45,20 @@ TEST_F(TalliesTest, WhoIsPutAnywhereIntoTheRingOrOutOfItStaysThere)
     EXPECT_EQ(game->getCount(), 3);
 }
 
+TEST_F(TalliesTest, ASwiftHandTakesThemInAndOut)
+{
+    play("1\t1\t\t6\t\t4\t\t6\n");
+    driver->drag(place(5), {1024, 768}, 0.1f);
+    driver->wait(1);
+    EXPECT_EQ(game->getCount(), 5);
+    size_t highest = 0;
+    for (size_t creature : {1u, 2u, 3u})
+        if (place(creature).y > place(highest).y) highest = creature;
+    driver->drag(place(highest), {1024, 100}, 0.15f);
+    driver->wait(1);
+    EXPECT_EQ(game->getCount(), 4);
+}
+
 TEST_F(TalliesTest, CreaturesJoinWithinArmsReachAndTheRingCountsWhenItIsLetGo)
 {
     play("1\t1\t\t5\t\t2\t\t4\n1\t2\t\t\t\t\t\t3\n1\t3\t\t\t\t\t\t5\n");
