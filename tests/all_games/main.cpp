@@ -35,7 +35,7 @@ static Driver::Options getOptions(size_t turn, float scale)
     options.keypad = turn / 2 % 2 == 0;
     options.language = "zh-Hans";
     options.consented = true;
-    static constexpr const char* kHands[] = {"", "edge,sloppy,palm,slip", "eager"};
+    static constexpr const char* kHands[] = {"", "edge,sloppy,palm,slip", "eager,swift,fiddle,hesitate"};
     const char* habits = std::getenv("HABITS");
     options.habits = habits ? habits : kHands[turn % std::size(kHands)];
     options.shots = Files::getInstance()->getFullPath("data/settings.tsv");

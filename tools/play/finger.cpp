@@ -104,14 +104,14 @@ Vec2 Finger::comeTo(const Spot& spot)
 
 void Finger::wait(float seconds)
 {
-    driver_->wait(seconds);
+    if (!(hold_.isBrought && getHabits().letsGoAtOnce())) driver_->wait(seconds);
 }
 
 void Finger::waitUntil(const std::function<bool()>& isSo, const std::string& what, float seconds)
 {
     for (float waited = 0; !isSo(); waited += kMoment) {
         if (waited >= seconds) fail("the player waits in vain until " + what);
-        wait(kMoment);
+        driver_->wait(kMoment);
         onWaiting_();
     }
 }
@@ -132,14 +132,21 @@ void Finger::land(Vec2 point)
 
 void Finger::takeHold(Vec2 point, Node* thing, const Node* target)
 {
-    thing = getHabits().findThing(thing, point);
-    if (!thing) return land(point);
-    Vec2 grip = getHabits().drawGrip(thing, point), toMiddle = getMiddle(thing) - point;
-    Vec2 miss = getHabits().drawMiss(thing, target);
-    Ref<Node> keep = thing;
-    float width = StageView::getWorldBox(thing).size.width;
-    land(grip);
-    hold_ = {keep, grip - point, toMiddle, miss, width};
+    if (Vec2 fiddle = getHabits().drawFiddle(); fiddle != Vec2() && mayPutBack()) {
+        land(point);
+        glide(point + fiddle, getHabits().drawTapTime());
+        throw MoveDropped();
+    }
+    if (Ref<Node> held = getHabits().findThing(thing, point)) {
+        Vec2 grip = getHabits().drawGrip(held, point), toMiddle = getMiddle(held) - point;
+        Vec2 miss = getHabits().drawMiss(held, target);
+        float width = StageView::getWorldBox(held).size.width;
+        land(grip);
+        hold_ = {held, grip - point, toMiddle, miss, width};
+    } else {
+        land(point);
+    }
+    if (mayPutBack()) hold_.hesitation = getHabits().drawHesitation();
 }
 
 void Finger::press(const Spot& spot)
@@ -151,8 +158,16 @@ void Finger::press(const Spot& spot)
 void Finger::moveTo(Vec2 point, float seconds)
 {
     if (!isOnScreen(point)) fail("the finger would have to leave the screen");
-    Vec2 goal = point + hold_.aside + hold_.miss;
+    Vec2 goal = point + hold_.aside + hold_.miss, start = point_;
+    seconds = getHabits().drawDragTime(seconds);
+    if (hold_.hesitation > 0) {
+        glide(start.lerp(point, hold_.hesitation), seconds);
+        wait(kMoment);
+        glide(start, seconds);
+        throw MoveDropped();
+    }
     glide(isOnScreen(goal) ? goal : point, seconds);
+    hold_.isBrought = true;
     if (!hold_.thing) return;
     float width = StageView::getWorldBox(hold_.thing).size.width, growth = width / std::exchange(hold_.width, width);
     hold_.aside = hold_.aside * growth;
@@ -191,6 +206,7 @@ void Finger::glide(Vec2 point, float seconds)
 void Finger::lift()
 {
     driver_->release();
+    hold_.isBrought = false;
 }
 
 void Finger::touchAgain()

@@ -50,6 +50,7 @@ public:
     void wait(float seconds);
     void waitUntil(const std::function<bool()>& isSo, const std::string& what, float seconds = 30);
     [[noreturn]] static void fail(const std::string& complaint);
+    virtual bool mayPutBack() const { return true; } // false where a thing that is taken for nothing counts as a move
 
     static bool isShown(const Node* node);
     static Vec2 getMiddle(const Node* node); // in the world
@@ -87,6 +88,8 @@ private:
     bool write(const std::string& digits, Node* field);
     bool layCards(const std::string& digits, Node* pad);
 
+    struct MoveDropped { // the solver lifts the finger, and the player looks anew
+    };
     Driver* driver_ = nullptr;
     Vec2 point_;
     Ref<Node> reached_; // null: just a point
@@ -95,6 +98,8 @@ private:
         Ref<Node> thing;            // null: nothing that a habit cares for
         Vec2 aside, toMiddle, miss; // from the player's point to the finger and the thing, from there to where it lands
         float width = 0;            // of the thing, which may change on its way
+        float hesitation = 0;       // after how much of its way it is put back
+        bool isBrought = false;     // to its place
     } hold_;
     // The solver may end a move at these moments.
     std::function<void()> onWaiting_;

@@ -8,13 +8,20 @@
 
 Habits::Habits(const std::string& names, unsigned seed) : random_(seed)
 {
-    const std::map<std::string, bool*> habits{{"edge", &edge_}, {"sloppy", &sloppy_}, {"palm", &palm_},
-                                              {"slip", &slip_}, {"eager", &eager_},   {"slow", &slow_}};
+    const std::map<std::string, bool*> habits{{"edge", &edge_},   {"sloppy", &sloppy_}, {"palm", &palm_},
+                                              {"slip", &slip_},   {"eager", &eager_},   {"slow", &slow_},
+                                              {"swift", &swift_}, {"fiddle", &fiddle_}, {"hesitate", &hesitate_}};
     std::istringstream list(names);
     for (std::string name; std::getline(list, name, ',');) {
         if (!habits.contains(name)) throw Driver::Failure("there is no habit \"" + name + "\", but\n" + kNames);
         *habits.at(name) = true;
     }
+}
+
+Vec2 Habits::drawWay(float from, float to)
+{
+    float angle = draw(0, 2 * std::numbers::pi_v<float>), way = draw(from, to);
+    return {std::cos(angle) * way, std::sin(angle) * way};
 }
 
 Node* Habits::findThing(Node* meant, Vec2 point) const
@@ -51,8 +58,7 @@ Vec2 Habits::drawSlip(Node* meant, Vec2 point)
     if (!slip_) return {};
     const Node* thing = meant && StageView::isTouchedAt(meant, point) ? meant : StageView::getThingAt(point);
     for (int i = 0; thing && i < kTries; ++i) {
-        float angle = draw(0, 2 * std::numbers::pi_v<float>), way = draw(20, 40);
-        Vec2 slip(std::cos(angle) * way, std::sin(angle) * way);
+        Vec2 slip = drawWay(20, 40);
         if (StageView::isTouchedAt(thing, point + slip)) return slip;
     }
     return {}; // too small a thing to slip on

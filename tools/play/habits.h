@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <random>
 #include <string>
 
@@ -21,6 +22,9 @@ public:
   slip     taps for 0.15 to 0.4 s, and slips on the thing by 20 to 40 points
   eager    taps twice, and goes on while the game is busy
   slow     thinks for 12 s and more before each move, so that the game prompts, and takes its time to drag and draw
+  swift    drags in 0.15 to 0.3 s, and lets go at once
+  fiddle   touches a thing and slips by 20 to 40 points before it drags it
+  hesitate carries a thing some of the way, puts it back and takes it again
 )";
 
     Habits(const std::string& names, unsigned seed);
@@ -31,9 +35,14 @@ public:
     Vec2 drawGrip(const Node* thing, Vec2 meant);         // where it takes it
     Vec2 drawMiss(const Node* thing, const Node* target); // how far from its middle it lays it; null: just a point
     Vec2 drawSlip(Node* meant, Vec2 point);
+    // Zero half the time, or nothing would get to its place
+    Vec2 drawFiddle() { return fiddle_ && draw(0, 1) < 0.5f ? drawWay(20, 40) : Vec2(); }
+    float drawHesitation() { return hesitate_ && draw(0, 1) < 0.5f ? draw(0.3f, 0.8f) : 0; } // a part of the way
 
     float drawTapTime() { return draw(0.15f, 0.4f); } // with a slip
     float drawPause() { return slow_ ? draw(12, 16) : 0; }
+    bool letsGoAtOnce() const { return swift_; }
+    float drawDragTime(float meant) { return swift_ ? std::min(meant, draw(0.15f, 0.3f)) : meant; }
     float getSlowness() const { return slow_ ? 5 : 1; }      // of what it drags and draws
     bool tapsTwice() { return eager_ && draw(0, 1) < 0.5f; } // not always, or no switch would stay as it should
     bool fidgets() { return eager_ && draw(0, 1) < 0.3f; }
@@ -41,8 +50,10 @@ public:
 
 private:
     float draw(float from, float to) { return std::uniform_real_distribution(from, to)(random_); }
+    Vec2 drawWay(float from, float to); // to any side
 
     bool edge_ = false, sloppy_ = false, palm_ = false, slip_ = false, eager_ = false, slow_ = false;
+    bool swift_ = false, fiddle_ = false, hesitate_ = false;
     std::mt19937 random_;
     size_t edgeInTurn_ = 0;
     int palmFrames_ = 0;

@@ -38,7 +38,8 @@ static const char* const kUsage =
   --offline                 no server answers
   --films                   games at level 1 begin with the film that explains them
   --keypad, --left-handed, --dyslexic   what the child has chosen
-  --habits NAMES            "solve" has a child's hands: edge, sloppy, palm, slip, eager, slow (habits.h)
+  --habits NAMES            "solve" has a child's hands: edge, sloppy, palm, slip, eager, slow, swift, fiddle,
+                            hesitate (habits.h)
   --missing                 names every missing picture, sound and text
   --speed                   draws every frame, no larger than 1280x960, and tells of each screen: milliseconds a
                             frame in the worst half second, in all, at most; by how many its first second is late,

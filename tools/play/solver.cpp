@@ -10,12 +10,6 @@
 static constexpr float kMoment = 0.1f, kBetweenMoves = 0.2f;
 static constexpr float kLongestPause = 60, kLongestProblem = 600; // seconds
 
-namespace
-{
-struct MoveDropped {
-};
-} // namespace
-
 class Solver::Listener : public DavaDadeGameResponder
 {
 public:
@@ -150,16 +144,16 @@ void Solver::attempt(const std::function<void()>& move)
     auto isClosed = [this, problem = getProblem()] { return isOver() || getProblem() != problem; };
     player_->isJudged_ = [=, this, misses = listener_->misses] { return isClosed() || listener_->misses != misses; };
     player_->onWaiting_ = [=] {
-        if (isClosed()) throw MoveDropped();
+        if (isClosed()) throw Finger::MoveDropped();
     };
     player_->onTouching_ = [this](bool isDragging) {
         touches_ += !isDragging;
-        if (onTouching && onTouching(isDragging)) throw MoveDropped();
+        if (onTouching && onTouching(isDragging)) throw Finger::MoveDropped();
     };
     try {
         move();
-    } catch (const MoveDropped&) {
-        driver_.release();
+    } catch (const Finger::MoveDropped&) {
+        player_->lift();
     } catch (const Driver::Failure& failure) {
         throw Driver::Failure(describeProblem() + ": " + failure.what());
     }

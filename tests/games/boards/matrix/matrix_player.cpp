@@ -12,6 +12,7 @@ struct MatrixPlayer : PlayerOf<MatrixScene> {
             for (MatrixObject* cell : scene->getBoardPieces())
                 if (option->isLoose() && option->fits(cell)) return drag(option, getMiddle(cell));
     }
+    bool mayPutBack() const override { return false; }
 
     bool moveWrong() override
     {

@@ -20,6 +20,7 @@ struct ZoduzoViziPlayer : PlayerOf<ZoduzoViziScene> {
         if (scene->isOpen()) lay(true);
     }
     bool moveWrong() override { return lay(false); }
+    bool mayPutBack() const override { return false; }
 };
 
 static const Plays<ZoduzoViziPlayer> zoduzoVizi;

@@ -26,6 +26,7 @@ struct IceCreamPlayer : PlayerOf<IceCreamStand> {
         } while (scene->getHeartsLeft() > 0);
         return true;
     }
+    bool mayPutBack() const override { return false; }
 
     void carry(size_t from, size_t to) { drag(scene->getTopScoop(from), Vec2(scene->getConeX(to), 1000)); }
 };
