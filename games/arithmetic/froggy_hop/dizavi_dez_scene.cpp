@@ -1,5 +1,6 @@
 #include "games/arithmetic/froggy_hop/dizavi_dez_scene.h"
 
+#include "gamekit/input_lock.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/play_effect.h"
 #include "gamekit/right_answer.h"
@@ -120,8 +121,11 @@ void DizaviDezScene::addQuestion()
 
     question_->setCascadeOpacity(true);
     question_->setOpacity(0);
-    question_->runAction(
-        act::sequence({act::delay(0.1f), act::fadeIn(0.5f), act::call([this] { isTouchOn_ = true; })}));
+    setInputLocked(this, true); // a pad answers when the finger lifts
+    question_->runAction(act::sequence({act::delay(0.1f), act::fadeIn(0.5f), act::call([this] {
+                                            setInputLocked(this, false);
+                                            isTouchOn_ = true;
+                                        })}));
 }
 
 void DizaviDezScene::fillPond()

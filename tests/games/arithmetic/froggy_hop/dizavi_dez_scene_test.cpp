@@ -22,6 +22,21 @@ TEST_F(FrogPondTest, TheFrogComesBackFromAWrongPadAndTakesNoOtherMeanwhile)
     EXPECT_EQ(misses(), 1);
 }
 
+TEST_F(FrogPondTest, ATouchFromBeforeTheQuestionStoodIsNoAnswer)
+{
+    start("DizaviDez", 1, 1);
+    driver->getSolver().solve();
+    driver->wait(1.7f);
+    const ProblemStruct& problem = all<DizaviDezScene>()[0]->getProblem();
+    driver->press(driver->getPointOf("#pad" + std::to_string(problem.wrongAnswers[0])));
+    EXPECT_FALSE(all<DizaviDezScene>()[0]->isOpen());
+    driver->wait(0.5f);
+    EXPECT_TRUE(all<DizaviDezScene>()[0]->isOpen());
+    driver->release();
+    driver->wait(1);
+    EXPECT_EQ(state().problemStates[1]->missCount, 0);
+}
+
 TEST_F(FrogPondTest, ThePondScrollsToTheFrogAndEverySecondHopBringsASmallOne)
 {
     start("DizaviDez", 1, 1);
