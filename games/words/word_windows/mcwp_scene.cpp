@@ -110,7 +110,8 @@ void MCWPScene::showOptions()
         float x = getLeftEdge(options_.size(), options.size(), width, gap) + width / 2;
         options_.push_back(place(stage_, card, {comesFrom, kOptionY}));
         card->runAction(act::sequence({act::delay(0.5f), act::moveTo(0.3f, {x, kOptionY})}));
-        card->onTouched = [this, card] { return choose(card); };
+        // None is chosen in passing.
+        card->onTouched = [=, this] { return std::abs(card->getPositionX() - x) < 1 && choose(card); };
     }
 }
 

@@ -212,6 +212,19 @@ TEST_F(WordWindows, QuickTapsLeaveAShutterInItsPlace)
     EXPECT_NEAR(at(caption).y, closed, 0.5);
 }
 
+TEST_F(WordWindows, ACardThatSlidesPastAFingerIsNotChosen)
+{
+    start("WordWindows", 1, 0);
+    driver->getSolver().solve();
+    for (int i = 0; i < 100; ++i) {
+        driver->press({100, 157});
+        driver->release();
+    }
+    driver->wait(2);
+    EXPECT_EQ(state().problemStates[1]->missCount, 0);
+    EXPECT_FALSE(state().problemStates[1]->solved);
+}
+
 TEST_F(WordWindows, HintsHideWrongCardsThatCannotBeChosenThen)
 {
     play(1, {3}, 3);
