@@ -1,5 +1,6 @@
 #include "profiles/chooser_grid.h"
 
+#include "engine/widgets/tap_slip.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/palette.h"
@@ -64,11 +65,10 @@ Sprite* ChooserGrid::createCheckMark(bool large)
 
 std::function<void(std::string)> ChooserGrid::unlessScrolled(VeskPushButton* button, std::function<void()> whenTapped)
 {
-    constexpr float kTremble = 24;
     auto pressedAt = std::make_shared<float>();
     auto getHeight = [button] { return button->convertToWorldSpace({0, 0}).y; };
     button->pressBeganBlock = [=] { *pressedAt = getHeight(); };
     return [=](const std::string&) {
-        if (std::abs(getHeight() - *pressedAt) <= kTremble) whenTapped();
+        if (std::abs(getHeight() - *pressedAt) <= getTapSlip()) whenTapped();
     };
 }

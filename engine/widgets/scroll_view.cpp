@@ -5,12 +5,11 @@
 
 #include "engine/base/clock.h"
 #include "engine/widgets/scroll_bar.h"
+#include "engine/widgets/tap_slip.h"
 
 namespace engine
 {
 
-// A child's tap wobbles; only beyond this way along the direction is it a drag.
-static constexpr float kTapSlack = 25;
 static constexpr float kReturnSeconds = 0.4f, kResistanceBeyond = 0.5f;
 static constexpr float kShortestMoveSeconds = 1 / 120.f, kRestSeconds = 0.1f, kSlowestFling = 100, kFastestFling = 8000;
 
@@ -244,7 +243,7 @@ bool ScrollView::fingerMoved(Touch* touch, bool onChild)
     finger->seen = touch->getLocation();
     if (!finger->drags && onChild) {
         Vec2 way = convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getStartLocation());
-        if (alongDirection(way).length() <= kTapSlack) return false;
+        if (alongDirection(way).length() <= getTapSlip()) return false; // still a tap
     }
     finger->drags = true;
     handleMove(touch);

@@ -4,6 +4,7 @@
 #include <climits>
 
 #include "engine/scene/director.h"
+#include "engine/widgets/tap_slip.h"
 
 namespace engine
 {
@@ -171,7 +172,7 @@ bool Widget::onTouchBegan(Touch* touch)
 void Widget::onTouchMoved(Touch* touch)
 {
     touchMove_ = touch->getLocation();
-    bool over = !gaveUp_ && hitTest(touchMove_);
+    bool over = !gaveUp_ && (hitTest(touchMove_) || isWithinTap(touch));
     if (over != highlighted_) light(over);
     if (propagate_) Widget::interceptTouchEvent(TouchEvent::moved, this, touch);
     sendTouchEvent(TouchEvent::moved);
@@ -180,7 +181,7 @@ void Widget::onTouchMoved(Touch* touch)
 void Widget::onTouchEnded(Touch* touch)
 {
     bool movedOn = touch->getLocation() != touchMove_;
-    bool tapped = highlighted_ && !gaveUp_ && (!movedOn || hitTest(touch->getLocation()));
+    bool tapped = highlighted_ && !gaveUp_ && (!movedOn || hitTest(touch->getLocation()) || isWithinTap(touch));
     finishTouch(tapped ? TouchEvent::ended : TouchEvent::cancelled, touch);
 }
 

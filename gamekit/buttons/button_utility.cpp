@@ -1,6 +1,7 @@
 #include "gamekit/buttons/button_utility.h"
 
 #include "engine/engine.h"
+#include "engine/widgets/tap_slip.h"
 
 namespace HalvoGameCommon
 {
@@ -10,8 +11,9 @@ static void call(const std::function<void()>& callback)
     if (callback) callback();
 }
 
-static bool contains(const Widget* widget, Vec2 worldPoint)
+static bool isPressedAt(const Widget* widget, Vec2 worldPoint)
 {
+    if (worldPoint.distance(widget->getTouchStartPosition()) <= getTapSlip()) return true;
     Size size = widget->getContentSize();
     return Rect(0, 0, size.width, size.height).contains(widget->convertToNodeSpace(worldPoint));
 }
@@ -28,10 +30,10 @@ void ButtonUtility::touchWidget(Widget* sender, TouchEvent event, Callback onCli
     }
     bool pressed = sender->getTag() == kPressed;
     if (sender->getTag() == kIdle) return;
-    if (event == TouchEvent::moved && pressed && contains(sender, sender->getTouchMovePosition())) return;
+    if (event == TouchEvent::moved && pressed && isPressedAt(sender, sender->getTouchMovePosition())) return;
     sender->setTag(kIdle);
     call(onRelease);
-    bool clicks = event == TouchEvent::ended && pressed && contains(sender, sender->getTouchEndPosition());
+    bool clicks = event == TouchEvent::ended && pressed && isPressedAt(sender, sender->getTouchEndPosition());
     if (clicks && Director::getInstance()->isLoopRunning()) call(onClick);
 }
 

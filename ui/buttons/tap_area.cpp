@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/widgets/tap_slip.h"
 #include "engine/widgets/widget.h"
 
 void TapArea::listen(bool swallow)
@@ -41,7 +42,7 @@ bool TapArea::press(Touch* touch)
 void TapArea::move(const Touch* touch)
 {
     if (touch->getId() != finger_) return;
-    if (reach_ <= 0) return onSlide(contains(touch));
+    if (reach_ <= 0) return onSlide(contains(touch) || isWithinTap(touch));
     Vec2 way = touch->getLocation() - touch->getStartLocation();
     if (std::abs(way.x) > reach_ || std::abs(way.y) > reach_) giveUp();
 }
@@ -57,7 +58,7 @@ void TapArea::letGo(const Touch* touch)
 {
     if (touch->getId() != finger_) return;
     Ref<TapArea> keep(this);
-    bool inside = contains(touch);
+    bool inside = contains(touch) || isWithinTap(touch);
     giveUp();
     if (inside && isRunning()) onTap();
 }

@@ -1,5 +1,6 @@
 #include "ui/buttons/vesk_control.h"
 
+#include "engine/widgets/tap_slip.h"
 #include "engine/widgets/widget.h"
 
 VeskControl* VeskControl::create()
@@ -19,7 +20,7 @@ bool VeskControl::onTouchBegan(Touch* touch)
 void VeskControl::onTouchMoved(Touch* touch)
 {
     if (touch->getId() != finger_) return;
-    bool inside = isTouchInside(touch), wasInside = isHighlighted();
+    bool inside = isTouchInside(touch) || isWithinTap(touch), wasInside = isHighlighted();
     if (!isEnabled() || isSelected()) {
         if (wasInside) setHighlighted(false);
         return;
@@ -42,7 +43,7 @@ bool VeskControl::letGo(Touch* touch)
 void VeskControl::onTouchEnded(Touch* touch)
 {
     if (!letGo(touch)) return;
-    if (!isTouchInside(touch)) return sendEvents(ControlEvent::touchUpOutside);
+    if (!isTouchInside(touch) && !isWithinTap(touch)) return sendEvents(ControlEvent::touchUpOutside);
     Ref<VeskControl> keep(this);
     sendEvents(ControlEvent::touchUpInside);
     auto block = touchUpInsideBlock;

@@ -199,10 +199,10 @@ TEST_F(ScrollViewTest, WobblyTapOnAnItemIsATap)
         const char* heard;
         bool scrolls;
     } cases[] = {
-        {"wobbles", {{215, 320}, {190, 290}}, "bmme click", false},
+        {"wobbles", {{215, 338}, {190, 290}}, "bmme click", false},
         {"sideways on the item", {{260, 300}}, "bme click", false},
-        {"drags", {{200, 340}}, "bmc", true},
-        {"drags and returns", {{200, 340}, {200, 300}}, "bmmc", true},
+        {"drags", {{200, 345}}, "bmc", true},
+        {"drags and returns", {{200, 345}, {200, 300}}, "bmmc", true},
     };
     for (auto& c : cases) {
         list->jumpToPercent(50);

@@ -96,6 +96,11 @@ TEST_F(WidgetTest, LookThenListenersFollowTheFinger)
         EXPECT_EQ(pad->getTouchStartPosition(), Vec2(500, 500));
         pad->removeFromParent();
     }
+    Pad* pad = addPad();
+    press({545, 500});
+    moveTo({575, 500});
+    lift();
+    EXPECT_EQ(pad->log, "P b!m!N e click up") << "slips off";
 }
 
 TEST_F(WidgetTest, OnlyTheVisiblePartCanBeHit)

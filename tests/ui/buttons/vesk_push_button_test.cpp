@@ -59,6 +59,7 @@ TEST_F(VeskPushButtonTest, HowFarTheFingerMayWander)
         {{{450, 500}, {550, 500}}, "()OK"},
         {{{450, 500}, {551, 500}, {450, 500}}, "()"},
         {{{500, 500}, {500, 560}}, "()"},
+        {{{500, 545}, {500, 575}}, "()OK"},
         {{{500, 560}, {500, 500}}, ""},
     };
     for (auto& c : cases) {
@@ -69,6 +70,13 @@ TEST_F(VeskPushButtonTest, HowFarTheFingerMayWander)
         EXPECT_EQ(tapped, c.tapped);
         EXPECT_EQ(getLook(), "0 50 black");
     }
+}
+
+TEST_F(VeskPushButtonTest, ItMayShrinkAwayFromUnderTheFinger)
+{
+    button->pressBeganBlock = [this] { button->setScale(0.8f); };
+    tap({405, 500});
+    EXPECT_EQ(tapped, ")OK");
 }
 
 TEST_F(VeskPushButtonTest, LooksLikeItsState)
