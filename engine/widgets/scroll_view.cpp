@@ -259,13 +259,24 @@ void ScrollView::fingerUp(Touch* touch)
     handleRelease(touch);
 }
 
+// Whether it runs so fast that a finger means to stop it, not what passes by under it.
+static bool runsPast(ScrollMotion motion, Vec2 at)
+{
+    constexpr float kTapSeconds = 0.2f;
+    return motion.step(kTapSeconds, at, false).distance(at) > getTapSlip();
+}
+
 void ScrollView::interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch)
 {
     bool released = event == TouchEvent::ended || event == TouchEvent::cancelled;
     if (released) fingerUp(touch);
     if (!isTouchEnabled() || !isEnabled() || direction_ == Direction::none)
         return Layout::interceptTouchEvent(event, sender, touch);
-    if (event == TouchEvent::began) fingerDown(touch);
+    if (event == TouchEvent::began) {
+        bool stops = motion_ && runsPast(*motion_, getInnerContainerPosition());
+        fingerDown(touch);
+        if (stops) sender->giveUpTouch();
+    }
     if (event == TouchEvent::moved && fingerMoved(touch, true)) sender->giveUpTouch();
 }
 

@@ -219,6 +219,21 @@ TEST_F(ScrollViewTest, WobblyTapOnAnItemIsATap)
     }
 }
 
+TEST_F(ScrollViewTest, ATapOnARunningListOnlyStopsIt)
+{
+    addItem({100, 200}, {200, 3000});
+    list->scrollToPercent(100, 0.5f, false);
+    frames(0.25f);
+    tap({200, 300});
+    EXPECT_EQ(heard, "bc");
+    EXPECT_FALSE(list->isAutoScrolling());
+
+    heard.clear();
+    list->scrollToPercent(100, 10, false); // hardly moves
+    tap({200, 300});
+    EXPECT_EQ(heard, "be click");
+}
+
 TEST_F(ScrollViewTest, EveryMoveCountsOnce)
 {
     // Each of them reports the finger, and so does the list's own listener.

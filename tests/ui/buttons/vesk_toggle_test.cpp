@@ -82,6 +82,7 @@ TEST_F(VeskSwitchButtonTest, ScrollingAListFlipsNothing)
     list->addChild(button);
     press({500, 500});
     moveTo({500, 650}, 10);
+    frames(0.3f); // the list stays there
     lift();
     EXPECT_EQ(told, "");
     tap(button->convertToWorldSpace({50, 30}));
