@@ -5,6 +5,7 @@
 
 #include "app/app_controller.h"
 #include "audio/music_manager_cc.h"
+#include "foundation/vesk_util.h"
 #include "menus/bars/title_bar2.h"
 #include "menus/modes/menu_tile.h"
 #include "menus/title_scene3.h"
@@ -63,10 +64,17 @@ void TileMenu::onEnterTransitionDidFinish()
     MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
     if (std::exchange(hasShownEntryAnimation(), true)) return;
 
+    // A press would stop a tile in its fall.
+    VeskUtil::setTouchEnabledAll(tileContainer, false);
     float longest = 0;
     for (auto& tile : tileContainer->getChildren())
         longest = std::max(longest, dropIn(tile, getContentSize().height, float(randomInt(20, 60)) / 100));
-    scheduleOnce([this](float) { onFirstDrawingFinished(); }, longest);
+    scheduleOnce(
+        [this](float) {
+            VeskUtil::setTouchEnabledAll(tileContainer, true);
+            onFirstDrawingFinished();
+        },
+        longest);
 }
 
 void TileMenu::onExit()

@@ -74,6 +74,19 @@ TEST_F(MainMenuTest, TilesDropOnlyTheFirstTime)
     }
 }
 
+TEST_F(MainMenuTest, NoFingerStopsAFallingTile)
+{
+    Director::getInstance()->replaceScene(ModeSelectionScene3::createScene());
+    constexpr Vec2 kBrainPower{1676, 1040};
+    for (int i = 0; i < 6; ++i) {
+        driver->wait(0.05f);
+        driver->drag(kBrainPower, kBrainPower - Vec2(0, 300), 0.1f);
+    }
+    driver->wait(1);
+    EXPECT_LT(driver->getPointOf("#brainPower").distance(kBrainPower), 1);
+    EXPECT_EQ(tapForMode("#brainPower"), GameModeEnum::brainPower);
+}
+
 TEST_F(MainMenuTest, TheEarlierMenuGrowsWithTheLevel)
 {
     for (auto [level, practice, challenge] : {std::tuple{2, false, false}, {3, true, false}, {5, true, true}}) {
