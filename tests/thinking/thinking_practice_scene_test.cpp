@@ -131,6 +131,18 @@ TEST_F(BrainPower, TwoWonStagesOutlastTheAppAndBelongToOneChild)
     EXPECT_EQ(thinking()->getNumThinkingStars(), 0);
 }
 
+TEST_F(BrainPower, ASecondTapOnTheCrossOpensNothing)
+{
+    openPopup(getGame());
+    Vec2 cross = driver->getPointOf("#close");
+    for (int tap = 0; tap < 2; ++tap) {
+        driver->tap(cross);
+        driver->wait(0.2f);
+    }
+    driver->wait(2);
+    EXPECT_EQ(stage()->getName(), "ThinkingPracticeScene");
+}
+
 TEST_F(BrainPower, EveryGameHasTwelveStagesAndWinningTheLastFinishesIt)
 {
     ASSERT_EQ(games->getAllThinkingGameInfo().size(), 9u);

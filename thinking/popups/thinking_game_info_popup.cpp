@@ -100,7 +100,7 @@ void ThinkingGameInfoPopup::addButtons()
     Button* cross = place(this, Button::create("Menu/thinking/popup_btn_close.png"),
                           Vec2(getContentSize()) - Vec2(kCloseFromCorner, kCloseFromCorner));
     cross->setName("close");
-    whenPressed(cross, 0.9f, [this] { close(); });
+    whenPressed(cross, 0.9f, [this] { closeByTap(); });
 }
 
 void ThinkingGameInfoPopup::whenPressed(Widget* button, float scale, std::function<void()> action)
