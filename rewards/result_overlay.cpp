@@ -41,10 +41,17 @@ Scene* ResultOverlay::wrapInScene(ResultOverlay* result, const std::string& name
 
 bool ResultOverlay::initOverlay(int dim)
 {
-    constexpr int kBehind = -2;
+    constexpr int kBehind = -2, kInFront = 1000;
+    constexpr float kSeenAfter = 0.9f;
     if (!Node::init()) return false;
     dimLayer = createDimLayer(dim);
     addChild(dimLayer, kBehind);
+
+    // The game's last taps aren't meant for its result.
+    auto* cover = VeskControl::create();
+    cover->setPosition(getScreenMiddle());
+    cover->runAction(act::sequence({act::delay(kSeenAfter), act::removeSelf()}));
+    addChild(cover, kInFront);
 
     // The title bar would take the key for quitting, and what was won would be lost.
     AppController::getInstance()->setBackKeyEnabled(false);

@@ -46,6 +46,9 @@ TEST_F(ResultTest, CanBeLeftEarlyAndOnce)
     win(5);
     driver->wait(0.5f);
     driver->tap("#done");
+    EXPECT_TRUE(app()->isInGame) << "one of the game's last taps";
+    driver->wait(0.5f);
+    driver->tap("#done");
     EXPECT_FALSE(app()->isInGame);
     int scenes = Director::getInstance()->getStackSize();
     driver->pressBack();

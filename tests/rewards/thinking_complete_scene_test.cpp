@@ -21,7 +21,7 @@ protected:
         driver->wait(3);
         cleared ? driver->getSolver().solveAll() : void(driver->getSolver().solveWrong());
         driver->see("#done");
-        driver->wait(0.5f);
+        driver->wait(1);
     }
     static VeskGameInfoCC* getGame() { return GameManagerCC::shared()->getGameInfo("Flowers"); }
     std::string getCount() { return static_cast<VeskLabelV2*>(driver->see("#thinkingStars"))->getString(); }

@@ -28,7 +28,7 @@ protected:
     void confirm()
     {
         driver->see("#confirm");
-        driver->wait(0.3f);
+        driver->wait(1);
         driver->tap("#confirm");
         driver->wait(0.5f);
     }
