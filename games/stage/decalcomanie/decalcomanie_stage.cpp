@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/one_finger_listener.h"
 #include "gamekit/stagecraft.h"
 
 namespace HalvoGameCommon::Decalcomanie
@@ -109,15 +110,16 @@ void Decalcomanie_stage::startTouch()
     dashedAxis_->runAction(act::fadeIn(0.5f));
     playHere([this] { remindLater(); });
 
-    TouchListener* listener = Stagecraft::addTouchListener(this);
-    listener->setSwallowTouches(true);
-    listener->onTouchBegan = [this](Touch* touch) {
-        auto touched =
-            std::ranges::find_if(answerBlocks_, [&](auto* block) { return block->isTouched(touch->getLocation()); });
-        if (!isOpen_ || touched == answerBlocks_.end()) return false;
-        tap(*touched);
-        return true;
-    };
+    // A cell has one finger at a time, or a second one beside it would paint it on.
+    for (Decalcomanie_block* block : answerBlocks_) {
+        auto* listener = Stagecraft::addOneFingerListener(block);
+        listener->setSwallowTouches(true);
+        listener->onTouchBegan = [this, block](Touch* touch) {
+            if (!isOpen_ || !block->isTouched(touch->getLocation())) return false;
+            tap(block);
+            return true;
+        };
+    }
 }
 
 void Decalcomanie_stage::playHere(std::function<void()> then)

@@ -73,6 +73,18 @@ TEST_F(DecalcomanieGame, AWrongCellIsHintedAtUntilTheNextTap)
     EXPECT_FALSE(named("hint"));
 }
 
+TEST_F(DecalcomanieGame, TwoFingersPaintTwoCellsAndOneCellOnce)
+{
+    start("Decalcomanie", 1, 2);
+    const auto& blocks = stage()->getAnswerBlocks();
+    for (auto [one, other] : {std::pair(0u, 0u), {1u, 2u}}) {
+        driver->press(at(blocks[one]), 0);
+        driver->press(at(blocks[other]) + Vec2(20, 0), 1);
+        for (int finger : {0, 1}) driver->release(finger);
+    }
+    for (size_t i : {0u, 1u, 2u}) EXPECT_EQ(blocks[i]->getColorNumber(), 1) << i;
+}
+
 TEST_F(DecalcomanieGame, TheHintOfACutHexagonStaysOnItsHalf)
 {
     start("Decalcomanie", 1, 0);
