@@ -1,5 +1,6 @@
 #include "games/words/word_windows/question_card.h"
 
+#include "engine/scene/one_finger_listener.h"
 #include "foundation/vesk_font_manager.h"
 #include "gamekit/stagecraft.h"
 #include "games/words/word_windows/resources.h"
@@ -40,7 +41,7 @@ bool QuestionCard::init(const Problem& problem, size_t index, const std::string&
     addThings(problem, index);
     addShutter(isNarrow, caption, fontSize);
 
-    auto* listener = addTouchListener(this);
+    auto* listener = addOneFingerListener(this); // a second one would close it again
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
         if (!covers(this, touch->getLocation())) return false;

@@ -225,6 +225,15 @@ TEST_F(WordWindows, ACardThatSlidesPastAFingerIsNotChosen)
     EXPECT_FALSE(state().problemStates[1]->solved);
 }
 
+TEST_F(WordWindows, TwoFingersOpenAWindowAsOneDoes)
+{
+    play(10, {2, -1, 5}, 3);
+    for (int finger : {0, 1}) driver->press(at(windows[0]) + Vec2(40 * float(finger), 0), finger);
+    for (int finger : {0, 1}) driver->release(finger);
+    driver->wait(1);
+    EXPECT_FALSE(windows[0]->isClosed());
+}
+
 TEST_F(WordWindows, HintsHideWrongCardsThatCannotBeChosenThen)
 {
     play(1, {3}, 3);
