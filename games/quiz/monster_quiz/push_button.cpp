@@ -1,5 +1,7 @@
 #include "games/quiz/monster_quiz/push_button.h"
 
+#include "engine/scene/one_finger_listener.h"
+
 namespace MonsterQuiz
 {
 
@@ -12,7 +14,7 @@ bool PushButton::init(Node* normal, Node* checked)
     face_ = place(this, Node::create(), {});
     setChecked(false);
 
-    auto* listener = TouchListener::create();
+    auto* listener = engine::OneFingerListener::create(); // a second finger would take the choice back
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
         if (!isVisible() || !getBoundingBox().contains(getParent()->convertToNodeSpace(touch->getLocation())))

@@ -41,7 +41,7 @@ bool QuestionCard::init(const Problem& problem, size_t index, const std::string&
     addThings(problem, index);
     addShutter(isNarrow, caption, fontSize);
 
-    auto* listener = addOneFingerListener(this); // a second one would close it again
+    auto* listener = addOneFingerListener(this); // a second finger would close it again
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
         if (!covers(this, touch->getLocation())) return false;

@@ -168,6 +168,17 @@ TEST_F(QuizTest, ATapOnAChoiceThatCantBeSeenYetIsNoAnswer)
     EXPECT_FALSE(board().isJudged());
 }
 
+TEST_F(QuizTest, TwoFingersChooseAFigureAsOneDoes)
+{
+    launch();
+    startWith(405, "click,405,figure,side,,3,\"find_2,optioncount_5\",\n");
+    driver->wait(3);
+    PushButton* figure = board().checkButtonList[0];
+    for (int finger : {0, 1}) driver->press(at(figure) + Vec2(20 * float(finger), 0), finger);
+    for (int finger : {0, 1}) driver->release(finger);
+    EXPECT_TRUE(figure->isChecked());
+}
+
 TEST_F(QuizTest, TheKeypadDoesntWaitForTheGroupsOfATimesTable)
 {
     launch();
