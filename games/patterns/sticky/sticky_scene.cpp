@@ -135,6 +135,13 @@ bool StickyScene::isInRing(const StickyBody* creature)
     return creature->getPosition().distance(kRing) < kRingReach && creature->getPositionY() < kRingTop;
 }
 
+// Not on its way in: it would fall out again under a second finger.
+bool StickyScene::canPick(const StickyBody* creature) const
+{
+    bool comesIn = creature->isCounted() && creature->getPositionY() <= kBar.y;
+    return !comesIn && (!mask_ || creature == guided_);
+}
+
 void StickyScene::tryToJoin(StickyBody* held)
 {
     bool isAlone = getMainGroup().getGroupSize() == 0;

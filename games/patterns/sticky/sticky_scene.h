@@ -33,7 +33,7 @@ private:
     void guide(size_t creature, Vec2 to);
     void onSolve();
 
-    bool canPick(const StickyBody* creature) const override { return !mask_ || creature == guided_; }
+    bool canPick(const StickyBody* creature) const override;
     static bool isInRing(const StickyBody* creature);
     void tryToJoin(StickyBody* held) override;
     void settle(StickyBody* leaver) override;

@@ -59,6 +59,21 @@ TEST_F(TalliesTest, ASwiftHandTakesThemInAndOut)
     EXPECT_EQ(game->getCount(), 4);
 }
 
+TEST_F(TalliesTest, TwoFingersBringTheFirstOneIn)
+{
+    play("1\t1\t\t5\t\t0\t\t5\n");
+    Vec2 start = place(0);
+    for (int finger : {0, 1}) {
+        driver->press(start + Vec2(20 * float(finger), 0), finger);
+        driver->wait(0.01f);
+    }
+    for (float way = 0.1f; way < 1; way += 0.1f)
+        for (int finger : {0, 1}) driver->moveTo(start.lerp({1024, 900}, way), finger);
+    for (int finger : {0, 1}) driver->release(finger);
+    driver->wait(1);
+    EXPECT_EQ(game->getCount(), 1);
+}
+
 TEST_F(TalliesTest, CreaturesJoinWithinArmsReachAndTheRingCountsWhenItIsLetGo)
 {
     play("1\t1\t\t5\t\t2\t\t4\n1\t2\t\t\t\t\t\t3\n1\t3\t\t\t\t\t\t5\n");
