@@ -41,6 +41,7 @@ bool Titlebar::init()
     addBackButton();
     progressIndicator = make<ProgressIndicatorCC>();
     listenForBackKey();
+    listenForPlay();
     return true;
 }
 
@@ -192,6 +193,19 @@ void Titlebar::listenForBackKey()
     Director::getInstance()->getEventDispatcher()->addListener(keys, this);
 }
 
+// --- Touches of the game, which lies behind the bar
+
+void Titlebar::listenForPlay()
+{
+    auto* listener = TouchListener::create();
+    listener->onTouchBegan = [this](Touch*) {
+        backButton_->giveUpTouch(); // a thumb rests there while the other hand plays
+        endReleasedHint();          // the game knows hints only while they are held
+        return false;
+    };
+    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
+}
+
 // --- Help
 
 void Titlebar::addHintButton()
@@ -206,13 +220,6 @@ void Titlebar::addHintButton()
         if (event == TouchEvent::ended || event == TouchEvent::cancelled) releaseHint();
     });
     addChild(hintButton_);
-
-    auto* listener = TouchListener::create();
-    listener->onTouchBegan = [this](Touch*) {
-        endReleasedHint(); // the game, behind the bar, knows hints only while they are held
-        return false;
-    };
-    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
 }
 
 void Titlebar::askForHint()

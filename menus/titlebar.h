@@ -43,6 +43,7 @@ protected:
 private:
     void addToRow(Widget* widget, const Layout::Parameter& margin);
     void addBackButton();
+    void listenForPlay();
     void addSeparator(float left);
     void addModePill();
     void addNameBox(std::string title, int level);

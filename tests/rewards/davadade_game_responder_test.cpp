@@ -52,6 +52,17 @@ TEST_F(RunningGame, ATapOnHelpShowsItLongEnoughToBeSeen)
     EXPECT_EQ(responder()->gameState->problemStates[0]->missCount, 1);
 }
 
+TEST_F(RunningGame, AThumbOnTheWayBackLeavesNoGameThatTheOtherHandPlays)
+{
+    driver->startGame("DizedaVezod");
+    driver->press(driver->getPointOf("#back"), 1);
+    driver->getSolver().solve();
+    driver->release(1);
+    EXPECT_TRUE(app()->getIsInGame());
+    driver->tap("#back");
+    EXPECT_FALSE(app()->getIsInGame());
+}
+
 TEST_F(RunningGame, EachWayOfPlayingHasItsResult)
 {
     struct Case {
