@@ -41,7 +41,7 @@ bool Titlebar::init()
     addBackButton();
     progressIndicator = make<ProgressIndicatorCC>();
     listenForBackKey();
-    listenForPlay();
+    listenForPlay(backButton_);
     return true;
 }
 
@@ -195,12 +195,12 @@ void Titlebar::listenForBackKey()
 
 // --- Touches of the game, which lies behind the bar
 
-void Titlebar::listenForPlay()
+void Titlebar::listenForPlay(Widget* back)
 {
     auto* listener = TouchListener::create();
-    listener->onTouchBegan = [this](Touch*) {
-        backButton_->giveUpTouch(); // a thumb rests there while the other hand plays
-        endReleasedHint();          // the game knows hints only while they are held
+    listener->onTouchBegan = [this, back](Touch*) {
+        back->giveUpTouch();
+        endReleasedHint(); // the game knows hints only while they are held
         return false;
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);

@@ -34,7 +34,8 @@ protected:
     virtual void onLogoTouchEnd(Widget* sender, TouchEvent event); // the back button
     virtual void quitGame();                                       // what both ways back do
     void listenForBackKey();
-    Layout* createRow(Color color); // gives the bar its size, and fills it
+    void listenForPlay(Widget* back); // a thumb that rests on that button meanwhile doesn't want to leave
+    Layout* createRow(Color color);   // gives the bar its size, and fills it
 
     VeskGameScene* gameScene = nullptr;
     Ref<ProgressIndicatorCC> progressIndicator;
@@ -43,7 +44,6 @@ protected:
 private:
     void addToRow(Widget* widget, const Layout::Parameter& margin);
     void addBackButton();
-    void listenForPlay();
     void addSeparator(float left);
     void addModePill();
     void addNameBox(std::string title, int level);
