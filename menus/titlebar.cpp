@@ -41,7 +41,7 @@ bool Titlebar::init()
     addBackButton();
     progressIndicator = make<ProgressIndicatorCC>();
     listenForBackKey();
-    listenForPlay(backButton_);
+    listenForPlay([this] { backButton_->giveUpTouch(); });
     return true;
 }
 
@@ -195,11 +195,11 @@ void Titlebar::listenForBackKey()
 
 // --- Touches of the game, which lies behind the bar
 
-void Titlebar::listenForPlay(Widget* back)
+void Titlebar::listenForPlay(std::function<void()> giveBackUp)
 {
     auto* listener = TouchListener::create();
-    listener->onTouchBegan = [this, back](Touch*) {
-        back->giveUpTouch();
+    listener->onTouchBegan = [this, giveBackUp = std::move(giveBackUp)](Touch*) {
+        giveBackUp();
         endReleasedHint(); // the game knows hints only while they are held
         return false;
     };

@@ -34,8 +34,9 @@ protected:
     virtual void onLogoTouchEnd(Widget* sender, TouchEvent event); // the back button
     virtual void quitGame();                                       // what both ways back do
     void listenForBackKey();
-    void listenForPlay(Widget* back); // a thumb that rests on that button meanwhile doesn't want to leave
-    Layout* createRow(Color color);   // gives the bar its size, and fills it
+    // A thumb that rests on the back button while the other hand plays doesn't want to leave.
+    void listenForPlay(std::function<void()> giveBackUp);
+    Layout* createRow(Color color); // gives the bar its size, and fills it
 
     VeskGameScene* gameScene = nullptr;
     Ref<ProgressIndicatorCC> progressIndicator;

@@ -19,7 +19,7 @@ bool ThinkingTitlebar::init(int level)
     badge->setName("level");
     place(badge, createLineLabel("Lv. " + std::to_string(level), 48, {34, 34, 34}), getMiddle(badge));
     listenForBackKey();
-    listenForPlay(back);
+    listenForPlay([back] { back->giveUpTouch(); });
     return true;
 }
 

@@ -11,9 +11,10 @@ Node* AIPracticeBarBase::drawBar(Color color, const std::string& backPicture, co
     setContentSize({Director::getInstance()->getWinSize().width, AIPracticeQuiz::kBarHeight});
     addChild(ColorLayer::create(color, getContentSize()));
     listenForBackKey();
-    Node* back =
+    auto* back =
         createPictureButton(aiArt::getPicture(backPicture), aiArt::getPicture(pressedPicture), [this] { quitGame(); });
     back->setName("back");
+    listenForPlay([back] { back->giveUp(); });
     return place(this, back, {kMargin, getMiddle(this).y}, anchor::left);
 }
 

@@ -18,7 +18,7 @@ bool leveltest_titlebar::init()
     row_->addChild(back_);
     progressIndicator = make<leveltest_ProgressIndicator>();
     listenForBackKey();
-    listenForPlay(back_);
+    listenForPlay([this] { back_->giveUpTouch(); });
     return true;
 }
 

@@ -26,7 +26,7 @@ bool LevelFinderTitleBar::init()
     exit->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
     add(exit, 12);
     listenForBackKey();
-    listenForPlay(exit);
+    listenForPlay([exit] { exit->giveUpTouch(); });
     return true;
 }
 

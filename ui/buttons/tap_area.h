@@ -8,12 +8,12 @@ class TapArea : public Node
 {
 public:
     void onExit() override;
+    // Lets go of the finger: no tap any more.
+    void giveUp();
 
 protected:
     void listen(bool swallow = true);
     bool isPressed() const { return finger_ != kNoFinger; }
-    // Lets go of the finger: no tap any more.
-    void giveUp();
 
     virtual bool canPress() const { return true; }
     virtual void onPress() {}
