@@ -29,6 +29,14 @@ float getPhoneScale(Size panel)
     return std::clamp(kPartOfWindow * room, 1.f, kMost);
 }
 
+float getFingerPoints(float onTablets)
+{
+    constexpr float kPerInchOnTablets = 264;
+    const View* view = Director::getInstance()->getView();
+    if (!view || !isPhone()) return onTablets;
+    return onTablets * std::max(1.f, float(view->getDpi()) / view->getPixelsPerPoint() / kPerInchOnTablets);
+}
+
 bool isNarrowScreen()
 {
     Size window = Director::getInstance()->getWinSize();

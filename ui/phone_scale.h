@@ -11,5 +11,8 @@ bool isPhone();
 // window has room.
 float getPhoneScale(engine::Size panel);
 
+// What a finger needs or misses by, as it is on a tablet: on a phone as many millimetres take more points.
+float getFingerPoints(float onTablets);
+
 // Nearly square, as a 4:3 tablet is: there is no room beside the design's canvas.
 bool isNarrowScreen();

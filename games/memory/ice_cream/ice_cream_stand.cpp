@@ -4,6 +4,7 @@
 #include "games/memory/ice_cream/heart_bar.h"
 #include "games/memory/ice_cream/ice_cream_object.h"
 #include "games/memory/ice_cream/target_board.h"
+#include "ui/phone_scale.h"
 
 namespace HalvoGameCommon::IceCream
 {
@@ -145,7 +146,7 @@ bool IceCreamStand::pick(Vec2 point)
 void IceCreamStand::drag(const Touch* touch)
 {
     if (!isOpen_ || !held_) return;
-    dragMoved_ |= touch->getLocation().distance(touch->getStartLocation()) > kSlip;
+    dragMoved_ |= touch->getLocation().distance(touch->getStartLocation()) > getFingerPoints(kSlip);
     Size window = getContentSize(), size = held_->getContentSize();
     Vec2 to = held_->getPosition() + touch->getDelta();
     held_->setPosition(std::clamp(to.x, size.width / 2 + kMargin, window.width - size.width / 2 - kMargin),

@@ -10,9 +10,9 @@ using namespace HalvoGameCommon::IceCream;
 class IceCreamTest : public PlayedGame
 {
 protected:
-    void play(const std::string& row)
+    void play(const std::string& row, const Driver::Options& screen = {})
     {
-        launch();
+        launch(screen);
         replace("games/icecream/levels.tsv", "1\t1\t0\t" + row + "\n");
         driver->startGame("IceCream", 1);
         driver->wait(6);
@@ -81,6 +81,15 @@ TEST_F(IceCreamTest, OnlyAMoveCostsAHeartAndTheLastOneCanWin)
     driver->wait(3);
     EXPECT_TRUE(state().currentProblemState->solved); // which clears the stage
     EXPECT_EQ(misses(), 0);
+}
+
+TEST_F(IceCreamTest, ATapMaySlipAsFarOnAPhoneAsOnATablet)
+{
+    play("1\t1-2-0\t12-00-00", {.size = {1280, 720}, .dpi = 320});
+    Vec2 scoop = at(stand->getTopScoop(0));
+    driver->drag(scoop, scoop + Vec2(85, 60)); // nearly 4 mm
+    driver->wait(1);
+    EXPECT_EQ(stand->getHeartsLeft(), 1);
 }
 
 TEST_F(IceCreamTest, TheLastWrongMoveEndsTheGame)
