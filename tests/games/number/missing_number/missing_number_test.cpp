@@ -92,6 +92,21 @@ TEST_F(MissingNumberGame, OnlyAWrongCardThatIsLetGoOnItsWayIsAMiss)
     EXPECT_EQ(getMisses(), 1);
 }
 
+TEST_F(MissingNumberGame, OnAPhoneADigitMayLieBetweenTwoSlots)
+{
+    options = {.size = {1280, 720}, .dpi = 320};
+    start("MissingNumber", 11);
+    const auto& slots = scene->getQuestion()->getSlots();
+    ASSERT_EQ(slots.size(), 2u);
+    Vec2 first = Finger::getMiddle(slots[0].picture), second = Finger::getMiddle(slots[1].picture);
+    NumberCard* card = scene->getCards()->findCard(slots[1].card->getNumberString());
+    drag(card, first);
+    EXPECT_EQ(getMisses(), 1);
+    drag(card, first + (second - first) * 0.45f);
+    EXPECT_EQ(getMisses(), 1);
+    EXPECT_TRUE(slots[1].isFilled());
+}
+
 TEST_F(MissingNumberGame, LeavingWhileTheEggHatchesLeavesTheAppAlive)
 {
     start("MissingNumber", 2);
