@@ -6,6 +6,7 @@
 #include "gamekit/figures/editor_figure.h"
 #include "gamekit/play_effect.h"
 #include "games/arithmetic/catch_the_tally/ruler.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 
@@ -86,6 +87,11 @@ void Cannon::setColors(const TallyColorSet& colors)
 
 // --- Aiming
 
+float Cannon::getPointsADegree()
+{
+    return getFingerPoints(7);
+}
+
 float Cannon::getAngleFor(float x)
 {
     return degrees(std::atan(x / kRange));
@@ -139,7 +145,7 @@ bool Cannon::grab(Touch* touch)
 void Cannon::turn(float dragged)
 {
     float limit = getAngleFor(Ruler::getLength() / 2),
-          angle = std::clamp(angle_ + dragged / kPointsADegree, -limit, limit);
+          angle = std::clamp(angle_ + dragged / getPointsADegree(), -limit, limit);
     if (angle == std::exchange(angle_, angle)) return;
     barrel_->setRotation(angle);
     ball_->setRotation(-angle);

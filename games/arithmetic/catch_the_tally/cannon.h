@@ -19,7 +19,7 @@ namespace HalvoGameCommon::ZoduzUdodu
 class Cannon : public Node
 {
 public:
-    static constexpr float kPointsADegree = 7;
+    static float getPointsADegree(); // that the finger moves
 
     static Cannon* create(const TallyColorSet& colors) { return make<Cannon>(colors); }
     using Node::init;

@@ -23,7 +23,7 @@ struct ZoduzUdoduPlayer : PlayerOf<ZoduzUdoduScene> {
     {
         float turn = Cannon::getAngleFor(Ruler::getX(part)) - scene->getCannon()->getAngle();
         Vec2 base = getMiddle(findNamed(scene, "cannon"));
-        stroke({base, base + Vec2(turn * Cannon::kPointsADegree, 0)});
+        stroke({base, base + Vec2(turn * Cannon::getPointsADegree(), 0)});
         awaitVerdict();
     }
 };

@@ -13,11 +13,11 @@ protected:
     static constexpr float kUntilCharged = 9.5f;
 
     static const ProblemStruct& problem() { return all<ZoduzUdoduScene>().at(0)->getProblem(); }
-    void shootAt(float x)
+    void shootAt(float x, float roll = 0)
     {
         Vec2 base = at(named("cannon"));
         float turn = Cannon::getAngleFor(x) - all<Cannon>().at(0)->getAngle();
-        driver->drag(base, base + Vec2(turn * Cannon::kPointsADegree, 0));
+        driver->drag(base, base + Vec2(turn * Cannon::getPointsADegree() + roll, 0));
         driver->wait(1);
     }
     static std::vector<int> getNumberedTicks()
@@ -54,6 +54,18 @@ TEST_F(TallyCatchTest, TheCannonDoesNotAimAtTheTallyByItself)
     driver->wait(1);
     EXPECT_EQ(misses(), 1);
     shootAt(0);
+    EXPECT_TRUE(named("tally"));
+}
+
+TEST_F(TallyCatchTest, AFingerMayRollALittleAsItLifts)
+{
+    constexpr float kMillimeter = 27;
+    launch({.size = {1280, 720}, .dpi = 320});
+    replace("games/zoduzudodu/levels.tsv", "1\t1\tTRUE\t0\t20\t1\tfind\t\t\t13\n");
+    driver->startGame("ZoduzUdodu", 1);
+    driver->wait(kUntilCharged);
+    shootAt(Ruler::getX(problem().getTarget()), kMillimeter);
+    EXPECT_EQ(misses(), 0);
     EXPECT_TRUE(named("tally"));
 }
 
