@@ -2,6 +2,7 @@
 
 #include "gamekit/stagecraft.h"
 #include "games/words/math_kicker/resources.h"
+#include "ui/phone_scale.h"
 
 namespace WordKicker
 {
@@ -9,13 +10,13 @@ namespace WordKicker
 using namespace HalvoGameCommon::Stagecraft;
 
 static constexpr float kCardHeight = 190, kRowY = 100, kGap = 72, kTextRise = 25, kFontSize = 120;
-static constexpr float kMinTextWidth = 748, kPadding = 144, kBesideText = 252;
+static constexpr float kMinTextWidth = 748, kMinInOneRow = 456, kPadding = 144, kBesideText = 252;
 static constexpr Rect kCardStretch{70, 0, 88, 190};
 static constexpr char kOn[] = "card_on.png", kOff[] = "card_off.png", kDown[] = "card_on_down.png";
 
 bool AnswerCards::init(float sceneWidth)
 {
-    maxTextWidth_ = std::max(kMinTextWidth, sceneWidth / 2 - kBesideText);
+    sceneWidth_ = sceneWidth;
     for (int i = 0; i < 4; ++i) {
         addChild(cards_.emplace_back(NineSlice::create()));
         listenTo(cards_.back());
@@ -48,25 +49,27 @@ void AnswerCards::setChoices(const std::vector<std::string>& choices, const std:
 {
     labels_->removeAllChildren();
     std::vector<Label*> labels;
-    float textWidth = kMinTextWidth;
+    float widest = 0;
     for (const std::string& choice : choices) {
         labels.push_back(createText(choice, kFontSize));
-        textWidth = std::clamp(labels.back()->getContentSize().width, textWidth, maxTextWidth_);
+        widest = std::max(widest, labels.back()->getContentSize().width);
     }
+    float textWidth = std::clamp(widest, kMinTextWidth, std::max(kMinTextWidth, sceneWidth_ / 2 - kBesideText));
+    width_ = 2 * (textWidth + kPadding) + kGap;
+    // On a phone a finger covers both rows.
+    const float inOneRow = std::max(widest, kMinInOneRow);
+    const bool isOneRow = isPhone() && 4 * (inOneRow + kPadding) + 3 * kGap <= sceneWidth_;
+    if (isOneRow) textWidth = inOneRow;
     cardWidth_ = textWidth + kPadding;
     for (size_t i = 0; i < cards_.size(); ++i) {
         Vec2 at{(cardWidth_ + kGap) * (i % 2 ? 0.5f : -0.5f), i < 2 ? kRowY : -kRowY};
+        if (isOneRow) at = {(cardWidth_ + kGap) * (float(i) - 1.5f), 0};
         cards_[i]->setPosition(at);
         place(labels_, labels[i], at + Vec2(0, kTextRise));
         labels[i]->setScale(textWidth / std::max(textWidth, labels[i]->getContentSize().width));
     }
     correct_ = cards_[size_t(std::ranges::find(choices, answer) - choices.begin())];
     reset();
-}
-
-float AnswerCards::getWidth() const
-{
-    return 2 * cardWidth_ + kGap;
 }
 
 void AnswerCards::setPicture(NineSlice* card, const char* name)

@@ -5,7 +5,7 @@
 namespace WordKicker
 {
 
-// Four answers in two rows, around the node's origin.
+// Four answers in two rows, or in one if they are short and the screen is small, around the node's origin.
 class AnswerCards : public Node
 {
 public:
@@ -19,7 +19,7 @@ public:
     void setChoices(const std::vector<std::string>& choices, const std::string& answer);
     const std::vector<NineSlice*>& getCards() const { return cards_; }
     const Node* getCorrectCard() const { return correct_; }
-    float getWidth() const; // of both columns
+    float getWidth() const { return width_; } // of two columns, even where all stand in one row
 
     void reset();
     void dimAll();
@@ -30,7 +30,7 @@ private:
     void listenTo(NineSlice* card);
     void setPicture(NineSlice* card, const char* name);
 
-    float maxTextWidth_ = 0, cardWidth_ = 0;
+    float sceneWidth_ = 0, width_ = 0, cardWidth_ = 0;
     std::vector<NineSlice*> cards_;
     NineSlice* correct_ = nullptr;
     Node* labels_ = nullptr;

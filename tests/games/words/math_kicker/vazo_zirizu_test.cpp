@@ -8,9 +8,9 @@ namespace WordKicker
 
 struct Kicker : PlayedGame {
     // Two problems alike.
-    void play(const std::string& text, const std::string& sound, int seconds)
+    void play(const std::string& text, const std::string& sound, int seconds, const Driver::Options& screen = {})
     {
-        launch();
+        launch(screen);
         std::string row = "k\t1\t\t\t" + text + "\t" + sound + "\t1\t2\t3\t" + std::to_string(seconds) + "\n";
         replace("exp_Vazozirizu/stage/vazozirizu_stages.tsv", row + row);
         replace("exp_Vazozirizu/Sound/Durations.tsv", "help.mp3\t00:00:07.20\n");
@@ -110,6 +110,17 @@ TEST_F(Kicker, CardsThatAreNotTakenDuringAMissLookIt)
     EXPECT_NE(right->getSpriteFrame()->getTexture(), ready);
     while (!scene->isInputEnabled()) driver->wait(0.1f);
     EXPECT_EQ(right->getSpriteFrame()->getTexture(), ready);
+}
+
+TEST_F(Kicker, OnAPhoneAFingerALittleAboveANumberTakesNoOther)
+{
+    constexpr float kThreeMillimeters = 80;
+    play("3 + [4] = 7", "", 0, {.size = {1280, 720}, .dpi = 320});
+    for (Label* number : Finger::findAll<Label>(all<AnswerCards>()[0]))
+        for (Node* card : scene->getCards()->getCards()) {
+            bool isIts = card->getPosition().distance(number->getPosition()) < 50;
+            EXPECT_FALSE(!isIts && card->getBoundingBox().contains(number->getPosition() + Vec2(0, kThreeMillimeters)));
+        }
 }
 
 TEST_F(Kicker, TheHintDimsTheWrongCards)
