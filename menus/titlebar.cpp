@@ -11,6 +11,7 @@
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
 #include "menus/progress_indicator_cc.h"
+#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_ui_text.h"
@@ -213,6 +214,7 @@ void Titlebar::addHintButton()
     auto [width, height] = getContentSize();
     hintButton_ = Button::create("menu_ui/ingame_button_topbar_help_normal.png");
     hintButton_->setName("hint");
+    hintButton_->setLeastTouchSize(getLeastTouchSize());
     Size size = hintButton_->getContentSize();
     hintButton_->setPosition(width - size.width / 2 - (height - size.height) / 2, height / 2);
     hintButton_->setTouchEventListener([this](Widget*, TouchEvent event) {

@@ -37,6 +37,12 @@ float getFingerPoints(float onTablets)
     return onTablets * std::max(1.f, float(view->getDpi()) / view->getPixelsPerPoint() / kPerInchOnTablets);
 }
 
+Size getLeastTouchSize()
+{
+    constexpr float kFingertip = 77;
+    return isPhone() ? Size(1, 1) * getFingerPoints(kFingertip) : Size();
+}
+
 bool isNarrowScreen()
 {
     Size window = Director::getInstance()->getWinSize();

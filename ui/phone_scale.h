@@ -14,5 +14,8 @@ float getPhoneScale(engine::Size panel);
 // What a finger needs or misses by, as it is on a tablet: on a phone as many millimetres take more points.
 float getFingerPoints(float onTablets);
 
+// For the touches of small buttons that have room around them: nothing on a tablet, where they are large enough.
+engine::Size getLeastTouchSize();
+
 // Nearly square, as a 4:3 tablet is: there is no room beside the design's canvas.
 bool isNarrowScreen();

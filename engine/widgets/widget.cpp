@@ -144,7 +144,11 @@ bool Widget::hitTest(Vec2 worldPoint) const
 {
     Affine toWorld = getNodeToWorldTransform();
     if (toWorld.a * toWorld.d == toWorld.b * toWorld.c) return false; // scaled to nothing
-    return Rect(Vec2(), getContentSize()).contains(toWorld.inverse() * worldPoint);
+    Size size = getContentSize(), field = size;
+    if (size.width > 0 && size.height > 0)
+        field = {std::max(size.width, leastTouchSize_.width), std::max(size.height, leastTouchSize_.height)};
+    return Rect({(size.width - field.width) / 2, (size.height - field.height) / 2}, field)
+        .contains(toWorld.inverse() * worldPoint);
 }
 
 bool Widget::isShownAt(const Node* node, Vec2 worldPoint)

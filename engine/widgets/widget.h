@@ -47,6 +47,8 @@ public:
     virtual Node* getRenderer() const { return nullptr; } // the main picture
 
     virtual bool hitTest(Vec2 worldPoint) const;
+    // What is smaller takes touches around it as well, in its own points. No size at first.
+    void setLeastTouchSize(Size size) { leastTouchSize_ = size; }
     // Whether a node shows at this point: hidden ancestors and scroll views' edges count.
     static bool isShownAt(const Node* node, Vec2 worldPoint);
     // A touch that began on a widget below this one, on its way up to the scroll
@@ -117,6 +119,7 @@ private:
     bool touchEnabled_ = false, enabled_ = true, highlighted_ = false, swallow_ = true, propagate_ = true,
          followPicture_ = true, gaveUp_ = false, lastingHighlight_ = false;
     int finger_ = kNoFinger;
+    Size leastTouchSize_;
     Vec2 touchStart_, touchMove_, touchEnd_;
     std::vector<Ref<Node>> internal_; // in draw order
     Ref<TouchListener> listener_;

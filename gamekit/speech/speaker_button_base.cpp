@@ -4,6 +4,7 @@
 #include "audio/tts_manager.h"
 #include "engine/engine.h"
 #include "gamekit/speech/spoken_texts.h"
+#include "ui/phone_scale.h"
 
 namespace HalvoGameCommon
 {
@@ -16,6 +17,7 @@ bool SpeakerButtonBase::init()
 {
     if (!Widget::init()) return false;
     setTouchEnabled(true);
+    setLeastTouchSize(getLeastTouchSize());
     setTouchEventListener([this](Widget*, TouchEvent event) {
         if (event != TouchEvent::began || playing_) return;
         auto clicked = onClicked_;

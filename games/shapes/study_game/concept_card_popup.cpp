@@ -13,6 +13,7 @@
 #include "gamekit/spine_util.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "games/shapes/study_game/study_look.h"
+#include "ui/phone_scale.h"
 
 namespace HalvoGameCommon::MathStudyGame
 {
@@ -96,6 +97,7 @@ void ConceptCardPopup::addPanel()
 
     auto* close = Button::create(getImagePath_ui("concept_card_close.png"));
     close->setName("closeCard");
+    close->setLeastTouchSize(getLeastTouchSize());
     close->setTouchEventListener([this](Widget* sender, TouchEvent event) {
         ButtonUtility::touchWidgetScale(
             sender, event, [this] { dismiss(); }, 0.9f);

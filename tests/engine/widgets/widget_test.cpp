@@ -127,6 +127,17 @@ TEST_F(WidgetTest, OnlyTheVisiblePartCanBeHit)
     EXPECT_FALSE(isHit({10, 10}));
 }
 
+TEST_F(WidgetTest, ASmallOneCanTakeTouchesAroundIt)
+{
+    Pad* pad = addPad(); // 100 x 100
+    pad->setLeastTouchSize({200, 60});
+    EXPECT_TRUE(pad->hitTest({405, 545}));
+    EXPECT_FALSE(pad->hitTest({395, 500}));
+    EXPECT_FALSE(pad->hitTest({500, 555}));
+    pad->setContentSize({}); // nothing to be seen
+    EXPECT_FALSE(pad->hitTest({505, 500}));
+}
+
 TEST_F(WidgetTest, WhatTakesNoTouchLetsItThrough)
 {
     Pad* below = addPad();

@@ -1,6 +1,7 @@
 #include <sstream>
 
 #include "app/game_manager_cc.h"
+#include "engine/widgets/widget.h"
 #include "gamekit/speech/spoken_texts.h"
 #include "games/words/word_windows/mcwp_problem_bank.h"
 #include "games/words/word_windows/mcwp_scene.h"
@@ -270,6 +271,19 @@ TEST_F(WordWindows, AHandPointsAtTheFirstWindowUntilItIsTouched)
     EXPECT_TRUE(named("tutorialHand"));
     driver->tap(at(all<QuestionCard>()[0]));
     EXPECT_FALSE(named("tutorialHand"));
+}
+
+TEST_F(WordWindows, OnAPhoneSmallButtonsTakeAFingerThatLandsBesideThem)
+{
+    constexpr float kTwoMillimeters = 55;
+    launch({.size = {1280, 720}, .dpi = 320});
+    driver->startGame("WordWindows", 9);
+    driver->wait(2);
+    for (const char* name : {"speaker", "hint"}) {
+        auto* button = dynamic_cast<Widget*>(Finger::findNamed(Director::getInstance()->getRunningScene(), name));
+        ASSERT_TRUE(button) << name;
+        EXPECT_TRUE(button->hitTest(at(button) - Vec2(kTwoMillimeters, 0))) << name;
+    }
 }
 
 } // namespace MultipleChoiceWP
