@@ -39,8 +39,8 @@ float getFingerPoints(float onTablets)
 
 Size getLeastTouchSize()
 {
-    constexpr float kFingertip = 77;
-    return isPhone() ? Size(1, 1) * getFingerPoints(kFingertip) : Size();
+    const float fingertip = isPhone() ? getFingerPoints(77) : 0;
+    return {fingertip, fingertip};
 }
 
 bool isNarrowScreen()

@@ -14,7 +14,7 @@ float getPhoneScale(engine::Size panel);
 // What a finger needs or misses by, as it is on a tablet: on a phone as many millimetres take more points.
 float getFingerPoints(float onTablets);
 
-// For the touches of small buttons that have room around them: nothing on a tablet, where they are large enough.
+// The field in which a small button is touched at least, where there is room around it. None on a tablet.
 engine::Size getLeastTouchSize();
 
 // Nearly square, as a 4:3 tablet is: there is no room beside the design's canvas.

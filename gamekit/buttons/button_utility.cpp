@@ -13,9 +13,7 @@ static void call(const std::function<void()>& callback)
 
 static bool isPressedAt(const Widget* widget, Vec2 worldPoint)
 {
-    if (worldPoint.distance(widget->getTouchStartPosition()) <= getTapSlip()) return true;
-    Size size = widget->getContentSize();
-    return Rect(0, 0, size.width, size.height).contains(widget->convertToNodeSpace(worldPoint));
+    return widget->hitTest(worldPoint) || worldPoint.distance(widget->getTouchStartPosition()) <= getTapSlip();
 }
 
 void ButtonUtility::touchWidget(Widget* sender, TouchEvent event, Callback onClick, Callback onBegan,

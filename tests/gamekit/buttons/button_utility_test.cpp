@@ -43,4 +43,8 @@ TEST_F(ButtonUtilityTest, ClicksUnlessTheFingerLeaves)
     told = "";
     press(kInside), cancel();
     EXPECT_EQ(told, "()");
+    told = "";
+    widget->setLeastTouchSize({600, 100});
+    tap({750, 500});
+    EXPECT_EQ(told, "()!");
 }
