@@ -90,10 +90,11 @@ void DataMarkScene::addColumn(Vec2 firstDot, bool narrow)
     auto addStep = [&](const std::string& name, Vec2 offset, int change) {
         stepButtons_.push_back(addButton(tableHalf_, (narrow ? "s" : "") + name, name + std::to_string(column + 1),
                                          firstDot + offset, [this, column, change] { mark(column, change); }));
+        stepButtons_.back()->setLeastTouchSize({0, getLeastTouchSize().height});
     };
     addStep("add", kAdd, 1);
-    addIcon(column, firstDot + kIcon, anchor::middle);
     addStep("subtract", kSubtract, -1);
+    addIcon(column, firstDot + kIcon, anchor::middle); // last: the buttons are touched beside their pictures, too
 }
 
 void DataMarkScene::addLines()

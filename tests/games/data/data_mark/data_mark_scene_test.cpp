@@ -66,6 +66,23 @@ TEST_F(DataMarkSceneTest, NoKeypadOpensForAQuestionThatIsStillSlidingIn)
     EXPECT_TRUE(game->isPadShown());
 }
 
+TEST_F(DataMarkSceneTest, OnAPhoneAFingerMayLandAboveItsButtonButNotOnThePicture)
+{
+    constexpr Vec2 kThreeMillimeters{0, 80};
+    launch({.size = {1280, 720}, .dpi = 320});
+    driver->startGame("DataMark", 4);
+    driver->wait(1);
+    game = all<DataMarkScene>().at(0);
+    driver->tap(at(named("add1")) + kThreeMillimeters);
+    driver->tap(at(named("add1")) + kThreeMillimeters);
+    EXPECT_EQ(game->getMarks(0), 2);
+    driver->tap(at(named("subtract1")) - kThreeMillimeters);
+    EXPECT_EQ(game->getMarks(0), 1);
+    driver->tap(at(named("icon1")) + Vec2(0, 50));
+    driver->tap(at(named("icon1")) - Vec2(0, 50));
+    EXPECT_EQ(game->getMarks(0), 1);
+}
+
 TEST_F(DataMarkSceneTest, OnAPhoneTheKeypadLeavesItsQuestionToBeRead)
 {
     for (bool leftHanded : {false, true}) {
