@@ -51,7 +51,7 @@ void ZivevuzAvidirScene::fillBoard()
 void ZivevuzAvidirScene::drop(BoardPiece* piece)
 {
     piece->setPicked(false);
-    if (snapWithin(piece, kSnapReach)) return;
+    if (snapWithin(piece, getReachOfItsPlace())) return;
 
     Rect room({}, GameController::getInstance()->playAreaSize);
     bool isInside = room.contains(piece->convertToWorldSpace({})) &&

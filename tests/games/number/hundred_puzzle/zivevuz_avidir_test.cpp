@@ -119,6 +119,18 @@ TEST_F(HundredPuzzle, AllPiecesLieBesideTheBoardAndNoneHidesAnother)
     }
 }
 
+TEST_F(HundredPuzzle, OnAPhoneATileMayLieThreeMillimetersBesideItsCell)
+{
+    options.size = {1280, 720};
+    options.dpi = 320;
+    start("ZivevuzAvidir", 13);
+    BoardPiece* piece = scene->getLoosePieces().back();
+    size_t count = scene->getLoosePieces().size();
+    Vec2 middle = scene->getCellCorner(piece->getShape()[0]) + Vec2(BoardPiece::kCell, BoardPiece::kCell) / 2;
+    drag(piece, piece->getParent()->convertToWorldSpace(middle) + Vec2(78, 0));
+    EXPECT_EQ(scene->getLoosePieces().size(), count - 1);
+}
+
 TEST_F(HundredPuzzle, ASmallPieceGrowsAroundTheFingerAndShrinksAtHome)
 {
     start("ZivevuzAvidir", 4);

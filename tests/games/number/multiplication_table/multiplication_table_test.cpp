@@ -71,6 +71,28 @@ TEST_F(TimesTableGame, AWrongCellIsAMissAndTellsItsProduct)
     EXPECT_LT(piece->getPosition().distance(piece->getHome().origin), 1);
 }
 
+TEST_F(TimesTableGame, OnAPhoneACardMayLieBetweenItsCellAndTheNext)
+{
+    options.size = {1280, 720};
+    options.dpi = 320;
+    start("MultiplicationTable", 10);
+    auto pieces = scene->getLoosePieces();
+    auto isBelow = [](BoardPiece* piece, BoardPiece* next) {
+        return next->getShape()[0] - piece->getShape()[0] == Cell{0, 1};
+    };
+    for (BoardPiece* piece : pieces) {
+        auto next = std::ranges::find_if(pieces, [&](BoardPiece* other) { return isBelow(piece, other); });
+        if (next == pieces.end()) continue;
+        Vec2 own = scene->getCellCorner(piece->getShape()[0]), other = scene->getCellCorner((*next)->getShape()[0]);
+        Vec2 middle(BoardPiece::kCell / 2, BoardPiece::kCell / 2);
+        drag(piece, piece->getParent()->convertToWorldSpace(middle + own + (other - own) * 0.65f));
+        EXPECT_EQ(getMisses(), 0);
+        EXPECT_EQ(scene->getLoosePieces().size(), pieces.size() - 1);
+        return;
+    }
+    FAIL() << "no two cells side by side";
+}
+
 TEST_F(TimesTableGame, OnAPhoneTilesAreLargeUntilTheyAreOverTheBoard)
 {
     options.size = {2400, 1080};
