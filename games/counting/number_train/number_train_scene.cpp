@@ -6,6 +6,7 @@
 #include "gamekit/stagecraft.h"
 #include "games/counting/number_train/answer_piece.h"
 #include "games/counting/number_train/train_car.h"
+#include "ui/phone_scale.h"
 
 namespace HalvoGameCommon::NumberTrain
 {
@@ -16,7 +17,7 @@ static const KitGame<NumberTrainScene> numberTrain("NumberTrain");
 
 constexpr float kGround = 446, kRailTop = 468, kCarsOverGround = 10, kStation = 1940;
 constexpr float kBlockerY = 462, kBlockerHeight = 150, kBlockerX = 976;
-constexpr float kRowY = 215, kRowWidth = 1430, kRoomForButton = 160, kSnapsWithin = 100;
+constexpr float kRowY = 215, kRowWidth = 1430, kRoomForButton = 160, kSnapsWithin = 100, kSnapsAtMost = 150;
 constexpr Vec2 kSubmit{810, 496}; // from the middle of the lower edge
 
 // --- Set-up
@@ -174,7 +175,7 @@ void NumberTrainScene::drop(AnswerPiece* piece)
     TrainCar* chosen = nullptr;
     for (TrainCar* car : answerCars_)
         if (convertToNodeSpace(car->convertToWorldSpace(car->getAnswerSpot())).distance(piece->getPosition()) <=
-            kSnapsWithin)
+            std::min(getFingerPoints(kSnapsWithin), kSnapsAtMost))
             chosen = car;
     if (!chosen) return piece->goHome();
 

@@ -1,11 +1,13 @@
 #include "games/stage/tangram/tangram_stage.h"
 
 #include "games/stage/tangram/target_panel.h"
+#include "ui/phone_scale.h"
 
 namespace HalvoGameCommon::Tangram
 {
 
-static constexpr float kNarrowBelow = 2450, kSnapReach = 100, kShortestAttempt = 100, kHintDelay = 5;
+static constexpr float kNarrowBelow = 2450, kSnapReach = 100, kFarthestSnap = 150, kShortestAttempt = 100,
+                       kHintDelay = 5;
 static constexpr int kMissesForTheGuide = 3;
 enum { kPieceZ = 1, kHandZ };
 enum { kHintTag = 1 };
@@ -54,10 +56,11 @@ void Tangram_stage::processItemDragControl()
         stopHintTimer();
         playEffect("piece_click.mp3");
     };
-    dragControl_->checkDrop = [this](Item* item, Slot* slot) {
+    const float reach = std::min(getFingerPoints(kSnapReach), kFarthestSnap);
+    dragControl_->checkDrop = [this, reach](Item* item, Slot* slot) {
         Vec2 dropped = convertToWorldSpace(item->itemNode->getPosition());
         return fits(getSlot(slot), getPiece(item)) &&
-               dropped.distance(convertToWorldSpace(slot->slotNode->getPosition())) <= kSnapReach;
+               dropped.distance(convertToWorldSpace(slot->slotNode->getPosition())) <= reach;
     };
     dragControl_->onSuccess = [this](Item* item, Slot* slot) { acceptDrop(getPiece(item), getSlot(slot)); };
     dragControl_->onSuccessEnded = [this](Item*, Slot*) {

@@ -18,9 +18,9 @@ struct NumberTrainTest : PlayedGame {
     {
         return scene->getAnswerCars()[car]->convertToWorldSpace(scene->getAnswerCars()[car]->getAnswerSpot());
     }
-    void load(int value, int car)
+    void load(int value, int car, Vec2 beside = {})
     {
-        driver->drag(at(named("piece" + std::to_string(value))), getSpot(car));
+        driver->drag(at(named("piece" + std::to_string(value))), getSpot(car) + beside);
         driver->wait(0.5);
     }
     std::string getLoad()
@@ -46,6 +46,17 @@ TEST_F(NumberTrainTest, PiecesSwapOrPushEachOtherHome)
     for (AnswerPiece* piece : scene->getPieces())
         EXPECT_EQ(piece->getPosition().distance(piece->home) < 1, piece->value != 1);
     EXPECT_EQ(misses(), 0);
+}
+
+TEST_F(NumberTrainTest, OnAPhoneAPieceMayLieFourMillimetersBesideItsPlace)
+{
+    launch({.size = {1280, 720}, .dpi = 320});
+    driver->startGame("CircusTrain", 3);
+    driver->wait(5);
+    scene = all<NumberTrainScene>()[0];
+    load(1, 0, {107, 0});
+    load(2, 1, {-107, 0});
+    EXPECT_EQ(getLoad(), "12---");
 }
 
 TEST_F(NumberTrainTest, OnlyWrongPiecesFallOutAndTheHintShowsTheFirstThatIsMissing)

@@ -28,7 +28,7 @@ struct TangramPlayer : PlayerOf<TangramScene> {
     {
         Tangram_piece* piece = scene->getStage()->findFreePiece();
         Tangram_slot* slot = scene->getStage()->findFreeSlot(piece);
-        drag(getMiddle(piece), getMiddle(slot) + Vec2(0, 130));
+        drag(getMiddle(piece), getMiddle(slot) + Vec2(0, 170));
         awaitVerdict();
         return true;
     }

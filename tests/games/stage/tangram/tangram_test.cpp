@@ -80,6 +80,21 @@ TEST_F(TangramGame, WhoCopiesTheHandTurnsAndPlacesThePiece)
     EXPECT_FALSE(stage()->findFreePiece());
 }
 
+TEST_F(TangramGame, OnAPhoneAPieceMayLieFourMillimetersBesideItsPlace)
+{
+    launch({.size = {1280, 720}, .dpi = 320});
+    driver->startGame("Tangram", 1);
+    driver->wait(8);
+    Tangram_piece* piece = stage()->findFreePiece();
+    Tangram_slot* slot = stage()->findFreeSlot(piece);
+    for (int i = 0; i < 20 && !(piece->isSelected() && Tangram_stage::fits(slot, piece)); ++i)
+        driver->getSolver().step();
+    driver->drag(at(piece), at(slot) + Vec2(107, 0), 0.2f);
+    driver->wait(0.5f);
+    EXPECT_NE(stage()->findFreePiece(), piece);
+    EXPECT_EQ(misses(), 0);
+}
+
 TEST_F(TangramGame, TheDevelopersPanelMovesAPieceWithItsTarget)
 {
     launch({.debug = true});
