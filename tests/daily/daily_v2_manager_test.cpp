@@ -73,6 +73,17 @@ TEST_F(DailyPlan, AChildThatWasSetBackToACompleteLevelStaysThereAndLaterClimbsPa
     EXPECT_EQ(plan()->levelUp(), 3);
 }
 
+TEST_F(DailyPlan, ALevelIsNewerThanTheOneItReplacesWhateverTheTabletsDate)
+{
+    std::string last;
+    for (double hoursLater : {0., 700., -7000., 1.}) {
+        setTime(hoursLater);
+        plan()->setLevel(child()->user.dailyInfo.dailyLevel % 2 + 1);
+        EXPECT_GT(child()->user.dailyInfo.lastTimestamp, last) << hoursLater;
+        last = child()->user.dailyInfo.lastTimestamp;
+    }
+}
+
 TEST_F(DailyPlan, ALaterLevelPointsToItsOwnMissedMonsterNotToTheTutorials)
 {
     finish(1, 0, false);
