@@ -98,9 +98,7 @@ int AppLink::getLevelCount(const std::string& gameName)
 void AppLink::accountLeaves()
 {
     if (AppKVSManager::getLastSignInEnviroment() != AppKVSManager::getEnviroment()) return; // its server is another one
-    auto isWaiting = [](const UserInfoCC* child) { return child->isBound() && child->hasUnsentChanges(); };
-    if (std::ranges::any_of(UserManagerCC::getInstance()->getUserInfoList(), isWaiting))
-        SyncManagerCC::getInstance()->userUpload();
+    if (SyncManagerCC::isUploadDue()) SyncManagerCC::getInstance()->userUpload();
     HistoryManager::getInstance()->sendWaiting();
 }
 

@@ -113,6 +113,12 @@ static bool hasUnsentFrom(size_t place)
                        [](auto& id) { return children()->findUserInfo(id)->hasUnsentChanges(); });
 }
 
+bool SyncManagerCC::isUploadDue()
+{
+    return std::ranges::any_of(children()->getUserInfoList(),
+                               [](const UserInfoCC* child) { return child->isBound() && child->hasUnsentChanges(); });
+}
+
 void SyncManagerCC::userUpload(Completion completion)
 {
     int64_t time = UserManagerCC::serverTime();

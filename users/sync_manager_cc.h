@@ -32,6 +32,9 @@ public:
     void userGetGameStats(UserInfoCC* child, Completion completion, Cancelled cancelled = {});
     void userCheckSyncStatus(Completion completion);
 
+    // What the account's children have played here and the server lacks.
+    static bool isUploadDue();
+
 private:
     SyncManagerCC() = default;
 };

@@ -9,7 +9,9 @@
 #include "gamekit/param_manager.h"
 #include "net/account_manager_cc.h"
 #include "parents/common/privacy_popup.h"
+#include "ui/popups/general_popup_v2.h"
 #include "ui/popups/modal_around.h"
+#include "users/sync_manager_cc.h"
 
 namespace parents
 {
@@ -26,6 +28,17 @@ void switchDebugMode(bool on)
     AppKVSManager::setDebugEnabled(on);
     HalvoGameCommon::ParamManager::getInstance()->debugEnabled = AppKVSManager::isDebugEnabled();
     NativeAlert::show("", on ? "Debug mode enabled" : "Debug mode disabled", getAppText("[button]OK"));
+}
+
+void signOutSafely(std::function<void()> signOut)
+{
+    if (!SyncManagerCC::isUploadDue()) return signOut();
+    SyncManagerCC::getInstance()->userDownload(
+        [screen = Ref<Node>(Director::getInstance()->getRunningScene()),
+         signOut = std::move(signOut)](bool succeeded, const std::string& error) {
+            if (!screen->isRunning()) return;
+            succeeded ? signOut() : GeneralPopupV2::getErrorMessageAndAlert(error);
+        });
 }
 
 bool isDataCollectionOn()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 namespace engine
 {
 class Node;
@@ -11,6 +13,10 @@ namespace parents
 // The signed-in address lies in the domain that the setting "developer_domain" names.
 bool isDeveloperAccount();
 void switchDebugMode(bool on); // and says so
+
+// Signs out when the server has all that was played here. Else it says why the account stays, as nobody but this device
+// would know of those games.
+void signOutSafely(std::function<void()> signOut);
 
 // An account needs data collection, so the switch stays on while one is signed in.
 bool isDataCollectionOn();

@@ -3,6 +3,7 @@
 #include "foundation/vesk_analytics.h"
 #include "foundation/vesk_device_data_cc.h"
 #include "net/account_manager_cc.h"
+#include "parents/common/account_rules.h"
 #include "parents/common/looks.h"
 #include "ui/phone_scale.h"
 #include "ui/rounded_rect.h"
@@ -100,11 +101,13 @@ void AccountManagementPopup::askToSignOut()
         warning->dismiss(true);
     };
     auto signOut = [this, warning] {
-        Ref<Node> keep(warning);
-        VeskAnalytics::trackEvent("vmAccountSignoutComplete");
-        AccountManagerCC::getInstance()->signOff(false, true);
-        warning->dismiss(false);
-        leaveFor(signedOutCallback);
+        signOutSafely([self = Ref<AccountManagementPopup>(this), open = Ref<VeskPopupViewCC>(warning)] {
+            if (!open->isRunning()) return;
+            VeskAnalytics::trackEvent("vmAccountSignoutComplete");
+            AccountManagerCC::getInstance()->signOff(false, true);
+            open->dismiss(false);
+            self->leaveFor(self->signedOutCallback);
+        });
     };
     place(warning, createButton(getAppText("[button]Cancel"), kButton, kLook, cancel), {200, 100});
     place(warning, createButton(getAppText("parents_account_signout"), kButton, kLook, signOut), {600, 100})

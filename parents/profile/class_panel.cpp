@@ -5,6 +5,7 @@
 #include "foundation/fields.h"
 #include "net/classroom_manager.h"
 #include "net/network_manager_cc.h"
+#include "parents/common/account_rules.h"
 #include "parents/common/looks.h"
 #include "school/classroom.h"
 #include "ui/popups/general_popup_v2.h"
@@ -17,10 +18,13 @@ static constexpr float kHeight = 1078, kTitleDrop = 120, kHeader = kTitleDrop + 
 static void signOut(const std::string& code)
 {
     auto* classes = ClassroomManager::getInstance();
-    bool wasCurrent = code == classes->getCurrentClassroomCode();
-    classes->registerClassroom(code, "", false);
-    if (wasCurrent) classes->setDefaultClassroom();
-    AppController::getInstance()->handleTransitionToParentPage(0);
+    bool isCurrent = code == classes->getCurrentClassroomCode();
+    auto leave = [=] {
+        classes->registerClassroom(code, "", false);
+        if (isCurrent) classes->setDefaultClassroom();
+        AppController::getInstance()->handleTransitionToParentPage(0);
+    };
+    isCurrent ? signOutSafely(leave) : leave();
 }
 
 static Node* createRow(const ClassroomManager::Classroom& classroom)

@@ -88,6 +88,27 @@ TEST_F(Classes, OtherTabletsHaveWhatWasWonOfflineAsSoonAsTheNextClassComes)
     }
 }
 
+TEST_F(Classes, AClassStaysSignedInUntilItsGamesHaveArrived)
+{
+    switchOn("classroom");
+    signInClass("Bees", "honey123");
+    chooseStudent("Ada");
+    goOffline();
+    int stars = winAGame();
+    goHome();
+    for (bool online : {false, true}) {
+        if (online) turnTo(server);
+        open(ParentsScene4::createScene("", ParentsScene4::Profile));
+        tap("#signOut-bees");
+        tap("OK");
+        EXPECT_EQ(accounts()->isSignedIn(), !online);
+        EXPECT_EQ(sees(describeError("Internet Connection Failed")), !online);
+    }
+    switchOn("another");
+    signInClass("Bees", "honey123");
+    EXPECT_EQ(getStars("Ada"), stars);
+}
+
 class Students : public ParentsArea
 {
 protected:

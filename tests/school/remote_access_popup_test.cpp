@@ -21,11 +21,16 @@ TEST_F(LearningAtHome, TheClassSeesTheStarsAndTheFamilysChildComesBack)
     tap("#go");
     driver->see("#daily");
     EXPECT_EQ(child()->user.name, "Ada");
+    goOffline();
     int stars = winAGame();
     goHome();
     open(ParentsScene4::createScene("", ParentsScene4::Profile));
     tap("#account");
     tap("Sign out");
+    tap("#confirmSignOut");
+    EXPECT_TRUE(accounts()->isSignedIn()) << "the game has not arrived";
+    tap("OK");
+    turnTo(server);
     tap("#confirmSignOut");
     EXPECT_EQ(getStars("Ada"), -1);
     ASSERT_TRUE(child());

@@ -61,6 +61,7 @@ TEST_F(AccountPanel, AStudentAtHomeCanOnlySignOut)
 
     touch("#account");
     EXPECT_FALSE(sees("Change password"));
+    accept("user/download");
     touch("Sign out");
     touch("#confirmSignOut");
     EXPECT_FALSE(account->isSignedIn());
