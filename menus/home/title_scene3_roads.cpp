@@ -76,8 +76,8 @@ bool TitleScene3::awaitsChildren() const
 {
     const auto* account = AccountManagerCC::getInstance();
     if (!isRemoteAccess_) return isSignedIn_ && hasNoUsers_ && !isDownloaded_;
-    // Nobody else may play in the student's place.
-    return UserManagerCC::getInstance()->currentUserId != account->getRemoteAccessUserId();
+    // Nobody else may play in the student's place, also when the class has it no more.
+    return hasNoUsers_ || UserManagerCC::getInstance()->currentUserId != account->getRemoteAccessUserId();
 }
 
 void TitleScene3::fetchChildren()

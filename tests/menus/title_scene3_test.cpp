@@ -1,6 +1,7 @@
 #include "menus/title_scene3.h"
 
 #include "foundation/language_manager.h"
+#include "foundation/localization_manager.h"
 #include "net/school_manager_cc.h"
 #include "profiles/user_profile_scene2.h"
 #include "tests/menus/running_app.h"
@@ -93,6 +94,12 @@ TEST_F(HomeTest, NobodyPlaysInPlaceOfARemoteStudent)
 
     reply("user/download", R"({"result":true,"data":{"user":[{"userId":"student","dailyInfo":{"dailyLevel":2}}]}})");
     EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "it has come now";
+
+    reply("user/download", R"({"result":true,"data":{"user":[]}})");
+    goHome();
+    EXPECT_TRUE(sees("Go")) << "the class has it no more, and a child of the family's would be out of reach here";
+    EXPECT_EQ(tapForScene("#go"), "TitleScene3");
+    EXPECT_TRUE(sees(LocalizationManager::getInstance()->getErrorMessageForKey("CU02")));
 }
 
 TEST_F(HomeTest, NoChildIsAddedWhileThoseOfTheAccountAreStillToCome)
