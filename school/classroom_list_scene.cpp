@@ -180,9 +180,12 @@ void ClassroomListScene::drawSelectProfile()
     place(arrow, back, left, anchor::left)->setName("classes");
 
     const std::string& current = UserManagerCC::getInstance()->currentUserId;
-    bool hasChosen = !classes->getCurrentUserId().empty(); // else it is only the first to have arrived
+    auto students = classes->getProfileV();
+    // Else it is only the first to have arrived, or to follow one who has left the class.
+    bool hasChosen = std::ranges::any_of(
+        students, [classes](const auto& student) { return student.userId == classes->getCurrentUserId(); });
     std::vector<Node*> buttons;
-    for (const auto& student : classes->getProfileV()) {
+    for (const auto& student : students) {
         bool plays = hasChosen && student.userId == current;
         Node* button = ChooserGrid::createButton(student.name, columnWidth_, wide_, plays,
                                                  [this, id = student.userId] { chooseStudent(id); });

@@ -148,11 +148,12 @@ TEST_F(Students, TheMarkIsWhoseTurnItIsAndNobodysBeforeAChoice)
     classes->resetProfileV();
     for (auto& [id, name] : {std::pair{ada, "Ada"}, {std::string("b1"), "Ben"}})
         classes->addProfile({id, name, "", "", ""});
-    for (const std::string& tapped : {std::string(), ada, std::string("b1")}) {
+    for (const std::string& tapped : {std::string(), std::string("left the class"), ada, std::string("b1")}) {
         classes->setCurrentUserId(tapped);
         open([] { return ClassroomListScene::createScene(ClassroomListScene::Students); });
-        ASSERT_EQ(sees("#current"), !tapped.empty());
-        if (tapped.empty()) continue;
+        bool isHere = tapped == ada || tapped == "b1";
+        ASSERT_EQ(sees("#current"), isHere) << tapped;
+        if (!isHere) continue;
         EXPECT_EQ(driver->see("#current")->getParent(), driver->see("Ada")->getParent()) << tapped;
     }
 }
