@@ -131,3 +131,16 @@ TEST_F(MergingTest, GamesThatAreToldAgainCountOnce)
     EXPECT_EQ(history.report(now, 0)["dailyStepToday"], 0);
     EXPECT_EQ(history.report(now, -3.5)["dailyStepToday"], 2);
 }
+
+TEST_F(MergingTest, WhatATabletDatesAheadIsntTodaysEveryDay)
+{
+    PlayHistory history(stored);
+    history.add(json("{'gameFinishDateTime':['2026-05-04 10:00:00'],'dailyStepDateTime':['2026-05-04 10:00:00']}"),
+                "a");
+    for (auto [day, count] : {std::pair("2026-03-09", 0), {"2026-05-04", 1}, {"2026-05-05", 0}}) {
+        int64_t now = VeskTimeConverter::convert_GMT_timestamp_to_time(day + std::string(" 09:59:00"));
+        EXPECT_EQ(history.report(now, 0)["dailyStepToday"], count) << day;
+    }
+    int64_t before = VeskTimeConverter::convert_GMT_timestamp_to_time("2026-03-09 12:00:00");
+    EXPECT_EQ(history.report(before, 0)["gameCountLast7Days"], 0);
+}

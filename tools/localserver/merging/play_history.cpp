@@ -41,10 +41,12 @@ void PlayHistory::count(const Json::Value& games, int sign)
     }
 }
 
-static int countSince(const Json::Value& times, int64_t first)
+static int countBetween(const Json::Value& times, int64_t first, int64_t end)
 {
     std::string since = VeskTimeConverter::convert_time_to_GMT_timestamp(first);
-    return int(std::ranges::count_if(times.getMemberNames(), [&since](auto& time) { return time >= since; }));
+    std::string until = VeskTimeConverter::convert_time_to_GMT_timestamp(end);
+    return int(std::ranges::count_if(times.getMemberNames(),
+                                     [&](const std::string& time) { return time >= since && time < until; }));
 }
 
 Json::Value PlayHistory::report(int64_t now, double timezoneHours) const
@@ -52,11 +54,12 @@ Json::Value PlayHistory::report(int64_t now, double timezoneHours) const
     require(std::abs(timezoneHours) <= 24);
     const Json::Value& history = stored_;
     int64_t midnight = now - (now + std::llround(timezoneHours * kHour)) % kDay;
+    int64_t tomorrow = midnight + kDay; // from then on a tablet's date was wrong
 
     Json::Value report;
-    report["dailyStepToday"] = countSince(history["dailySteps"], midnight);
-    report["gameCountLast1Days"] = countSince(history["finished"], now - kDay);
-    report["gameCountLast7Days"] = countSince(history["finished"], now - 7 * kDay);
+    report["dailyStepToday"] = countBetween(history["dailySteps"], midnight, tomorrow);
+    report["gameCountLast1Days"] = countBetween(history["finished"], now - kDay, tomorrow);
+    report["gameCountLast7Days"] = countBetween(history["finished"], now - 7 * kDay, tomorrow);
 
     std::vector<Json::Value> games;
     for (const std::string& name : history["games"].getMemberNames())
