@@ -14,9 +14,11 @@
 #include "ui/popups/general_popup.h"
 #include "users/erasure.h"
 #include "users/sync_manager_cc.h"
+#include "users/user_manager_cc.h"
 
 void TitleScene3::syncAccount(std::function<void(const std::string& error)> done)
 {
+    askedAt_ = UserManagerCC::serverTime();
     SyncManagerCC::getInstance()->userDownload(
         [self = Ref<TitleScene3>(this), done = std::move(done)](bool succeeded, const std::string& error) {
             if (!self->isRunning()) return;
@@ -26,6 +28,20 @@ void TitleScene3::syncAccount(std::function<void(const std::string& error)> done
             if (!succeeded && error == kAccountRefused) self->showAccountRefused();
             done(error);
         });
+}
+
+// While this device lay at home its children may have played on another one, and would be offered the same games again.
+void TitleScene3::catchUp(std::function<void()> goOn)
+{
+    constexpr int64_t kFreshSeconds = 30;
+    auto* users = UserManagerCC::getInstance();
+    bool isFresh = std::abs(UserManagerCC::serverTime() - askedAt_) < kFreshSeconds;
+    if (isFresh || !isSignedIn_ || !isDownloaded_) return goOn(); // without a connection nobody waits here
+    syncAccount([=, this, before = users->currentUserId](const std::string& error) {
+        if (error == kAccountRefused) return;
+        showChild();
+        if (isUsedInSchool_ || users->currentUserId == before) goOn(); // else the name tells first who is to play
+    });
 }
 
 void TitleScene3::queuePopups(bool downloaded)

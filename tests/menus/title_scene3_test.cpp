@@ -83,6 +83,40 @@ TEST_F(HomeTest, ABoundChildPlaysWithoutARequest)
     EXPECT_EQ(countRequests("user/migration"), 0);
 }
 
+TEST_F(HomeTest, ADeviceThatLayAtHomeFirstHearsWhatWasPlayedOnOthers)
+{
+    auto tell = [this](const std::string& id, int stars) {
+        reply("user/download", R"({"result":true,"data":{"user":[{"userId":")" + id +
+                                   R"(","numStars":{"here":0,"others":)" + std::to_string(stars) +
+                                   R"(},"dailyInfo":{"dailyLevel":2}}]}})");
+    };
+    signIn();
+    users->removeAllUsers();
+    tell("ann", 5);
+    goHome();
+    driver->wait(40);
+    tell("ann", 8);
+    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3");
+    EXPECT_EQ(child().totalStars(), 8);
+
+    goHome();
+    driver->wait(40);
+    tell("ben", 1);
+    EXPECT_EQ(tapForScene("#go"), "TitleScene3") << "who plays is to be seen first";
+
+    driver->wait(40);
+    setSilent(true);
+    EXPECT_EQ(tapForScene("#go"), "TitleScene3");
+    driver->tap("#cancel");
+    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "who has given up plays on";
+    setSilent(false);
+
+    goHome();
+    driver->wait(40);
+    reply("user/download", "");
+    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "the connection has gone";
+}
+
 TEST_F(HomeTest, NobodyPlaysInPlaceOfARemoteStudent)
 {
     signIn("school");
