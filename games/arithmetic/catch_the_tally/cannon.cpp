@@ -87,9 +87,16 @@ void Cannon::setColors(const TallyColorSet& colors)
 
 // --- Aiming
 
+// At most what lets a finger turn it from one end to the other on the way from the cannon to the screen's edge.
 float Cannon::getPointsADegree()
 {
-    return getFingerPoints(7);
+    constexpr float kWay = 0.45f; // of the screen's width
+    return std::min(getFingerPoints(7), kWay * Director::getInstance()->getWinSize().width / (2 * getLimit()));
+}
+
+float Cannon::getLimit()
+{
+    return getAngleFor(Ruler::getLength() / 2);
 }
 
 float Cannon::getAngleFor(float x)
@@ -144,8 +151,7 @@ bool Cannon::grab(Touch* touch)
 
 void Cannon::turn(float dragged)
 {
-    float limit = getAngleFor(Ruler::getLength() / 2),
-          angle = std::clamp(angle_ + dragged / getPointsADegree(), -limit, limit);
+    float limit = getLimit(), angle = std::clamp(angle_ + dragged / getPointsADegree(), -limit, limit);
     if (angle == std::exchange(angle_, angle)) return;
     barrel_->setRotation(angle);
     ball_->setRotation(-angle);

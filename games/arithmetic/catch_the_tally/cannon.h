@@ -42,6 +42,7 @@ private:
     void addDots();
     bool grab(Touch* touch);
     void turn(float dragged);
+    static float getLimit(); // of the angle, to either side
     void showAim();
     void fire();
     void burst(Vec2 point);

@@ -69,6 +69,20 @@ TEST_F(TallyCatchTest, AFingerMayRollALittleAsItLifts)
     EXPECT_TRUE(named("tally"));
 }
 
+TEST_F(TallyCatchTest, OnAPhoneTheCannonTurnsFromOneEndToTheOther)
+{
+    launch({.size = {1280, 720}, .dpi = 320});
+    replace("games/zoduzudodu/levels.tsv", "1\t1\tTRUE\t0\t10\t1\tfind\t\t\t1\n");
+    driver->startGame("ZoduzUdodu", 1);
+    driver->wait(kUntilCharged);
+    shootAt(Ruler::getLength() / 2);
+    EXPECT_EQ(misses(), 1);
+    driver->wait(kUntilCharged);
+    driver->press(at(named("cannon")));
+    driver->moveTo({1, at(named("cannon")).y});
+    EXPECT_FLOAT_EQ(all<Cannon>().at(0)->getAngle(), Cannon::getAngleFor(-Ruler::getLength() / 2));
+}
+
 TEST_F(TallyCatchTest, ANearMissShowsItsNeighboursAndANearHitTheTally)
 {
     const Driver::Options tablet, phone{.size = {2400, 1080}, .dpi = 420};
