@@ -6,7 +6,6 @@
 #include "games/number/common/sounds.h"
 #include "games/number/missing_number/resources.h"
 #include "games/number/missing_number/spotlight.h"
-#include "ui/phone_scale.h"
 #include "ui/place.h"
 
 namespace MissingNumber
@@ -16,7 +15,6 @@ using namespace NumberGames;
 using HalvoGameCommon::setInputLocked;
 
 static constexpr float kDeckHeight = 860, kBarTop = 555, kEggsY = 812, kBetweenEggs = 64, kTrayY = 50;
-static constexpr float kBesideSlot = 42;
 static constexpr int kFaint = 178, kMissesBeforeHelp = 5;
 
 bool MissingNumberScene::init()
@@ -126,11 +124,6 @@ void MissingNumberScene::hideHint()
 
 // --- An answer
 
-static float getDistance(const Node* a, const Node* b)
-{
-    return a->convertToWorldSpace(getMiddle(a)).distance(b->convertToWorldSpace(getMiddle(b)));
-}
-
 void MissingNumberScene::judge(NumberCard* card)
 {
     const Egg::Slot* slot = question_->findOpenSlotUnder(card);
@@ -138,10 +131,6 @@ void MissingNumberScene::judge(NumberCard* card)
     auto asksForIt = [card](const Egg::Slot& one) {
         return !one.isFilled() && one.card->getNumberString() == card->getNumberString();
     };
-    // A phone's two slots both lie under the finger: the one that isn't nearest may be meant.
-    if (slot && !asksForIt(*slot))
-        for (const Egg::Slot& other : slots)
-            if (asksForIt(other) && getDistance(other.picture, card) < getFingerPoints(kBesideSlot)) slot = &other;
     if (slot && asksForIt(*slot)) {
         question_->fill(*slot);
         return cards_->accept(card, [this] {

@@ -100,8 +100,8 @@ TEST_F(MissingNumberGame, OnAPhoneADigitMayLieBetweenTwoSlots)
     ASSERT_EQ(slots.size(), 2u);
     Vec2 first = Finger::getMiddle(slots[0].picture), second = Finger::getMiddle(slots[1].picture);
     NumberCard* card = scene->getCards()->findCard(slots[1].card->getNumberString());
-    drag(card, first);
-    EXPECT_EQ(getMisses(), 1);
+    drag(card, first + (second - first) * 0.3f);
+    EXPECT_EQ(getMisses(), 1) << "it lies on the first";
     drag(card, first + (second - first) * 0.45f);
     EXPECT_EQ(getMisses(), 1);
     EXPECT_TRUE(slots[1].isFilled());
