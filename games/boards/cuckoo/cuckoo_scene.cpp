@@ -154,6 +154,7 @@ void CuckooScene::showSequence()
 {
     isAnswering_ = false;
     tappedAlong_ = 0;
+    hesitation_ = 0;
     playEffect("ferris_pickup.mp3");
     auto getMoment = [](size_t index) { return kBeforeTheFirstHole + kPerHole * float(index); };
     float end = getMoment(sequence_.size());
@@ -201,15 +202,15 @@ void CuckooScene::hideAgainButton()
 
 void CuckooScene::checkTouch(CuckooHole* hole)
 {
-    hesitation_ = 0;
+    bool isPrompt = std::exchange(hesitation_, 0) < kPerHole;
     if (!isAnswering_ || hole->solved) return;
     int order = hole->getAnswerOrder();
     if (order == 0) {
         hole->onTouchMiss();
         miss();
     } else if (level_.strictOrder && order != progress_ + 1) {
-        if (order <= tappedAlong_ + 1) {
-            tappedAlong_ = std::max(tappedAlong_, order);
+        if (isPrompt && (order == tappedAlong_ || order == tappedAlong_ + 1)) {
+            tappedAlong_ = order;
             return;
         }
         hole->onTouchOutOfOrder();

@@ -44,7 +44,8 @@ private:
     int stage_ = 0;
     std::vector<int> sequence_;
     int progress_ = 0; // holes that were touched rightly
-    // Holes that were touched in their order while they were still shown. What goes on with them is no answer either.
+    // Holes that were touched in their order while they were still shown. Who goes on with them at once, or taps the
+    // last one twice, doesn't answer yet.
     int tappedAlong_ = 0;
     bool isAnswering_ = false;
     float hesitation_ = 0; // seconds

@@ -75,6 +75,25 @@ TEST_F(CuckooTest, WhoTapsAlongWhileTheNumbersAreCalledMayStillAnswer)
     EXPECT_TRUE(state().problemStates[0]->solved);
 }
 
+TEST_F(CuckooTest, WhoTappedAlongAnswersInOrderAllTheSame)
+{
+    struct Case {
+        float pause;
+        size_t index;
+        int misses;
+    };
+    for (auto [pause, index, expected] : {Case{0.1f, 2, 0}, {0.1f, 1, 1}, {1.5f, 2, 1}}) {
+        start("Cuckoo", 9, 1);
+        scene = all<CuckooScene>().at(0);
+        driver->tap("#ready");
+        for (size_t along : {0, 1, 2}) driver->wait(0.7f), touch(along);
+        while (!scene->isAnswering()) driver->wait(0.05f);
+        driver->wait(pause);
+        touch(index);
+        EXPECT_EQ(misses(), expected) << pause << " " << index;
+    }
+}
+
 TEST_F(CuckooTest, AMissAfterAClearedStageIsNoWin)
 {
     watch(1);
