@@ -76,10 +76,14 @@ void EquationBoard::bindCardEvent(EquationCard* card)
         if (!card->isInTray() || equation_.isComplete() || std::ranges::any_of(cards_, &EquationCard::isHeld))
             return false;
         playSound(kPickUpSound);
+        reachedSlot_ = slots_.size();
         card->lift();
         return true;
     };
     card->onMoved = [this, card] {
+        size_t slot = findSlotUnder(card);
+        bool isBack = card->getPosition().y < card->home.y + getMiddle(card).y; // in the tray
+        if (slot < slots_.size() || isBack) reachedSlot_ = slot;
         if (countPlaces(card) == 1) snap(card); // where there are more, it may be on its way to another
     };
     card->onDropped = [this, card] {
@@ -106,12 +110,11 @@ int EquationBoard::countPlaces(const EquationCard* card) const
 
 bool EquationBoard::snap(EquationCard* card)
 {
-    size_t slot = findSlotUnder(card);
-    if (slot == slots_.size() || !equation_.accepts(slot, card->getText())) return false;
+    if (reachedSlot_ == slots_.size() || !equation_.accepts(reachedSlot_, card->getText())) return false;
     playSound(kRightSound);
     hideHint();
-    equation_.fill(slot, card->getText());
-    card->settleAt(slots_[slot]->getPosition());
+    equation_.fill(reachedSlot_, card->getText());
+    card->settleAt(slots_[reachedSlot_]->getPosition());
     if (equation_.isComplete()) readAloud();
     return true;
 }

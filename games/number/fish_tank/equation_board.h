@@ -34,6 +34,7 @@ private:
     Equation equation_;
     std::vector<Sprite*> slots_;
     std::vector<EquationCard*> cards_; // those that began in the tray
+    size_t reachedSlot_ = 0;           // the last that the held card has passed; as many as there are: none
 };
 
 } // namespace FishTank

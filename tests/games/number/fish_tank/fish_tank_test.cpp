@@ -165,3 +165,25 @@ TEST_F(FishTankGame, ACardGoesWhereItIsLaidAndNotWhereItPasses)
     driver->release();
     EXPECT_EQ(board->getEquation().getSlots()[0], part);
 }
+
+TEST_F(FishTankGame, ACardThatIsLetGoBesideItsSlotLiesInIt)
+{
+    options = {.size = {1280, 720}, .dpi = 320};
+    start("FishTank", 11);
+    for (int moves = 0; !scene->getBoard() && moves < 40; ++moves) driver->getSolver().step();
+    driver->wait(1);
+    EquationBoard* board = scene->getBoard();
+    const std::string part = board->getEquation().getRightText(2);
+    Node* card = *std::ranges::find(board->getCards(), part, &EquationCard::getText);
+    const Vec2 home = Finger::getMiddle(card), slot = Finger::getMiddle(board->getSlot(0));
+    const Vec2 above = slot + Vec2(0, board->getSlot(0)->getContentSize().height / 2 + 20);
+    for (bool isTakenBack : {true, false}) {
+        driver->press(home);
+        for (Vec2 point : {slot, above}) driver->moveTo(point);
+        if (isTakenBack) driver->moveTo(home);
+        driver->release();
+        driver->wait(0.5f);
+        EXPECT_EQ(board->getEquation().getSlots()[0], isTakenBack ? "" : part);
+    }
+    EXPECT_EQ(getMisses(), 0);
+}
