@@ -58,7 +58,13 @@ bool DizaviDezScene::init()
     bigFrog_ = place(pond_, Frog::create(Frog::frogSize::big), seat_.getPosition() + kFrogOnFirstSlot, anchor::middle,
                      kBigFrog);
     addSkipButton([this] { checkAnswer(answerPad_); });
+    setInputLocked(this, true); // a pad answers when the finger lifts, so none may land before the question stands
     return true;
+}
+
+bool DizaviDezScene::isOpen() const
+{
+    return !isInputLocked(this);
 }
 
 void DizaviDezScene::addScenery()
@@ -121,11 +127,8 @@ void DizaviDezScene::addQuestion()
 
     question_->setCascadeOpacity(true);
     question_->setOpacity(0);
-    setInputLocked(this, true); // a pad answers when the finger lifts
-    question_->runAction(act::sequence({act::delay(0.1f), act::fadeIn(0.5f), act::call([this] {
-                                            setInputLocked(this, false);
-                                            isTouchOn_ = true;
-                                        })}));
+    question_->runAction(
+        act::sequence({act::delay(0.1f), act::fadeIn(0.5f), act::call([this] { setInputLocked(this, false); })}));
 }
 
 void DizaviDezScene::fillPond()
@@ -152,7 +155,7 @@ void DizaviDezScene::fillPond()
 void DizaviDezScene::addPad(Slot slot, int number)
 {
     auto* pad = Lotus::create(number, [this](Lotus* touched) {
-        if (!isTouchOn_) return;
+        if (!isOpen()) return;
         playEffect("se_touch_point_01.mp3");
         checkAnswer(touched);
     });
@@ -175,7 +178,8 @@ void DizaviDezScene::addDecoration(Slot slot, int index)
 
 void DizaviDezScene::checkAnswer(Lotus* pad)
 {
-    if (!std::exchange(isTouchOn_, false)) return;
+    if (!isOpen()) return;
+    setInputLocked(this, true);
     if (pad == answerPad_)
         hopOn(pad->getPosition());
     else
@@ -230,7 +234,7 @@ void DizaviDezScene::fallIn(Lotus* pad)
         questionMark_->setTexture(getImagePath("image-question-mark-wrong.png"));
         questionMark_->runAction(
             act::repeat(act::sequence({act::moveBy(0.05f, {20, 0}), act::moveBy(0.05f, {-20, 0})}), 3));
-        isTouchOn_ = true;
+        setInputLocked(this, false);
     });
 }
 

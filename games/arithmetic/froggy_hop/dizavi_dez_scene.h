@@ -20,7 +20,7 @@ public:
     void handleStart() override;
 
     const ProblemStruct& getProblem() const { return problems_[currentIndex_]; }
-    bool isOpen() const { return isTouchOn_; }
+    bool isOpen() const; // to an answer
 
 private:
     struct Slot {
@@ -50,7 +50,7 @@ private:
 
     std::vector<ProblemStruct> problems_;
     size_t currentIndex_ = 0;
-    bool isTouchOn_ = false, isFinalHop_ = false;
+    bool isFinalHop_ = false;
     std::vector<std::string> voiceFiles_;
     int voiceSoundId_ = -1;
 

@@ -22,6 +22,20 @@ TEST_F(FrogPondTest, TheFrogComesBackFromAWrongPadAndTakesNoOtherMeanwhile)
     EXPECT_EQ(misses(), 1);
 }
 
+TEST_F(FrogPondTest, ATouchFromBeforeTheFrogWasBackIsNoAnswer)
+{
+    start("DizaviDez", 1, 1);
+    const ProblemStruct& problem = all<DizaviDezScene>()[0]->getProblem();
+    driver->tap("#pad" + std::to_string(problem.wrongAnswers[0]));
+    driver->wait(1.5f);
+    driver->press(driver->getPointOf("#pad" + std::to_string(problem.wrongAnswers[1])));
+    driver->wait(1.5f);
+    EXPECT_TRUE(all<DizaviDezScene>()[0]->isOpen());
+    driver->release();
+    driver->wait(1);
+    EXPECT_EQ(misses(), 1);
+}
+
 TEST_F(FrogPondTest, ATouchFromBeforeTheQuestionStoodIsNoAnswer)
 {
     start("DizaviDez", 1, 1);
