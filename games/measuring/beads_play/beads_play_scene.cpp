@@ -156,7 +156,6 @@ void BeadsPlayScene::dragHead(Touch* touch)
     Vec2 finger = rope_->convertToNodeSpace(touch->getLocation()), step = finger - rope_->target;
     if (step.length() > kQuick) play(step.length() > kVeryQuick ? "se_quick_moving_ver02" : "se_quick_moving_ver01");
     rope_->target = finger;
-    checkCollide(step);
 }
 
 // --- Each frame
@@ -164,8 +163,9 @@ void BeadsPlayScene::dragHead(Touch* touch)
 void BeadsPlayScene::update(float seconds)
 {
     if (phase_ == Phase::intro || phase_ == Phase::explaining) return;
+    Vec2 way = rope_->target - rope_->getHead()->getPosition();
     rope_->steerHead(isOpen());
-    if (canDrag()) meetNextBead();
+    if (canDrag() && way.length() > 1) checkCollide(way);
     if (isOpen() && !isDragging_) keepHeadOnField();
     rope_->trail();
     carryBeads();
@@ -222,6 +222,7 @@ void BeadsPlayScene::showHand()
 
 // --- A bead is met
 
+// By the head, which is slower than a swift finger and gets there when that has stopped or is gone.
 void BeadsPlayScene::checkCollide(Vec2 direction)
 {
     for (size_t i = threaded_; i < beads_.size(); ++i) {
@@ -233,14 +234,6 @@ void BeadsPlayScene::checkCollide(Vec2 direction)
             onWrong(bead, direction);
         return;
     }
-}
-
-// The head is slower than a swift finger, and gets there when that has stopped or is gone.
-void BeadsPlayScene::meetNextBead()
-{
-    Node* head = rope_->getHead();
-    bool isMoving = rope_->target.distance(head->getPosition()) > 1;
-    if (isMoving && !beads_[threaded_]->isBusy() && beads_[threaded_]->collides(head)) onCorrect();
 }
 
 void BeadsPlayScene::onWrong(BeadsPlayBeads* bead, Vec2 direction)

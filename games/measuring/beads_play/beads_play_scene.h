@@ -42,7 +42,6 @@ private:
     void showHand();
 
     void checkCollide(Vec2 direction);
-    void meetNextBead();
     void onCorrect();
     void onWrong(BeadsPlayBeads* bead, Vec2 direction);
 

@@ -90,9 +90,14 @@ TEST_F(BeadsPlayTest, TheHandShowsTheFirstBeadToAChildWhoWaits)
     EXPECT_FALSE(named("tutorialHand"));
 }
 
-TEST_F(BeadsPlayTest, ASwiftFingerThreadsTheBeadToo)
+TEST_F(BeadsPlayTest, ASwiftFingerMeetsTheBeadsToo)
 {
     start("BeadsPlay", 1, 4);
+    Vec2 wrong = at(bead(2));
+    driver->drag(head(), wrong, 0.2f);
+    driver->wait(1);
+    EXPECT_GT(at(bead(2)).distance(wrong), 50);
+    EXPECT_EQ(scene()->countThreaded(), 0u);
     driver->drag(head(), at(bead(0)), 0.2f);
     driver->wait(1);
     EXPECT_EQ(scene()->countThreaded(), 1u);
