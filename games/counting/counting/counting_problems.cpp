@@ -1,5 +1,6 @@
 #include "games/counting/counting/counting_problems.h"
 
+#include <algorithm>
 #include <set>
 
 #include "gamekit/problems/bounded_draw.h"
@@ -35,7 +36,7 @@ static int getGroupSize(const SheetRow& row)
 
 static bool canBeAsked(const SheetRow& row)
 {
-    if (std::set{1, 2, 3, 5, 10, 100}.contains(getGroupSize(row))) return !row[countCell].empty();
+    if (std::ranges::count(kPackSizes, getGroupSize(row))) return !row[countCell].empty();
     reportMissing("problem", "Counting, level " + row[levelCell] + ": packs of " + row[groupSizeCell]);
     return false;
 }

@@ -55,7 +55,7 @@ void AnswerCards::setChoices(const std::vector<std::string>& choices, const std:
         widest = std::max(widest, labels.back()->getContentSize().width);
     }
     float textWidth = std::clamp(widest, kMinTextWidth, std::max(kMinTextWidth, sceneWidth_ / 2 - kBesideText));
-    width_ = 2 * (textWidth + kPadding) + kGap;
+    balloonWidth_ = 2 * (textWidth + kPadding) + kGap;
     // On a phone a finger covers both rows.
     const float inOneRow = std::max(widest, kMinInOneRow);
     const bool isOneRow = isPhone() && 4 * (inOneRow + kPadding) + 3 * kGap <= sceneWidth_;

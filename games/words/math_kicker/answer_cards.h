@@ -19,7 +19,7 @@ public:
     void setChoices(const std::vector<std::string>& choices, const std::string& answer);
     const std::vector<NineSlice*>& getCards() const { return cards_; }
     const Node* getCorrectCard() const { return correct_; }
-    float getWidth() const { return width_; } // of two columns, even where all stand in one row
+    float getBalloonWidth() const { return balloonWidth_; } // as two columns have it, even where all stand in one row
 
     void reset();
     void dimAll();
@@ -30,7 +30,7 @@ private:
     void listenTo(NineSlice* card);
     void setPicture(NineSlice* card, const char* name);
 
-    float sceneWidth_ = 0, width_ = 0, cardWidth_ = 0;
+    float sceneWidth_ = 0, balloonWidth_ = 0, cardWidth_ = 0;
     std::vector<NineSlice*> cards_;
     NineSlice* correct_ = nullptr;
     Node* labels_ = nullptr;

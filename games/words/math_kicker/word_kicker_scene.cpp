@@ -93,7 +93,7 @@ void WordKickerScene::showProblem()
 void WordKickerScene::showBalloon(Balloon::View view)
 {
     if (view != Balloon::View::question) cards_->showAnswer();
-    balloon_->show(getProblem(), view, cards_->getWidth());
+    balloon_->show(getProblem(), view, cards_->getBalloonWidth());
 }
 
 void WordKickerScene::showRestingMark()
