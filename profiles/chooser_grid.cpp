@@ -69,6 +69,6 @@ std::function<void(std::string)> ChooserGrid::unlessScrolled(VeskPushButton* but
     auto getHeight = [button] { return button->convertToWorldSpace({0, 0}).y; };
     button->pressBeganBlock = [=] { *pressedAt = getHeight(); };
     return [=](const std::string&) {
-        if (std::abs(getHeight() - *pressedAt) <= getTapSlip()) whenTapped();
+        if (std::abs(getHeight() - *pressedAt) <= getTapSlipInList()) whenTapped();
     };
 }

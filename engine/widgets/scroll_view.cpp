@@ -243,10 +243,13 @@ bool ScrollView::fingerMoved(Touch* touch, bool onChild)
     finger->seen = touch->getLocation();
     if (!finger->drags && onChild) {
         Vec2 way = convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getStartLocation());
-        if (alongDirection(way).length() <= getTapSlip()) return false; // still a tap
+        float length = alongDirection(way).length(), slip = getTapSlipInList();
+        if (length <= slip) return false; // still a tap
+        slipped_ = alongDirection(way) * (slip / length);
     }
     finger->drags = true;
     handleMove(touch);
+    slipped_ = {};
     if (Finger* still = findFinger(touch)) still->followed = touch->getLocation();
     return true;
 }
@@ -343,6 +346,7 @@ void ScrollView::handleRelease(Touch*)
 void ScrollView::drag(Vec2 delta)
 {
     delta = alongDirection(delta);
+    if (delta != Vec2()) delta -= slipped_; // or the list would leap
     remember(delta);
     if (delta == Vec2()) return;
 

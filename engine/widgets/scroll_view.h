@@ -123,6 +123,7 @@ private:
     Ref<Layout> container_;
     Ref<ScrollBar> scrollBar_;
     std::vector<Finger> fingers_;
+    Vec2 slipped_; // the part of the present move in which it could have been a tap
     std::optional<ScrollMotion> motion_;
     Size wantedSize_;
     double latestMoveBegan_ = 0;

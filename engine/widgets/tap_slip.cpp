@@ -14,6 +14,11 @@ float getTapSlip()
     return view ? std::clamp(kInches * float(view->getDpi()) / view->getPixelsPerPoint(), kLeast, kMost) : kLeast;
 }
 
+float getTapSlipInList()
+{
+    return getTapSlip() / 2;
+}
+
 bool isWithinTap(const Touch* touch)
 {
     return touch->getLocation().distance(touch->getStartLocation()) <= getTapSlip();

@@ -199,10 +199,10 @@ TEST_F(ScrollViewTest, WobblyTapOnAnItemIsATap)
         const char* heard;
         bool scrolls;
     } cases[] = {
-        {"wobbles", {{215, 338}, {190, 290}}, "bmme click", false},
+        {"wobbles", {{215, 318}, {190, 290}}, "bmme click", false},
         {"sideways on the item", {{260, 300}}, "bme click", false},
-        {"drags", {{200, 345}}, "bmc", true},
-        {"drags and returns", {{200, 345}, {200, 300}}, "bmmc", true},
+        {"drags", {{200, 325}}, "bmc", true},
+        {"drags and returns", {{200, 325}, {200, 300}}, "bmmc", true},
     };
     for (auto& c : cases) {
         list->jumpToPercent(50);
@@ -239,10 +239,12 @@ TEST_F(ScrollViewTest, EveryMoveCountsOnce)
     // Each of them reports the finger, and so does the list's own listener.
     for (int i = 0; i < 2; ++i) addItem({100, 100})->setSwallowTouches(false);
     press({200, 200});
+    moveTo({200, 230});
+    EXPECT_FLOAT_EQ(y(), -590) << "leaps";
     moveTo({200, 300}, 10);
-    EXPECT_FLOAT_EQ(y(), -500);
+    EXPECT_FLOAT_EQ(y(), -520);
     moveTo({200, 250});
-    EXPECT_FLOAT_EQ(y(), -550);
+    EXPECT_FLOAT_EQ(y(), -570);
 }
 
 TEST_F(ScrollViewTest, OtherNodesStopTheDragOnlyWhenTheySwallow)
