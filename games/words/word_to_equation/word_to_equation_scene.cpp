@@ -21,7 +21,8 @@ using HalvoGameCommon::SpeakerButton;
 static constexpr Size kSize{2048, 1440}, kStoryBox{1660, 250};
 static constexpr Vec2 kSpeaker{60, 1376};
 static constexpr float kStorySize = 72, kStoryX = 194, kStoryY = 1170, kQuestionAloneY = 1210;
-static constexpr float kFrameY = 835, kSlotY = 830, kRestingY = 824, kPanelY = 280, kBeforeScreen = 150;
+static constexpr float kFrameY = 835, kFrameBottom = 650, kSlotY = 830, kRestingY = 824, kPanelY = 280,
+                       kBeforeScreen = 150;
 static constexpr Color kStoryInk{67, 57, 0, 255};
 static constexpr int kHintOpacity = 130;
 enum Depth { kSlotZ = 1, kFrameZ, kHintZ, kPanelZ, kHeldZ };
@@ -177,6 +178,7 @@ bool WordToEquationScene::pickUp(Touch* touch)
     auto touched = std::ranges::find_if(panels_, [&](Panel* panel) { return panel->isTouchedIn(point); });
     if (touched == panels_.end()) return false;
     held_ = *touched;
+    reachedSlot_.reset();
     held_->stopAllActions();
     held_->runAction(act::scaleTo(0.15f, 1.2f));
     held_->setLocalZOrder(kHeldZ);
@@ -188,9 +190,11 @@ void WordToEquationScene::carry(Touch* touch)
 {
     if (!held_) return;
     held_->setPosition(convertToNodeSpace(touch->getLocation()));
+    if (held_->getPositionY() < kFrameBottom) reachedSlot_.reset(); // back among the panels
     size_t slot = findOpenSlotAt(held_->getPosition());
     if (slot == slots_.size()) return;
     wrongHover_ = !equation_.accepts(slot, held_->getType());
+    reachedSlot_ = wrongHover_ ? std::nullopt : std::optional(slot);
     // Where there are more places for it, it may be on its way to another.
     if (!wrongHover_ && equation_.countPlaces(held_->getType()) == 1) snap(slot);
 }
@@ -222,8 +226,7 @@ void WordToEquationScene::snap(size_t slot)
 
 void WordToEquationScene::drop()
 {
-    size_t slot = held_ ? findOpenSlotAt(held_->getPosition()) : slots_.size();
-    if (slot < slots_.size() && equation_.accepts(slot, held_->getType())) return snap(slot);
+    if (held_ && reachedSlot_) return snap(*reachedSlot_);
     bool isMiss = wrongHover_;
     sendHome();
     if (!isMiss) return;

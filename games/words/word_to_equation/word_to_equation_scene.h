@@ -70,6 +70,7 @@ private:
     std::vector<Sprite*> slots_;
     std::vector<Panel*> panels_;
     Panel* held_ = nullptr;
+    std::optional<size_t> reachedSlot_; // by the held panel, which fits there
     engine::OneFingerListener* listener_ = nullptr;
 };
 

@@ -136,6 +136,23 @@ TEST_F(WordToEquationGame, APanelLiesWhereItIsLetGoAndNotWhereItPasses)
     EXPECT_EQ(misses(), 0);
 }
 
+TEST_F(WordToEquationGame, APanelThatIsLetGoJustBeyondItsSlotLiesInIt)
+{
+    play("12+7", 9);
+    Node* panel = getPanel(7);
+    Vec2 home = at(panel), slot = at(scene->getSlots()[0]);
+    driver->press(home);
+    for (Vec2 point : {slot, slot + Vec2(0, 150), home}) driver->moveTo(point);
+    driver->release();
+    driver->wait(0.5f);
+    EXPECT_FALSE(scene->getEquation().isFilled(0)) << "taken back";
+
+    driver->press(home);
+    for (Vec2 point : {slot, slot + Vec2(0, 150)}) driver->moveTo(point);
+    driver->release();
+    EXPECT_TRUE(scene->getEquation().isFilled(0));
+}
+
 TEST_F(WordToEquationGame, TheHintShowsWhatTheFirstOpenSlotWants)
 {
     play("5-2");
