@@ -164,9 +164,9 @@ void TallyDivision_stage::checkCollideTally(Vec2 worldPoint)
     Vec2 point = root_->convertToNodeSpace(worldPoint);
     group_->setPosition(point);
     auto touched = std::ranges::find_if(tallies_, [&](Tally* tally) {
-        // From one row only, or the way up to the plates would bring the upper one along.
-        bool isInRow = gathered_.empty() || gathered_[0]->homePosition.y == tally->homePosition.y;
-        return isInRow && tally->state == Tally::State::onTray && tally->getBoundingBox().contains(point);
+        // None that lies higher, or the way up to the plates would bring it along.
+        bool liesHigher = !gathered_.empty() && gathered_.back()->homePosition.y < tally->homePosition.y;
+        return !liesHigher && tally->state == Tally::State::onTray && tally->getBoundingBox().contains(point);
     });
     if (touched == tallies_.end() || gathered_.size() == kMostTallies) return;
 

@@ -71,6 +71,18 @@ TEST_F(TallyDivisionGame, ATallyFromTheLowerRowComesAlone)
     EXPECT_EQ(scale->placed.size(), 1u);
 }
 
+TEST_F(TallyDivisionGame, AStrokeDownwardsGathersFromBothRows)
+{
+    start("TallyDivision", 3, 3);
+    auto tallies = all<Tally>();
+    auto* scale = all<TallyDivision_scale>()[0];
+    driver->press(at(tallies[1]));
+    for (int i : {0, 2, 3}) driver->moveTo(at(tallies[i]));
+    driver->moveTo(at(scale));
+    driver->release();
+    EXPECT_EQ(scale->placed.size(), 3u) << "not the last one, which lies on the way up";
+}
+
 TEST_F(TallyDivisionGame, ThePadIsNotOpenedOverADigitThatIsKeyedAlready)
 {
     start("TallyDivision", 1, 3);
