@@ -5,7 +5,6 @@
 #include "app/halvo_game_controller.h"
 #include "foundation/vesk_util.h"
 #include "games/number/common/sounds.h"
-#include "ui/phone_scale.h"
 #include "ui/place.h"
 
 namespace NumberGames
@@ -95,12 +94,6 @@ void BoardScene::placePiece(BoardPiece* piece, Cell anchorCell)
 {
     piece->snapTo(getCellCorner(anchorCell));
     puzzle_->reorderChild(piece, kPlacedZ);
-}
-
-float BoardScene::getReachOfItsPlace() const
-{
-    constexpr float kBesideCell = 32;
-    return std::max(kSnapReach, getFingerPoints(kBesideCell) / puzzle_->getScale());
 }
 
 void BoardScene::sendHome(BoardPiece* piece)

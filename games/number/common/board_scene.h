@@ -32,7 +32,6 @@ protected:
     BoardPiece* addFiller(Cell cell);
     void placePiece(BoardPiece* piece, Cell anchorCell);
     void sendHome(BoardPiece* piece);
-    float getReachOfItsPlace() const; // of a piece that is let go; farther on a phone
     void completeSoon();
 
     int level_ = 0;

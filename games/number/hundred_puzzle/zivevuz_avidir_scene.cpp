@@ -4,6 +4,7 @@
 #include "app/level_bank.h"
 #include "games/number/common/sounds.h"
 #include "games/number/hundred_puzzle/board_cutter.h"
+#include "ui/phone_scale.h"
 
 namespace ZivevuzAvidir
 {
@@ -50,8 +51,9 @@ void ZivevuzAvidirScene::fillBoard()
 
 void ZivevuzAvidirScene::drop(BoardPiece* piece)
 {
+    constexpr float kBesideCell = 32;
     piece->setPicked(false);
-    if (snapWithin(piece, getReachOfItsPlace())) return;
+    if (snapWithin(piece, std::max(kSnapReach, getFingerPoints(kBesideCell) / puzzle_->getScale()))) return;
 
     Rect room({}, GameController::getInstance()->playAreaSize);
     bool isInside = room.contains(piece->convertToWorldSpace({})) &&

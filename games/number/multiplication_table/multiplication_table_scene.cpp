@@ -73,8 +73,8 @@ std::optional<Cell> MultiplicationTableScene::findRoomUnder(const BoardPiece* pi
     float reach = kSnapReach;
     for (Cell cell : makeRectangle({}, kSide, kSide)) {
         float distance = piece->getPosition().distance(getCellCorner(cell));
-        // Between two cells the right one counts.
-        if (distance < getReachOfItsPlace() && open_.take(piece->getShape(), cell)) return cell;
+        if (distance >= kSnapReach) continue;
+        if (open_.take(piece->getShape(), cell)) return cell; // between two cells the right one counts
         if (distance >= reach || !open_.haveRoom(piece->getShape(), cell)) continue;
         nearest = cell;
         reach = distance;

@@ -85,8 +85,14 @@ TEST_F(TimesTableGame, OnAPhoneACardMayLieBetweenItsCellAndTheNext)
         if (next == pieces.end()) continue;
         Vec2 own = scene->getCellCorner(piece->getShape()[0]), other = scene->getCellCorner((*next)->getShape()[0]);
         Vec2 middle(BoardPiece::kCell / 2, BoardPiece::kCell / 2);
-        drag(piece, piece->getParent()->convertToWorldSpace(middle + own + (other - own) * 0.65f));
-        EXPECT_EQ(getMisses(), 0);
+        auto dropBetween = [&](float share) {
+            drag(piece, piece->getParent()->convertToWorldSpace(middle + own + (other - own) * share));
+            driver->wait(1);
+        };
+        dropBetween(0.65f);
+        EXPECT_EQ(getMisses(), 1) << "nearly in the next one";
+        dropBetween(0.55f);
+        EXPECT_EQ(getMisses(), 1);
         EXPECT_EQ(scene->getLoosePieces().size(), pieces.size() - 1);
         return;
     }
