@@ -109,9 +109,8 @@ void MCWPScene::showOptions()
         float width = card->getContentSize().width, gap = options.size() < 4 ? kOptionGap : kNarrowOptionGap;
         float x = getLeftEdge(options_.size(), options.size(), width, gap) + width / 2;
         options_.push_back(place(stage_, card, {comesFrom, kOptionY}));
-        card->runAction(act::sequence({act::delay(0.5f), act::moveTo(0.3f, {x, kOptionY})}));
-        // None is chosen in passing.
-        card->onTouched = [=, this] { return std::abs(card->getPositionX() - x) < 1 && choose(card); };
+        auto open = [this, card] { card->onTouched = [this, card] { return choose(card); }; };
+        card->runAction(act::sequence({act::delay(0.5f), act::moveTo(0.3f, {x, kOptionY}), act::call(open)}));
     }
 }
 

@@ -40,7 +40,7 @@ bool OptionCard::init(const MQMC_objectInfo& option, const std::string& word, bo
     auto* listener = addTouchListener(this);
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch* touch) {
-        return isVisible() && covers(this, touch->getLocation()) && onTouched();
+        return onTouched && isVisible() && covers(this, touch->getLocation()) && onTouched();
     };
     return true;
 }

@@ -14,7 +14,7 @@ public:
     using Node::init;
     bool init(const MQMC_objectInfo& option, const std::string& word, bool showsNumber);
 
-    std::function<bool()> onTouched; // false: not now
+    std::function<bool()> onTouched; // false: not now; none while the card slides
 
     bool isCorrect() const { return isCorrect_; }
     void showCorrectAnswer();

@@ -6,7 +6,11 @@ namespace MultipleChoiceWP
 {
 
 struct WordWindowsPlayer : PlayerOf<MCWPScene> {
-    bool isReady() const override { return Player::isReady() && !HalvoGameCommon::isInputLocked(scene); }
+    bool isReady() const override
+    {
+        return Player::isReady() && !HalvoGameCommon::isInputLocked(scene) &&
+               std::ranges::all_of(scene->getOptionCards(), [](OptionCard* card) { return bool(card->onTouched); });
+    }
 
     bool choose(bool right)
     {
