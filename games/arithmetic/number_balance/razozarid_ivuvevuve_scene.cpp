@@ -125,20 +125,25 @@ void RazozaridIvuvevuveScene::land(Slot* slot)
     playEffect(isSign(box->getText()) ? "sign_placed_1.mp3" : "weight_placed_3.mp3");
 }
 
-// What is dropped off a plate falls into the tray, and so does what another box is laid on.
+// What is dropped off a plate falls into the tray.
 void RazozaridIvuvevuveScene::letGo()
 {
     playEffect("sign_fall_1.mp3");
-    Slot* free = board_->findFreeTraySlot();
-    if (Box* other = board_->findPlateBoxUnder(dragged_); other && free) {
-        free->hold(other);
-        other->rest();
-        other->glideToSlot();
-    }
-    // Then a place is free under the finger; or the plate has swung there.
+    makeRoom();
     if (Slot* under = board_->findPlateSlotUnder(dragged_)) return land(under);
-    if (free && !dragged_->slot->isInTray) free->hold(dragged_);
+    if (Slot* free = board_->findFreeTraySlot(); free && !dragged_->slot->isInTray) free->hold(dragged_);
     cancelDrag();
+}
+
+// The box that another one is laid on goes to the tray.
+void RazozaridIvuvevuveScene::makeRoom()
+{
+    Box* other = board_->findPlateBoxUnder(dragged_);
+    Slot* free = board_->findFreeTraySlot();
+    if (!other || !free) return;
+    free->hold(other);
+    other->rest();
+    other->glideToSlot();
 }
 
 void RazozaridIvuvevuveScene::cancelDrag()

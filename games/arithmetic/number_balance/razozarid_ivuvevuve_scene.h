@@ -42,6 +42,7 @@ private:
     void drag(Touch* touch);
     void land(Slot* slot);
     void letGo();
+    void makeRoom();
     void cancelDrag();
     Box* endDrag();
 
