@@ -29,12 +29,13 @@ float getPhoneScale(Size panel)
     return std::clamp(kPartOfWindow * room, 1.f, kMost);
 }
 
-float getFingerPoints(float onTablets)
+float getFingerPoints(float onTablets, float atMost)
 {
     constexpr float kPerInchOnTablets = 264;
     const View* view = Director::getInstance()->getView();
     if (!view || !isPhone()) return onTablets;
-    return onTablets * std::max(1.f, float(view->getDpi()) / view->getPixelsPerPoint() / kPerInchOnTablets);
+    float larger = std::max(1.f, float(view->getDpi()) / view->getPixelsPerPoint() / kPerInchOnTablets);
+    return std::min(onTablets * larger, atMost);
 }
 
 Size getLeastTouchSize()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/base/geometry.h"
 
 engine::Size getScreenInches(); // none before the app has its view
@@ -12,7 +14,7 @@ bool isPhone();
 float getPhoneScale(engine::Size panel);
 
 // What a finger needs or misses by, as it is on a tablet: on a phone as many millimetres take more points.
-float getFingerPoints(float onTablets);
+float getFingerPoints(float onTablets, float atMost = std::numeric_limits<float>::infinity());
 
 // The field in which a small button is touched at least, where there is room around it. None on a tablet.
 engine::Size getLeastTouchSize();

@@ -17,7 +17,7 @@ static const KitGame<NumberTrainScene> numberTrain("NumberTrain");
 
 constexpr float kGround = 446, kRailTop = 468, kCarsOverGround = 10, kStation = 1940;
 constexpr float kBlockerY = 462, kBlockerHeight = 150, kBlockerX = 976;
-constexpr float kRowY = 215, kRowWidth = 1430, kRoomForButton = 160, kSnapsWithin = 100, kSnapsAtMost = 150;
+constexpr float kRowY = 215, kRowWidth = 1430, kRoomForButton = 160;
 constexpr Vec2 kSubmit{810, 496}; // from the middle of the lower edge
 
 // --- Set-up
@@ -172,10 +172,10 @@ void NumberTrainScene::hideHint()
 
 void NumberTrainScene::drop(AnswerPiece* piece)
 {
+    const float reach = getFingerPoints(100, 150);
     TrainCar* chosen = nullptr;
     for (TrainCar* car : answerCars_)
-        if (convertToNodeSpace(car->convertToWorldSpace(car->getAnswerSpot())).distance(piece->getPosition()) <=
-            std::min(getFingerPoints(kSnapsWithin), kSnapsAtMost))
+        if (convertToNodeSpace(car->convertToWorldSpace(car->getAnswerSpot())).distance(piece->getPosition()) <= reach)
             chosen = car;
     if (!chosen) return piece->goHome();
 

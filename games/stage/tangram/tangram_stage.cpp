@@ -6,8 +6,7 @@
 namespace HalvoGameCommon::Tangram
 {
 
-static constexpr float kNarrowBelow = 2450, kSnapReach = 100, kFarthestSnap = 150, kShortestAttempt = 100,
-                       kHintDelay = 5;
+static constexpr float kNarrowBelow = 2450, kShortestAttempt = 100, kHintDelay = 5;
 static constexpr int kMissesForTheGuide = 3;
 enum { kPieceZ = 1, kHandZ };
 enum { kHintTag = 1 };
@@ -56,7 +55,7 @@ void Tangram_stage::processItemDragControl()
         stopHintTimer();
         playEffect("piece_click.mp3");
     };
-    const float reach = std::min(getFingerPoints(kSnapReach), kFarthestSnap);
+    const float reach = getFingerPoints(100, 150);
     dragControl_->checkDrop = [this, reach](Item* item, Slot* slot) {
         Vec2 dropped = convertToWorldSpace(item->itemNode->getPosition());
         return fits(getSlot(slot), getPiece(item)) &&
