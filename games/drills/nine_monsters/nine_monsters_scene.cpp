@@ -133,7 +133,7 @@ void NineMonstersScene::onMiss()
     getRow()->showMiss(getProblem().answer);
     controlMiss();
     scheduleOnce([this](float) { getRow()->setAnswer("?"); }, 0.8f, kGlimpse);
-    scheduleOnce([this](float) { ask(); }, 0); // meanwhile it can be answered already
+    ask(); // meanwhile it can be answered already
 }
 
 } // namespace HalvoGameCommon::NineMonsters
