@@ -78,7 +78,8 @@ void StickyBaseScene::listenToTouches()
         if (held_) held_->goal += toPlay(touch->getLocation()) - toPlay(touch->getPreviousLocation());
     };
     listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) {
-        if (held_) held_->setPosition(held_->goal); // it lags behind a swift finger
+        // It lags behind a swift finger, and joins or leaves in a step.
+        if (held_) held_->setPosition(held_->goal);
         step(0);
         if (held_) onRelease(held_);
         letGo();
