@@ -69,7 +69,7 @@ private:
 
     // home/title_scene3_sync.cpp
     static constexpr char kAccountRefused[] = "CA99"; // has a notice of its own
-    void syncAccount(std::function<void(const std::string& error)> done);
+    void syncAccount(std::function<void(const std::string& error)> done, std::function<void()> cancelled = {});
     void catchUp(std::function<void()> goOn);
     void queuePopups(bool downloaded);
     void showAccountRefused();
@@ -86,5 +86,5 @@ private:
     bool isRemoteAccess_ = false, isDownloadRequired_ = false, isBreakTime_ = false;
     bool hasNoUsers_ = false, wantsSignIn_ = false;
     bool isDownloaded_ = false; // the account, since this scene opened
-    int64_t askedAt_ = 0;       // for it, the last time
+    int64_t downloadAskedAt_ = 0;
 };

@@ -38,6 +38,8 @@ public:
                             const std::string& expectedText,
                             std::function<void(bool found, const std::string& root)> completion);
 
+    // Gives up on what the blocker waits for, as its button does.
+    void cancelBlocking();
     // With the app: nothing that is under way gets an answer.
     void shutdown();
 
@@ -140,7 +142,6 @@ private:
 
     void block(engine::HttpRequest* request, Cancelled cancelled);
     void unblock(const engine::HttpRequest* request);
-    void cancelBlocking();
     void removeBlocker();
 
     std::string serverAddress_;

@@ -106,9 +106,7 @@ TEST_F(HomeTest, ADeviceThatLayAtHomeFirstHearsWhatWasPlayedOnOthers)
 
     driver->wait(40);
     setSilent(true);
-    EXPECT_EQ(tapForScene("#go"), "TitleScene3");
-    driver->tap("#cancel");
-    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "who has given up plays on";
+    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "a slow server keeps a child from playing";
     setSilent(false);
 
     goHome();
