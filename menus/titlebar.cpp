@@ -198,13 +198,17 @@ void Titlebar::listenForBackKey()
 
 void Titlebar::listenForPlay(std::function<void()> giveBackUp)
 {
+    constexpr double kTogether = 0.3; // a small child's two fingers tap as one
     auto* listener = TouchListener::create();
     listener->onTouchBegan = [this, giveBackUp = std::move(giveBackUp)](Touch*) {
-        giveBackUp();
+        double now = Clock::getInstance()->getSeconds();
+        if (now - std::exchange(touchedAt_, now) > kTogether) giveBackUp();
         endReleasedHint(); // the game knows hints only while they are held
         return false;
     };
-    Director::getInstance()->getEventDispatcher()->addListener(listener, this);
+    auto* front = Node::create(); // hears of the touch on the back button, too
+    addChild(front, 1);
+    Director::getInstance()->getEventDispatcher()->addListener(listener, front);
 }
 
 // --- Help

@@ -55,12 +55,20 @@ TEST_F(RunningGame, ATapOnHelpShowsItLongEnoughToBeSeen)
 TEST_F(RunningGame, AThumbOnTheWayBackLeavesNoGameThatTheOtherHandPlays)
 {
     driver->startGame("DizedaVezod");
-    driver->press(driver->getPointOf("#back"), 1);
+    Vec2 back = driver->getPointOf("#back");
+    driver->press(back, 1);
+    driver->wait(0.5f);
     driver->getSolver().solve();
     driver->release(1);
     EXPECT_TRUE(app()->getIsInGame());
-    driver->tap("#back");
-    EXPECT_FALSE(app()->getIsInGame());
+
+    driver->press(back, 1);
+    driver->press(back + Vec2(60, -100), 2);
+    driver->wait(0.1f);
+    driver->release(2);
+    driver->release(1);
+    driver->wait(0.1f);
+    EXPECT_FALSE(app()->getIsInGame()) << "a small child's two fingers tap as one";
 }
 
 TEST_F(RunningGame, EachWayOfPlayingHasItsResult)
