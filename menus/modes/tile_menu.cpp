@@ -11,6 +11,7 @@
 #include "menus/title_scene3.h"
 #include "parents/lock_screen_timer.h"
 #include "ui/place.h"
+#include "ui/run_after.h"
 
 static constexpr float kTakenByBar = 140;
 
@@ -64,17 +65,14 @@ void TileMenu::onEnterTransitionDidFinish()
     MusicManagerCC::getInstance()->playBGM(BGMTypeEnum::title);
     if (std::exchange(hasShownEntryAnimation(), true)) return;
 
-    // A press would stop a tile in its fall.
-    VeskUtil::setTouchEnabledAll(tileContainer, false);
     float longest = 0;
-    for (auto& tile : tileContainer->getChildren())
-        longest = std::max(longest, dropIn(tile, getContentSize().height, float(randomInt(20, 60)) / 100));
-    scheduleOnce(
-        [this](float) {
-            VeskUtil::setTouchEnabledAll(tileContainer, true);
-            onFirstDrawingFinished();
-        },
-        longest);
+    for (Node* tile : tileContainer->getChildren()) {
+        float seconds = dropIn(tile, getContentSize().height, float(randomInt(20, 60)) / 100);
+        VeskUtil::setTouchEnabledAll(tile, false); // a press would stop it in its fall
+        runAfter(tile, seconds, [tile] { VeskUtil::setTouchEnabledAll(tile, true); });
+        longest = std::max(longest, seconds);
+    }
+    scheduleOnce([this](float) { onFirstDrawingFinished(); }, longest);
 }
 
 void TileMenu::onExit()

@@ -87,6 +87,18 @@ TEST_F(MainMenuTest, NoFingerStopsAFallingTile)
     EXPECT_EQ(tapForMode("#brainPower"), GameModeEnum::brainPower);
 }
 
+TEST_F(MainMenuTest, ATileOpensAsSoonAsItLies)
+{
+    child().dailyInfo.dailyLevel = 3;
+    Director::getInstance()->replaceScene(ModeSelectionScene3::createScene());
+    auto tiles = driver->see("#brainPower")->getParent()->getChildren();
+    auto lies = [](auto& tile) { return tile->getNumberOfRunningActions() == 0; };
+    while (std::ranges::none_of(tiles, lies)) driver->wait(0.02f);
+    ASSERT_FALSE(std::ranges::all_of(tiles, lies));
+    driver->tap(StageView::getWorldBox(*std::ranges::find_if(tiles, lies)).center());
+    EXPECT_NE(app->getCurrentGameMode(), GameModeEnum::none);
+}
+
 TEST_F(MainMenuTest, TheEarlierMenuGrowsWithTheLevel)
 {
     for (auto [level, practice, challenge] : {std::tuple{2, false, false}, {3, true, false}, {5, true, true}}) {
