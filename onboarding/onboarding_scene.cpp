@@ -166,7 +166,7 @@ void OnboardingScene::drawBackButton()
                   place, [this] { goBackward(); });
     if (!isNarrowScreen()) return;
     back->setScale(kBackScaleAboveTitle);
-    back->setAnchorPoint(anchor::bottomLeft); // or it would touch the title
+    back->setAnchorPoint({0, 0.3f}); // clear of the title, and on the screen while a form makes room for the keyboard
 }
 
 void OnboardingScene::addTitle(const std::string& key, float y)
