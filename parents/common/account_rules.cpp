@@ -37,7 +37,8 @@ void signOutSafely(std::function<void()> signOut)
         [screen = Ref<Node>(Director::getInstance()->getRunningScene()),
          signOut = std::move(signOut)](bool succeeded, const std::string& error) {
             if (!screen->isRunning()) return;
-            succeeded ? signOut() : GeneralPopupV2::getErrorMessageAndAlert(error);
+            bool isRefused = error.starts_with("C"); // by the server itself, which may never take them
+            succeeded || isRefused ? signOut() : GeneralPopupV2::getErrorMessageAndAlert(error);
         });
 }
 

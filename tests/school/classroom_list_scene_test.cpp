@@ -107,6 +107,17 @@ TEST_F(Classes, AClassStaysSignedInUntilItsGamesHaveArrived)
     switchOn("another");
     signInClass("Bees", "honey123");
     EXPECT_EQ(getStars("Ada"), stars);
+
+    chooseStudent("Ada");
+    goOffline();
+    winAGame();
+    StandInServer stranger("");
+    stranger.serve();
+    turnTo(stranger);
+    open(ParentsScene4::createScene("", ParentsScene4::Profile));
+    tap("#signOut-bees");
+    tap("OK");
+    EXPECT_FALSE(accounts()->isSignedIn()) << "the server doesn't know the class and will never take them";
 }
 
 class Students : public ParentsArea
