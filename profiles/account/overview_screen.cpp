@@ -5,6 +5,7 @@
 #include "foundation/localization_manager.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
+#include "parents/common/account_rules.h"
 #include "parents/parents_scene4.h"
 #include "profiles/account/account_popup.h"
 #include "profiles/account/account_styles.h"
@@ -77,8 +78,10 @@ void AccountPopup::drawOverview(const std::string& email, const std::string& pho
         return place(panel_, link, {x, kLinksY}, anchor::left);
     };
     Node* signOut = addLink("signOut", "parents_account_signout", kLeft, [accounts] {
-        accounts->signOff(false, true);
-        showParentsArea();
+        parents::signOutSafely([accounts] {
+            accounts->signOff(false, true);
+            showParentsArea();
+        });
     });
     if (!managed)
         addLink("deleteAccount", "[account]cancel_service_menu", kLeft + signOut->getContentSize().width + kLinkGap,

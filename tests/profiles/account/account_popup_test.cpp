@@ -105,6 +105,21 @@ TEST_F(AccountScreens, TheOverviewOffersWhatFitsTheAccount)
     EXPECT_FALSE(accounts()->isSignedIn());
 }
 
+TEST_F(AccountScreens, AnAccountStaysSignedInUntilItsGamesHaveArrived)
+{
+    signInByEmail();
+    addUnsentChild(accountId);
+    child()->user.isSync = true;
+    show(AccountPopup::ManageAccount);
+    goOffline();
+    tap("#signOut");
+    EXPECT_TRUE(accounts()->isSignedIn());
+    tap("OK");
+    turnTo(server);
+    tap("#signOut");
+    EXPECT_FALSE(accounts()->isSignedIn());
+}
+
 TEST_F(AccountScreens, ARequiredAddressMustBeFree)
 {
     makeEmailAccount();
