@@ -346,8 +346,8 @@ void ScrollView::handleRelease(Touch*)
 void ScrollView::drag(Vec2 delta)
 {
     delta = alongDirection(delta);
-    if (delta != Vec2()) delta -= slipped_; // or the list would leap
     remember(delta);
+    if (delta != Vec2()) delta -= slipped_; // or the list would leap
     if (delta == Vec2()) return;
 
     if (!dragging_) {
