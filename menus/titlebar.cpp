@@ -202,7 +202,10 @@ void Titlebar::listenForPlay(std::function<void()> giveBackUp)
     auto* listener = TouchListener::create();
     listener->onTouchBegan = [this, giveBackUp = std::move(giveBackUp)](Touch*) {
         double now = Clock::getInstance()->getSeconds();
-        if (now - std::exchange(touchedAt_, now) > kTogether) giveBackUp();
+        if (now - touchedAt_ > kTogether) {
+            touchedAt_ = now;
+            giveBackUp();
+        }
         endReleasedHint(); // the game knows hints only while they are held
         return false;
     };

@@ -56,7 +56,7 @@ private:
 
     bool isMonsterQuizBar_ = false, isDaysAndWeeks_ = false;
     bool isHintReleased_ = false; // and still there
-    double touchedAt_ = 0;        // the screen, the last time
+    double touchedAt_ = 0;        // the screen, not within a moment of another touch
     Layout* barLayout_ = nullptr; // all but the hint button, from the left
     Button *backButton_ = nullptr, *hintButton_ = nullptr;
 };
