@@ -105,6 +105,7 @@ void NetworkManagerCC::unblock(const HttpRequest* request)
 
 void NetworkManagerCC::cancelBlocking()
 {
+    if (blocking_.empty()) return;
     std::vector<Blocking> dropped = std::exchange(blocking_, {});
     for (Blocking& waiting : dropped) waiting.request->abandon();
     removeBlocker();
