@@ -186,11 +186,9 @@ void CuckooScene::dropCard(size_t index, float at, float until)
 // A child who hesitates may see the sequence again.
 void CuckooScene::update(float seconds)
 {
-    if (!isAnswering_ || againButton_->isTouchEnabled()) return;
+    if (!isAnswering_ || againButton_->isVisible()) return;
     hesitation_ += seconds;
-    if (hesitation_ <= kLongestHesitation) return;
-    hesitation_ = 0;
-    popUp(againButton_, 0);
+    if (hesitation_ > kLongestHesitation) popUp(againButton_, 0);
 }
 
 void CuckooScene::hideAgainButton()
