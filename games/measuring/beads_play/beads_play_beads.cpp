@@ -140,8 +140,11 @@ void BeadsPlayBeads::correct(int vertex)
 void BeadsPlayBeads::wrong(Vec2 direction, Size field, int multiplier)
 {
     constexpr float kPush = 200, kBelowTheTop = 50;
-    isBusy_ = true;
-    playEffect("dust", [this] { cellLabel_->setString(cell_); });
+    isBusy_ = isExplaining_ = true;
+    playEffect("dust", [this] {
+        cellLabel_->setString(cell_);
+        isExplaining_ = false;
+    });
     runAfter(this, 0.1f,
              [this, multiplier] { cellLabel_->setString(getOtherForm(cellLabel_->getString(), value_, multiplier)); });
     Vec2 away = getPosition() + direction.normalized() * kPush;
