@@ -1,6 +1,6 @@
 #include "profiles/chooser_grid.h"
 
-#include "engine/widgets/tap_slip.h"
+#include "engine/widgets/finger_size.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/palette.h"

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/engine.h"
+#include "engine/widgets/finger_size.h"
 
 Size getScreenInches()
 {
@@ -27,15 +28,6 @@ float getPhoneScale(Size panel)
     Size window = Director::getInstance()->getWinSize();
     float room = std::min(window.width / panel.width, window.height / panel.height);
     return std::clamp(kPartOfWindow * room, 1.f, kMost);
-}
-
-float getFingerPoints(float onTablets, float atMost)
-{
-    constexpr float kPerInchOnTablets = 264;
-    const View* view = Director::getInstance()->getView();
-    if (!view || !isPhone()) return onTablets;
-    float larger = std::max(1.f, float(view->getDpi()) / view->getPixelsPerPoint() / kPerInchOnTablets);
-    return std::min(onTablets * larger, atMost);
 }
 
 Size getLeastTouchSize()

@@ -4,8 +4,8 @@
 #include <climits>
 
 #include "engine/base/clock.h"
+#include "engine/widgets/finger_size.h"
 #include "engine/widgets/scroll_bar.h"
-#include "engine/widgets/tap_slip.h"
 
 namespace engine
 {

@@ -4,7 +4,7 @@
 #include <climits>
 
 #include "engine/scene/director.h"
-#include "engine/widgets/tap_slip.h"
+#include "engine/widgets/finger_size.h"
 
 namespace engine
 {

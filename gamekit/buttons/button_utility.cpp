@@ -1,7 +1,7 @@
 #include "gamekit/buttons/button_utility.h"
 
 #include "engine/engine.h"
-#include "engine/widgets/tap_slip.h"
+#include "engine/widgets/finger_size.h"
 
 namespace HalvoGameCommon
 {

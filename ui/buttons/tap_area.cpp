@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/widgets/tap_slip.h"
+#include "engine/widgets/finger_size.h"
 #include "engine/widgets/widget.h"
 
 void TapArea::listen(bool swallow)

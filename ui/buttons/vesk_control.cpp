@@ -1,6 +1,6 @@
 #include "ui/buttons/vesk_control.h"
 
-#include "engine/widgets/tap_slip.h"
+#include "engine/widgets/finger_size.h"
 #include "engine/widgets/widget.h"
 
 VeskControl* VeskControl::create()

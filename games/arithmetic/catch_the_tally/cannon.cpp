@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/widgets/finger_size.h"
 #include "gamekit/figures/editor_figure.h"
 #include "gamekit/play_effect.h"
 #include "games/arithmetic/catch_the_tally/ruler.h"
-#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/run_after.h"
 

@@ -1,12 +1,12 @@
 #include "games/counting/number_train/number_train_scene.h"
 
 #include "engine/widgets/button.h"
+#include "engine/widgets/finger_size.h"
 #include "gamekit/figures/places.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/stagecraft.h"
 #include "games/counting/number_train/answer_piece.h"
 #include "games/counting/number_train/train_car.h"
-#include "ui/phone_scale.h"
 
 namespace HalvoGameCommon::NumberTrain
 {

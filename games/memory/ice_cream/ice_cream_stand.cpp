@@ -1,10 +1,10 @@
 #include "games/memory/ice_cream/ice_cream_stand.h"
 
+#include "engine/widgets/finger_size.h"
 #include "gamekit/stagecraft.h"
 #include "games/memory/ice_cream/heart_bar.h"
 #include "games/memory/ice_cream/ice_cream_object.h"
 #include "games/memory/ice_cream/target_board.h"
-#include "ui/phone_scale.h"
 
 namespace HalvoGameCommon::IceCream
 {

@@ -2,9 +2,9 @@
 
 #include "app/app_game.h"
 #include "app/level_bank.h"
+#include "engine/widgets/finger_size.h"
 #include "games/number/common/sounds.h"
 #include "games/number/hundred_puzzle/board_cutter.h"
-#include "ui/phone_scale.h"
 
 namespace ZivevuzAvidir
 {

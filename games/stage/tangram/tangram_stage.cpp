@@ -1,7 +1,7 @@
 #include "games/stage/tangram/tangram_stage.h"
 
+#include "engine/widgets/finger_size.h"
 #include "games/stage/tangram/target_panel.h"
-#include "ui/phone_scale.h"
 
 namespace HalvoGameCommon::Tangram
 {

@@ -1,11 +1,16 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/scene/events.h"
 
 namespace engine
 {
 
-// How far a child's finger slips in a tap, in points.
+// What a finger needs or misses by, in points: those of a tablet, and on a smaller screen as many millimetres.
+float getFingerPoints(float onTablets, float atMost = std::numeric_limits<float>::infinity());
+
+// How far a child's finger slips in a tap.
 float getTapSlip();
 // The same in a list, where farther means to scroll.
 float getTapSlipInList();
