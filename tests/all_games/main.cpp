@@ -3,6 +3,7 @@
 //     build/all_games_tests --gtest_filter='Counting.*'
 //     HABITS=edge build/all_games_tests --gtest_filter='*.Level*'        all with such hands (tools/play/habits.h), ""
 //     with none
+//     SCREEN=1280x720@320 build/all_games_tests                          all on such a screen, of so many dots an inch
 
 #include <gtest/gtest.h>
 #include <unistd.h>
@@ -46,6 +47,8 @@ static Driver::Options getOptions(size_t turn, float scale)
         options.language = "en";
         options.leftHanded = true;
     }
+    if (const char* screen = std::getenv("SCREEN"))
+        std::sscanf(screen, "%fx%f@%d", &options.size.width, &options.size.height, &options.dpi);
     options.size = options.size * scale;
     options.dpi = int(float(options.dpi) * scale);
     return options;
@@ -55,7 +58,9 @@ static std::string describe(const Driver::Options& options)
 {
     return "--seed " + std::to_string(options.seed) + (options.keypad ? " --keypad" : "") +
            (options.habits.empty() ? "" : " --habits " + options.habits) +
-           (options.leftHanded ? " --left-handed --language en --size 2400x1080 --dpi 420" : "");
+           (options.leftHanded ? " --left-handed --language en" : "") + " --size " +
+           std::to_string(int(options.size.width)) + "x" + std::to_string(int(options.size.height)) + " --dpi " +
+           std::to_string(options.dpi);
 }
 
 class Run : public testing::Test
