@@ -207,6 +207,7 @@ void TitleScene3::backKeyPressed()
 void TitleScene3::onResume()
 {
     LockScreenTimer::getInstance()->onResume();
+    if (isSignedIn_ && !isBreakTime_ && !childModal) catchUp();
 }
 
 void TitleScene3::onExit()

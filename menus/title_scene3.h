@@ -54,7 +54,6 @@ private:
 
     // home/title_scene3_roads.cpp
     void go();
-    void takeRoad();
     void addChildToAccount();
     void chooseStudent();
     void chooseChild();
@@ -69,8 +68,8 @@ private:
 
     // home/title_scene3_sync.cpp
     static constexpr char kAccountRefused[] = "CA99"; // has a notice of its own
-    void syncAccount(std::function<void(const std::string& error)> done, std::function<void()> cancelled = {});
-    void catchUp(std::function<void()> goOn);
+    void syncAccount(std::function<void(const std::string& error)> done);
+    void catchUp();
     void queuePopups(bool downloaded);
     void showAccountRefused();
     void managePopup();
@@ -86,5 +85,4 @@ private:
     bool isRemoteAccess_ = false, isDownloadRequired_ = false, isBreakTime_ = false;
     bool hasNoUsers_ = false, wantsSignIn_ = false;
     bool isDownloaded_ = false; // the account, since this scene opened
-    int64_t downloadAskedAt_ = 0;
 };

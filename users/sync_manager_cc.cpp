@@ -101,7 +101,10 @@ static void takeAccountAndChildren(const Json::Value& data)
 
     const UserInfoCC* current = children()->getCurrentUserInfo();
     bool isFilledIn = children()->currentUserId == UserInfoCC::kNewUserId; // just now, in a form
-    if (!current || (current->user.dailyInfo.dailyLevel == 0 && !isFilledIn)) children()->setCurrentSyncUser();
+    if (!current || (current->user.dailyInfo.dailyLevel == 0 && !isFilledIn)) {
+        children()->setCurrentSyncUser();
+        children()->save(); // who it is holds after a restart, too
+    }
     children()->saveCurrentUserInfo(false);
 }
 

@@ -36,11 +36,6 @@ void TitleScene3::go()
     AudioManager::getInstance()->stopEffectAll();
     GameSoundManager::shared()->playGeneralSelectEffect();
     if (isUsedInClassroom_) return chooseStudent();
-    catchUp([this] { takeRoad(); });
-}
-
-void TitleScene3::takeRoad()
-{
     if (checkMigrationProfile([] { app()->startPlay(); })) return;
     if (isUsedInSchool_) return app()->replaceScene(UserListScene2::createScene);
     if (wantsSignIn_) {
@@ -114,9 +109,7 @@ void TitleScene3::chooseChild()
         GameSoundManager::shared()->playGeneralSelectEffect();
         app()->replaceScene(UserListScene2::createScene);
     };
-    catchUp([=, this] {
-        if (!checkMigrationProfile(showChildren)) showChildren();
-    });
+    if (!checkMigrationProfile(showChildren)) showChildren();
 }
 
 void TitleScene3::chooseClassroom()

@@ -15,43 +15,30 @@
 #include "ui/popups/general_popup.h"
 #include "users/erasure.h"
 #include "users/sync_manager_cc.h"
-#include "users/user_manager_cc.h"
 
-void TitleScene3::syncAccount(std::function<void(const std::string& error)> done, std::function<void()> cancelled)
+void TitleScene3::syncAccount(std::function<void(const std::string& error)> done)
 {
-    downloadAskedAt_ = UserManagerCC::serverTime();
-    Ref<TitleScene3> self(this);
     SyncManagerCC::getInstance()->userDownload(
-        [self, done = std::move(done)](bool succeeded, const std::string& error) {
+        [self = Ref<TitleScene3>(this), done = std::move(done)](bool succeeded, const std::string& error) {
             if (!self->isRunning()) return;
             self->isDownloaded_ = succeeded;
             if (self->isSignedIn_) self->saveState_->showSyncStatus(succeeded);
             self->queuePopups(succeeded);
             if (!succeeded && error == kAccountRefused) self->showAccountRefused();
             done(error);
-        },
-        [self, cancelled = std::move(cancelled)] {
-            if (self->isRunning() && cancelled) cancelled();
         });
 }
 
 // While this device lay at home its children may have played on another one, and would be offered the same games again.
-void TitleScene3::catchUp(std::function<void()> goOn)
+void TitleScene3::catchUp()
 {
-    constexpr int64_t kFreshSeconds = 30;
     constexpr float kPatience = 1.5f; // a slow server keeps nobody from playing
     static constexpr char kWaiting[] = "catch up";
-    auto* users = UserManagerCC::getInstance();
-    bool isFresh = std::abs(UserManagerCC::serverTime() - downloadAskedAt_) < kFreshSeconds;
-    if (isFresh || !isSignedIn_ || !isDownloaded_) return goOn(); // without a connection nobody waits here
     scheduleOnce([](float) { NetworkManagerCC::getInstance()->cancelBlocking(); }, kPatience, kWaiting);
-    auto onDownloaded = [=, this, before = users->currentUserId](const std::string& error) {
+    syncAccount([this](auto&) {
         unschedule(kWaiting);
-        if (error == kAccountRefused) return;
         showChild();
-        if (isUsedInSchool_ || users->currentUserId == before) goOn(); // else the name tells first who is to play
-    };
-    syncAccount(onDownloaded, goOn);
+    });
 }
 
 void TitleScene3::queuePopups(bool downloaded)

@@ -33,13 +33,11 @@ void switchDebugMode(bool on)
 void signOutSafely(std::function<void()> signOut)
 {
     if (!SyncManagerCC::isUploadDue()) return signOut();
-    SyncManagerCC::getInstance()->userDownload(
-        [screen = Ref<Node>(Director::getInstance()->getRunningScene()),
-         signOut = std::move(signOut)](bool succeeded, const std::string& error) {
-            if (!screen->isRunning()) return;
-            bool isRefused = error.starts_with("C"); // by the server itself, which may never take them
-            succeeded || isRefused ? signOut() : GeneralPopupV2::getErrorMessageAndAlert(error);
-        });
+    auto ask = [signOut] { GeneralPopupV2::confirm(getAppText("[account]signout_unsaved"), signOut); };
+    auto onAnswered = [=, screen = Ref<Node>(Director::getInstance()->getRunningScene())](bool succeeded, auto&) {
+        if (screen->isRunning()) succeeded ? signOut() : ask();
+    };
+    SyncManagerCC::getInstance()->userDownload(onAnswered, ask);
 }
 
 bool isDataCollectionOn()

@@ -14,8 +14,8 @@ namespace parents
 bool isDeveloperAccount();
 void switchDebugMode(bool on); // and says so
 
-// Signs out when the server has all that was played here, or refuses it. While it can't be reached the account stays,
-// as nobody but this device would know of those games.
+// Signs out when the server has all that was played here. Else it asks first, as other devices lack those games until
+// somebody signs in here again.
 void signOutSafely(std::function<void()> signOut);
 
 // An account needs data collection, so the switch stays on while one is signed in.

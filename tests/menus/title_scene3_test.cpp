@@ -83,35 +83,38 @@ TEST_F(HomeTest, ABoundChildPlaysWithoutARequest)
     EXPECT_EQ(countRequests("user/migration"), 0);
 }
 
-TEST_F(HomeTest, ADeviceThatLayAtHomeFirstHearsWhatWasPlayedOnOthers)
+TEST_F(HomeTest, ADeviceThatLayAtHomeHearsWhatWasPlayedOnOthers)
 {
-    auto tell = [this](const std::string& id, int stars) {
-        reply("user/download", R"({"result":true,"data":{"user":[{"userId":")" + id +
+    auto tell = [this](const std::string& name, int stars) {
+        reply("user/download", R"({"result":true,"data":{"user":[{"userId":")" + name + R"(","name":")" + name +
                                    R"(","numStars":{"here":0,"others":)" + std::to_string(stars) +
                                    R"(},"dailyInfo":{"dailyLevel":2}}]}})");
     };
+    auto wake = [this] {
+        driver->background();
+        driver->foreground();
+        driver->wait(2);
+    };
     signIn();
     users->removeAllUsers();
-    tell("ann", 5);
+    tell("Ann", 5);
     goHome();
-    driver->wait(40);
-    tell("ann", 8);
-    EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3");
+    tell("Ann", 8);
+    wake();
     EXPECT_EQ(child().totalStars(), 8);
 
-    goHome();
-    driver->wait(40);
-    tell("ben", 1);
-    EXPECT_EQ(tapForScene("#go"), "TitleScene3") << "who plays is to be seen first";
+    tell("Ben", 1);
+    wake();
+    EXPECT_TRUE(sees("Ben")) << "before he plays";
 
-    driver->wait(40);
     setSilent(true);
+    wake();
     EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "a slow server keeps a child from playing";
     setSilent(false);
 
     goHome();
-    driver->wait(40);
     reply("user/download", "");
+    wake();
     EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "the connection has gone";
 }
 

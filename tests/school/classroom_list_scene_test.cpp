@@ -88,36 +88,39 @@ TEST_F(Classes, OtherTabletsHaveWhatWasWonOfflineAsSoonAsTheNextClassComes)
     }
 }
 
-TEST_F(Classes, AClassStaysSignedInUntilItsGamesHaveArrived)
+TEST_F(Classes, AClassThatSignsOutLosesNoGame)
 {
+    auto signOut = [this] {
+        open(ParentsScene4::createScene("", ParentsScene4::Profile));
+        tap("#signOut-bees");
+        tap("OK");
+    };
     switchOn("classroom");
     signInClass("Bees", "honey123");
     chooseStudent("Ada");
     goOffline();
     int stars = winAGame();
     goHome();
-    for (bool online : {false, true}) {
-        if (online) turnTo(server);
-        open(ParentsScene4::createScene("", ParentsScene4::Profile));
-        tap("#signOut-bees");
-        tap("OK");
-        EXPECT_EQ(accounts()->isSignedIn(), !online);
-        EXPECT_EQ(sees(describeError("Internet Connection Failed")), !online);
-    }
+    signOut();
+    EXPECT_TRUE(accounts()->isSignedIn()) << "the teacher is asked first";
+    turnTo(server);
+    signOut();
+    EXPECT_FALSE(accounts()->isSignedIn());
     switchOn("another");
     signInClass("Bees", "honey123");
     EXPECT_EQ(getStars("Ada"), stars);
 
     chooseStudent("Ada");
-    goOffline();
-    winAGame();
-    StandInServer stranger("");
+    StandInServer stranger; // doesn't know the class and will never take them
     stranger.serve();
     turnTo(stranger);
-    open(ParentsScene4::createScene("", ParentsScene4::Profile));
-    tap("#signOut-bees");
+    stars = winAGame();
+    signOut();
     tap("OK");
-    EXPECT_FALSE(accounts()->isSignedIn()) << "the server doesn't know the class and will never take them";
+    EXPECT_FALSE(accounts()->isSignedIn());
+    turnTo(server);
+    signInClass("Bees", "honey123");
+    EXPECT_EQ(getStars("Ada"), stars) << "they have waited on this device";
 }
 
 class Students : public ParentsArea

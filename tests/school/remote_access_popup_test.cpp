@@ -28,8 +28,8 @@ TEST_F(LearningAtHome, TheClassSeesTheStarsAndTheFamilysChildComesBack)
     tap("#account");
     tap("Sign out");
     tap("#confirmSignOut");
+    driver->pressBack();
     EXPECT_TRUE(accounts()->isSignedIn()) << "the game has not arrived";
-    tap("OK");
     turnTo(server);
     tap("#confirmSignOut");
     EXPECT_EQ(getStars("Ada"), -1);

@@ -212,6 +212,17 @@ TEST_F(SyncTest, WhatWasPlayedOfflineReachesASecondDevice)
     EXPECT_EQ(network->getSyncStatus(), SyncStatus::none);
 }
 
+TEST_F(SyncTest, OnANewDeviceTheAccountsChildIsStillTheCurrentOneAfterARestart)
+{
+    signIn("kim");
+    std::string ada = addChild("Ada");
+    start("phone");
+    children->createDefaultUser(); // which could play with a connection only
+    signIn("kim");
+    start("phone");
+    EXPECT_EQ(children->currentUserId, ada);
+}
+
 static void listUnkept(const localserver::Rule& rule, const Json::Value& upload, std::set<std::string>& names)
 {
     for (const std::string& name : upload.getMemberNames()) {

@@ -105,18 +105,26 @@ TEST_F(AccountScreens, TheOverviewOffersWhatFitsTheAccount)
     EXPECT_FALSE(accounts()->isSignedIn());
 }
 
-TEST_F(AccountScreens, AnAccountStaysSignedInUntilItsGamesHaveArrived)
+TEST_F(AccountScreens, WhoSignsOutHearsOfGamesThatHaveNotArrived)
 {
     signInByEmail();
     addUnsentChild(accountId);
     child()->user.isSync = true;
     show(AccountPopup::ManageAccount);
+    const std::string question = getAppText("[account]signout_unsaved");
     goOffline();
     tap("#signOut");
+    EXPECT_TRUE(sees(question));
+    tap("Cancel");
     EXPECT_TRUE(accounts()->isSignedIn());
-    tap("OK");
-    turnTo(server);
+
+    StandInServer silent;
+    turnTo(silent, true);
     tap("#signOut");
+    driver->wait(3);
+    tap("Cancel");
+    EXPECT_TRUE(sees(question)) << "who gives up on the server would be held by it";
+    tap("OK");
     EXPECT_FALSE(accounts()->isSignedIn());
 }
 
