@@ -166,7 +166,7 @@ void OnboardingScene::drawBackButton()
                   place, [this] { goBackward(); });
     if (!isNarrowScreen()) return;
     back->setScale(kBackScaleAboveTitle);
-    back->setAnchorPoint({0, 0.3f}); // clear of the title, and on the screen while a form makes room for the keyboard
+    back->setAnchorPoint({0, 0.3f}); // clear of the title, and still seen while an address's password is typed
 }
 
 void OnboardingScene::addTitle(const std::string& key, float y)

@@ -265,6 +265,8 @@ Node* UserProfileScene2::createBirthdaySection()
                              hasMonth_ ? std::to_string(draft.birthMonth) : "");
     yearBox_->setName("year");
     monthBox_->setName("month");
+    nameBox->setReturnTarget(yearBox_);
+    yearBox_->setReturnTarget(monthBox_);
     return section;
 }
 

@@ -172,6 +172,7 @@ void EditBox::onTextInserted(const std::string& utf8)
 {
     std::string line = keepOneLine(utf8);
     if (mode_ == InputMode::numeric) line = keepDigits(line);
+    if (mode_ == InputMode::phone) line = withoutGaps(line);
     if (!line.empty()) change(text_ + line);
 }
 

@@ -38,7 +38,7 @@ public:
     void setFont(const std::string& fontName, int size);
     void setFontColor(Color color);
     void setTextHorizontalAlignment(Align align);
-    // What the device's keyboard looks like; a numeric box takes only digits anyway.
+    // What the device's keyboard looks like; a numeric box takes only digits anyway, and one for a phone no gaps.
     void setReturnKey(ReturnKey key) { returnKey_ = key; }
     void setInputMode(InputMode mode) { mode_ = mode; }
     void setInputFlag(InputFlag flag);

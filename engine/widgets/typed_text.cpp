@@ -23,6 +23,13 @@ std::string keepDigits(const std::string& text)
     return digits;
 }
 
+std::string withoutGaps(std::string phoneNumber)
+{
+    constexpr std::string_view kGaps = " -.()";
+    std::erase_if(phoneNumber, [=](char sign) { return kGaps.find(sign) != kGaps.npos; });
+    return phoneNumber;
+}
+
 std::string keepOneLine(const std::string& text)
 {
     std::string line;

@@ -13,6 +13,7 @@
 #include "ui/place.h"
 #include "ui/text/line_label.h"
 
+static constexpr std::string_view kPrefix = "+86";
 static constexpr int kLongestNumber = 15, kCountdownSeconds = 60;
 static constexpr size_t kCodeLength = 6;
 static constexpr float kInset = 50, kRuleWidth = 1135;
@@ -46,8 +47,14 @@ VeskEditBox* PhoneCodeForm::createNumberBox(const VeskEditBox::Property& box, co
     VeskEditBox* number = createBox("phone", "[signin]phone_number", style);
     number->setMaxLength(kLongestNumber);
     number->setPhoneEnabled();
-    addInsetLabel(number, "+86", prefix);
+    addInsetLabel(number, std::string(kPrefix), prefix);
     return number;
+}
+
+std::string PhoneCodeForm::readNumber(const VeskEditBox* numberBox)
+{
+    std::string number = numberBox->getString();
+    return number.starts_with(kPrefix) ? number.substr(kPrefix.size()) : number;
 }
 
 bool PhoneCodeForm::init(const Look& look, const ReplyGuard* replies)
@@ -117,7 +124,7 @@ void PhoneCodeForm::countDown()
 
 void PhoneCodeForm::checkNumber()
 {
-    number_ = numberBox_->getString();
+    number_ = readNumber(numberBox_);
     auto onReply = [this](bool succeeded, Json::Value& reply) {
         if (!succeeded) return ::reportFailure(reply);
         isNewNumber_ = !fields::getFlag(reply, "connected");

@@ -27,6 +27,7 @@ public:
     bool init(const Look& look, const ReplyGuard* replies);
     // With "+86" before it; also for forms without a code.
     static VeskEditBox* createNumberBox(const VeskEditBox::Property& box, const VeskLabelV2::Property& prefix);
+    static std::string readNumber(const VeskEditBox* numberBox); // without a second "+86"
 
     std::string knownNumberKey; // refuses a number that has an account; empty: such a one gets its code too
     std::function<void(bool again)> askCallback; // again: while the countdown runs

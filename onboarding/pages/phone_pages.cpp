@@ -122,7 +122,7 @@ void OnboardingScene::showSignInWithPhone()
         }
     };
     VeskPushButton* ok = addMainButton("[button]OK", 527, [this, number, password, onReply] {
-        phoneNumber_ = number->getString();
+        phoneNumber_ = PhoneCodeForm::readNumber(number);
         if (phoneNumber_.empty()) return;
         NetworkManagerCC::getInstance()->accountSigninPhoneNumber(phoneNumber_, password->getString(),
                                                                   pageReplies_.guard(onReply));

@@ -58,7 +58,7 @@ Level drawLevel(int level)
     constexpr int kTries = 20; // after them the problems before are to blame: a chain has run to the board's edge
     int limit = kHighest;
     for (const SheetRow& row : readLevelRows(level))
-        if (!row[kLimit].empty()) limit = std::min(SimpleUtil::stoi(row[kLimit]), kHighest);
+        if (int highest = SimpleUtil::stoi(row[kLimit]); highest > 0) limit = std::min(highest, kHighest);
     auto sheet = readProblems(level, kNumber, EmptyNumber::next);
 
     auto draw = [&] {

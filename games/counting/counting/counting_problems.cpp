@@ -36,6 +36,7 @@ static int getGroupSize(const SheetRow& row)
 
 static bool canBeAsked(const SheetRow& row)
 {
+    constexpr int kPackSizes[] = {1, 2, 3, 5, 10, 100}; // those that there are pictures of and places for
     if (std::ranges::count(kPackSizes, getGroupSize(row))) return !row[countCell].empty();
     reportMissing("problem", "Counting, level " + row[levelCell] + ": packs of " + row[groupSizeCell]);
     return false;
@@ -44,13 +45,14 @@ static bool canBeAsked(const SheetRow& row)
 // Numbers that are drawn don't come twice; what the sheet demands may.
 static Problem drawProblem(const std::vector<SheetRow>& rows, std::set<int>& used)
 {
+    constexpr int kMostThings = 999;
     struct Draw {
         const SheetRow* row;
         int count;
     };
     auto draw = [&] {
         const SheetRow& row = pick(rows);
-        return Draw{&row, drawNumber(row[countCell])};
+        return Draw{&row, std::min(drawNumber(row[countCell]), kMostThings)};
     };
     auto countFaults = [&](const Draw& drawn) {
         constexpr int kGrave = 10;

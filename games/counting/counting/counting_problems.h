@@ -1,16 +1,13 @@
 #pragma once
 
-#include <array>
 #include <vector>
 
 namespace HalvoGameCommon::Counting
 {
 
-constexpr std::array kPackSizes{1, 2, 3, 5, 10, 100}; // those that there are pictures of and places for
-
 struct Problem {
     int count = 0;     // what there is to count, and the answer
-    int groupSize = 1; // pieces in a pack: one of kPackSizes
+    int groupSize = 1; // pieces in a pack: 1, 2, 3, 5, 10 or 100
 };
 
 // How the things lie on the table; in frames: single pieces on trays of ten.

@@ -32,10 +32,19 @@ struct Draw {
 };
 } // namespace
 
+// Below 0 for what no child can answer, as after a slip in the sheet.
+static int findAnswer(const Formula& formula)
+{
+    constexpr int kMostThatPadsTake = 9999;
+    bool isSum = formula.sign() && formula.text().find_first_not_of("0123456789+-x/") == std::string::npos;
+    int answer = isSum ? executeFormula(formula, "", Division::exactAndNotZero).value_or(-1) : -1;
+    return answer <= kMostThatPadsTake ? answer : -1;
+}
+
 static Draw draw(const SheetRow& row, Drill drill)
 {
     Formula formula = parseFormula(row[kFormula], getOptionMap(row[kOptions]));
-    int answer = formula.sign() ? executeFormula(formula, "", Division::exactAndNotZero).value_or(-1) : -1;
+    int answer = findAnswer(formula);
     std::string refused = countRegroupings(formula) > 0 ? "false" : "true";
     bool regroupsAsAsked = drill == Drill::tables || readSwitch(row[kRegrouping]) != refused;
     return {{formula, answer}, regroupsAsAsked && validateAnswer(answer, row[kCondition])};

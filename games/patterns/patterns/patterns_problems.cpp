@@ -1,5 +1,6 @@
 #include "games/patterns/patterns/patterns_problems.h"
 
+#include <algorithm>
 #include <map>
 
 #include "gamekit/problems/bounded_draw.h"
@@ -85,8 +86,9 @@ static Texts getWrongNumbers(const Problem& problem, int step)
 
 static void drawNumbers(Problem& problem, const std::string& first, const Options& options)
 {
+    constexpr int kLongestRow = 20;
     int start = drawNumber(first), step = getNumber(options, "increment", 0);
-    for (int i = 0, count = getNumber(options, "count", 0); i < count; ++i)
+    for (int i = 0, count = getNumber(options, "count", 0); i < std::min(count, kLongestRow); ++i)
         problem.elements.push_back(std::to_string(start + i * step));
     problem.isRising = step > 0;
     problem.blanks = drawBlanks(options, problem.elements.size());

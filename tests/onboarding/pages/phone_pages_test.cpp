@@ -91,7 +91,7 @@ TEST_F(PhonePages, AKnownNumberSignsInAlsoAfterANewOneAndTakesNoAddress)
 
     askForCode("13900000000");
     driver->wait(66);
-    askForCode("138-1234 5678"); // the same, as people write it
+    askForCode("+86 138-1234 5678"); // the same, as people write it
     confirm("123456");
     expectHome();
     EXPECT_EQ(accounts()->getAccountType(), "phone");

@@ -48,6 +48,7 @@ TEST_F(HundredsProblemsTest, AChainBeginsWhereItCanEndOnTheBoard)
 TEST_F(HundredsProblemsTest, WhatCannotBeAskedIsLeftOut)
 {
     EXPECT_THAT(drawAnswers("1|||tiedmore|1\n1|||find\n1|||less||5\n1|||twice||5\n1|||after||4\n"), ElementsAre(5));
+    EXPECT_THAT(drawAnswers("1|ten||find||5\n"), ElementsAre(5)) << "a limit that is no number";
 }
 
 TEST(HundredsSentence, HasItsNumbersInTheOrderOfTheLanguage)

@@ -46,6 +46,7 @@ TEST_F(CountingProblemsTest, EndOnAnySheet)
     EXPECT_THAT(drawCounts("2\t\t\t1\t7\n"), ElementsAre());
     EXPECT_THAT(drawCounts("1\t\t\t1\t40\t\t20\n1\t\t\t2\t30\t\tx\n1\t\t\t3\t20\t\t10\n"), ElementsAre(20))
         << "packs hold 10";
+    EXPECT_THAT(drawCounts("1\t\t\t1\t99999999999\n"), ElementsAre(999));
     params->sheetPath = "none.tsv";
     EXPECT_TRUE(drawLevel(1).problems.empty());
 }

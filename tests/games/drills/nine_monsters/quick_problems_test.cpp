@@ -40,6 +40,6 @@ TEST_F(QuickProblemsTest, AnswersAreWholeAndNotNegative)
     EXPECT_THAT(draw(2, "0~11/5", Drill::tables), UnorderedElementsAre("5/5", "10/5"));
     EXPECT_THAT(draw(2, "3-1~9\tright_no=1\t0~5", Drill::sums), UnorderedElementsAre("3-2", "3-3"));
     EXPECT_THAT(draw(2, "3-5", Drill::sums), IsEmpty());
-    EXPECT_THAT(draw(2, "", Drill::sums), IsEmpty());
-    EXPECT_THAT(draw(2, "10~15", Drill::sums), IsEmpty());
+    for (const char* slip : {"", "10~15", "three+1", "４+４", "50000+1"})
+        EXPECT_THAT(draw(2, slip, Drill::sums), IsEmpty());
 }

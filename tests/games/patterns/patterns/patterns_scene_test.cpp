@@ -69,15 +69,17 @@ TEST_F(PatternsTest, ProblemsAreMadeAsTheSheetSays)
                       "1\t\tABXB\t\ttrain\tanswer_position=4\n"
                       "1\t2\tABAB\t\twash\tanswer_position=4/answer_count=3\n"
                       "1\t10\tABCABC\t\ttrain\tanswer_position=4\n"
+                      "1\t11\t2\t\tflag\tincrement=3/count=99999999999/answer_position=3\n"
                       "8\t1\tABAB\t\twash\tanswer_position=4\n");
     auto problems = loadProblems(1);
-    ASSERT_EQ(problems.size(), 4u);
+    ASSERT_EQ(problems.size(), 5u);
     EXPECT_THAT(problems[0].choices, UnorderedElementsAre("A", "B"));
     EXPECT_THAT(problems[1].blanks, ElementsAre(2, 5));
     EXPECT_THAT(problems[1].choices, UnorderedElementsAre("B", "B", "A"));
     EXPECT_THAT(problems[2].elements, ElementsAre("2", "5", "8", "11"));
     EXPECT_THAT(problems[2].choices, UnorderedElementsAre("8", "2", "5", "11", "6", "7", "9", "10"));
     EXPECT_THAT(problems[3].choices, UnorderedElementsAre("A", "B"));
+    EXPECT_EQ(problems[4].elements.size(), 20u);
     EXPECT_THAT(loadProblems(8).at(0).choices, UnorderedElementsAre("A", "B", "C"));
 }
 
