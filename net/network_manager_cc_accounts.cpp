@@ -117,17 +117,10 @@ void NetworkManagerCC::accountResetPassword(Text email, Completion completion)
 
 // --- By phone number
 
-// People write it as "138-0013 8000".
-static std::string withoutGaps(std::string phoneNumber)
-{
-    std::erase_if(phoneNumber, [](char sign) { return std::string_view(" -.()").find(sign) != std::string::npos; });
-    return phoneNumber;
-}
-
 void NetworkManagerCC::accountCheckPhoneNumber(Text phoneNumber, Completion completion)
 {
     postWithSpinner("account/checkPhoneNumberConnection",
-                    {{"phoneNumber", withoutGaps(phoneNumber)}, {"countryCallingCode", kCallingCode}}, completion);
+                    {{"phoneNumber", phoneNumber}, {"countryCallingCode", kCallingCode}}, completion);
 }
 
 void NetworkManagerCC::accountRequestSMS(Text phoneNumber, Completion completion)
@@ -140,41 +133,36 @@ void NetworkManagerCC::accountRequestSMS(Text phoneNumber, Completion completion
     }
     AppKVSManager::setTimestamp(now + kSecondsBetweenSMS);
     postWithSpinner("account/requestSMS",
-                    {{"phoneNumber", withoutGaps(phoneNumber)},
-                     {"countryCallingCode", kCallingCode},
-                     {"languageCode", getLocale()}},
+                    {{"phoneNumber", phoneNumber}, {"countryCallingCode", kCallingCode}, {"languageCode", getLocale()}},
                     completion);
 }
 
 void NetworkManagerCC::accountVerifySMS(Text phoneNumber, Text verifyCode, Completion completion)
 {
-    postWithSpinner(
-        "account/verifySMS",
-        {{"phoneNumber", withoutGaps(phoneNumber)}, {"countryCallingCode", kCallingCode}, {"verifyCode", verifyCode}},
-        completion);
+    postWithSpinner("account/verifySMS",
+                    {{"phoneNumber", phoneNumber}, {"countryCallingCode", kCallingCode}, {"verifyCode", verifyCode}},
+                    completion);
 }
 
 void NetworkManagerCC::accountSigninPhoneNumber(Text phoneNumber, Text password, Completion completion)
 {
-    postWithSpinner(
-        "account/signinPhoneNumber",
-        {{"phoneNumber", withoutGaps(phoneNumber)}, {"countryCallingCode", kCallingCode}, {"password", password}},
-        completion);
+    postWithSpinner("account/signinPhoneNumber",
+                    {{"phoneNumber", phoneNumber}, {"countryCallingCode", kCallingCode}, {"password", password}},
+                    completion);
 }
 
 void NetworkManagerCC::accountSigninPhoneNumberWithSMS(Text phoneNumber, Text verifyCode, Completion completion)
 {
-    postWithSpinner(
-        "account/signinPhoneNumberWithSMS",
-        {{"phoneNumber", withoutGaps(phoneNumber)}, {"countryCallingCode", kCallingCode}, {"verifyCode", verifyCode}},
-        completion);
+    postWithSpinner("account/signinPhoneNumberWithSMS",
+                    {{"phoneNumber", phoneNumber}, {"countryCallingCode", kCallingCode}, {"verifyCode", verifyCode}},
+                    completion);
 }
 
 void NetworkManagerCC::accountSignupPhoneNumberWithSMS(Text phoneNumber, Text password, bool marketingAgreement,
                                                        Completion completion)
 {
     postWithSpinner("account/signupPhoneNumber",
-                    {{"phoneNumber", withoutGaps(phoneNumber)},
+                    {{"phoneNumber", phoneNumber},
                      {"countryCallingCode", kCallingCode},
                      {"password", password},
                      {"marketingAgreement", marketingAgreement}},
@@ -185,7 +173,7 @@ void NetworkManagerCC::accountConnectPhoneNumber(Text phoneNumber, Text verifyCo
 {
     postWithSpinner("account/connectPhoneNumber",
                     {{"accountId", getAccountId()},
-                     {"phoneNumber", withoutGaps(phoneNumber)},
+                     {"phoneNumber", phoneNumber},
                      {"countryCallingCode", kCallingCode},
                      {"verifyCode", verifyCode}},
                     completion);
