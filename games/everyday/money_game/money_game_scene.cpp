@@ -125,7 +125,6 @@ void MoneyGameScene::addCoin(const Coin& kind, std::vector<Vec2>& taken)
     coin->onReleased = [this, coin] {
         lastReleased_ = coin;
         coin->ground = getGroundBelow(coin);
-        if (isOpen_ && coin->ground == Ground::plate) coin->moveTo(plate_->findRoom(coin));
         unschedule(kSettling);
         if (plate_)
             schedule([this](float) { updateCoinLocation(); }, kSettling, 0.01f);
@@ -140,7 +139,7 @@ Ground MoneyGameScene::getGroundBelow(const Node* coin) const
     return tray_->getBoundingBox().contains(coin->getPosition()) ? Ground::tray : Ground::table;
 }
 
-// Only a finger takes a coin over a rim: one that others push there slides back.
+// Only a finger takes a coin over a rim: one that lies on it, or is pushed there by others, slides back.
 void MoneyGameScene::update(float seconds)
 {
     for (TouchableMoney* coin : coins_) {

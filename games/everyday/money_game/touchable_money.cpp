@@ -35,11 +35,14 @@ bool TouchableMoney::init(const Coin& coin)
         pin_->setPosition(getParent()->convertToNodeSpace(touch->getLocation()));
         onMoved();
     };
-    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) {
+    auto letGo = [this](bool isCancelled) {
         if (!pin_) return;
         layDown();
+        if (isCancelled && !locked) setPosition(takenFrom_);
         onReleased();
     };
+    listener->onTouchEnded = [letGo](Touch*) { letGo(false); };
+    listener->onTouchCancelled = [letGo](Touch*) { letGo(true); };
     return true;
 }
 
@@ -63,6 +66,7 @@ bool TouchableMoney::onTouchBegan(Vec2 point)
     getParent()->reorderChild(this, kHeldDepth);
     pin_ = place(getParent(), Node::create(), getParent()->convertToNodeSpace(point));
     grip_ = convertToNodeSpace(point);
+    takenFrom_ = getPosition();
     auto *fixed = PhysicsBody::create(), *body = PhysicsBody::of(this);
     fixed->setDynamic(false);
     fixed->setInfiniteMass();

@@ -47,6 +47,7 @@ private:
     Sprite *face_ = nullptr, *side_ = nullptr, *shadow_ = nullptr;
     Ref<Node> pin_; // under the finger
     Vec2 grip_;     // which holds it there
+    Vec2 takenFrom_;
 };
 
 } // namespace MoneyGame

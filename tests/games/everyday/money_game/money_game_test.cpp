@@ -64,7 +64,11 @@ TEST_F(MoneyGamePlay, AWrongBoxIsAMissAndACoinOffTheTrayComesBack)
     carry(penny, {20, 700});
     EXPECT_LT(penny->getPositionY(), 600);
     EXPECT_EQ(misses(), 0);
-    carry(penny, scene()->getPouches()[3]->getPosition() - Vec2(0, 240));
+    const Vec2 wrongBox = scene()->getPouches()[3]->getPosition() - Vec2(0, 240);
+    interruptDrag(at(penny), scene()->convertToWorldSpace(wrongBox));
+    EXPECT_LT(penny->getPositionY(), 600);
+    EXPECT_EQ(misses(), 0);
+    carry(penny, wrongBox);
     EXPECT_LT(penny->getPositionY(), 600);
     EXPECT_EQ(misses(), 1);
 }
