@@ -140,13 +140,9 @@ void BeadsPlayBeads::correct(int vertex)
 void BeadsPlayBeads::wrong(Vec2 direction, Size field, int multiplier)
 {
     constexpr float kPush = 200, kBelowTheTop = 50;
-    isBusy_ = isExplaining_ = true;
-    playEffect("dust", [this] {
-        cellLabel_->setString(cell_);
-        isExplaining_ = false;
-    });
-    runAfter(this, 0.1f,
-             [this, multiplier] { cellLabel_->setString(getOtherForm(cellLabel_->getString(), value_, multiplier)); });
+    isBusy_ = true;
+    playEffect("dust", [this] { cellLabel_->setString(cell_); });
+    runAfter(this, 0.1f, [this, multiplier] { cellLabel_->setString(getOtherForm(cell_, value_, multiplier)); });
     Vec2 away = getPosition() + direction.normalized() * kPush;
     away = {std::clamp(away.x, 0.f, field.width),
             away.y >= field.height ? field.height - kBelowTheTop : std::max(away.y, 0.f)};

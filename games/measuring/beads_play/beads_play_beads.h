@@ -31,9 +31,8 @@ public:
     void wrong(Vec2 direction, Size field, int multiplier);
     void jumpNExplain(int place); // "3×2" for the second
 
-    bool isBusy() const { return isBusy_; }             // with being wrong
-    bool isExplaining() const { return isExplaining_; } // what it holds, after that
-    bool isComingBack() const;                          // onto the field
+    bool isBusy() const { return isBusy_; } // with being wrong
+    bool isComingBack() const;              // onto the field
     bool isThreaded() const { return isThreaded_; }
 
     // Vertices of the rope: it slides from the one to the other.
@@ -45,7 +44,7 @@ private:
 
     std::string cell_;
     int value_ = 0;
-    bool isBusy_ = false, isExplaining_ = false, isThreaded_ = false;
+    bool isBusy_ = false, isThreaded_ = false;
     Node* shadow_ = nullptr;
     Label *cellLabel_ = nullptr, *valueLabel_ = nullptr;
     Skeleton* effect_ = nullptr;

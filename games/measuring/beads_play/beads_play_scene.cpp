@@ -230,7 +230,7 @@ void BeadsPlayScene::checkCollide(Vec2 direction)
         if (bead->isBusy() || !bead->collides(rope_->getHead())) continue;
         if (i == threaded_)
             onCorrect();
-        else if (!bead->isComingBack() && !bead->isExplaining())
+        else if (!bead->isComingBack())
             onWrong(bead, direction);
         return;
     }

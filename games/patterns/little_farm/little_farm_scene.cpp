@@ -158,7 +158,6 @@ void LittleFarmScene::showSequence()
 void LittleFarmScene::showCards()
 {
     constexpr float kApart = 0.1f, kSliding = 0.2f;
-    state_ = State::answering;
     question_->setVisible(true);
     int count = int(getProblem().cards.size());
     Vec2 offScreen{-200 - (getContentSize().width - kWidth) / 2, kOnMeadow.y};
@@ -173,6 +172,8 @@ void LittleFarmScene::showCards()
         if (isCorrect && mask_) runAfter(this, kApart * float(count - 1) + kSliding, [=, this] { pointAt(card); });
     }
     pointAt(nullptr); // the new cards wait for the hand
+    // One that slides past a finger isn't chosen.
+    runAfter(this, kApart * float(count - 1) + kSliding, [this] { state_ = State::answering; });
 }
 
 bool LittleFarmScene::showHint()

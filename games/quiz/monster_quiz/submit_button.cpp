@@ -27,6 +27,12 @@ bool SubmitButton::init(bool isLeftHanded, std::function<void()> onSubmit)
     return true;
 }
 
+void SubmitButton::setReady(bool ready)
+{
+    giveUp();
+    active_->setVisible(ready);
+}
+
 void SubmitButton::onTap()
 {
     if (!canPress()) return;

@@ -12,7 +12,7 @@ class SubmitButton : public TapArea
 public:
     using TapArea::init;
     bool init(bool isLeftHanded, std::function<void()> onSubmit);
-    void setReady(bool ready) { active_->setVisible(ready); }
+    void setReady(bool ready); // after each change: what pressed it before only rests there
 
 private:
     bool canPress() const override { return active_->isVisible(); }

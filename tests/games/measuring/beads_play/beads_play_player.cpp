@@ -15,7 +15,7 @@ struct BeadsPlayPlayer : PlayerOf<BeadsPlayScene> {
         press(getMiddle(scene->getRope()->getHead()));
         moveTo(getMiddle(scene), 0.3f);
         for (int tries = 0; tries < 20 && scene->countThreaded() == next; ++tries)
-            moveTo(getMiddle(scene->getBeads()[next]) + Vec2(0, float(tries % 2)), 0.15f); // only a move meets a bead
+            moveTo(getMiddle(scene->getBeads()[next]), 0.15f); // it may roll away
         release();
     }
 };

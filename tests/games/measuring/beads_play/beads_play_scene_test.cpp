@@ -67,11 +67,13 @@ TEST(RopeChainTest, ItStaysInOnePieceBehindTheHeadAndRestsWithIt)
 TEST_F(BeadsPlayTest, ABeadOutOfTurnIsPushedAwayAndIsNoMiss)
 {
     start("BeadsPlay", 4, 3);
-    meet(2);
-    Vec2 met = at(bead(2));
-    driver->wait(0.3f);
-    EXPECT_GT(at(bead(2)).y, met.y + 100);
-    EXPECT_EQ(textOn(bead(2)), "3×3");
+    for (int pushes = 0; pushes < 2; ++pushes) {
+        meet(2);
+        Vec2 met = at(bead(2));
+        driver->wait(0.3f);
+        EXPECT_GT(at(bead(2)).y, met.y + 100);
+        EXPECT_EQ(textOn(bead(2)), "3×3");
+    }
     driver->wait(1.2f);
     EXPECT_EQ(textOn(bead(2)), "9");
     EXPECT_EQ(scene()->countThreaded(), 0u);

@@ -24,12 +24,7 @@ struct LittleFarmPlayer : PlayerOf<LittleFarmScene> {
         return true;
     }
 
-    void tapCard(bool correct)
-    {
-        wait(0.7f);
-        if (scene->getState() != State::answering) return; // a resting palm was quicker
-        tap(*std::ranges::find(scene->getCards(), correct, &AnimalPanel::isCorrect));
-    }
+    void tapCard(bool correct) { tap(*std::ranges::find(scene->getCards(), correct, &AnimalPanel::isCorrect)); }
 };
 
 static const Plays<LittleFarmPlayer> littleFarm;

@@ -40,6 +40,17 @@ TEST_F(LittleFarmTest, TheCardsComeWhenTheLastAnimalHasGone)
     EXPECT_TRUE(all<AnimalPanel>().empty());
 }
 
+TEST_F(LittleFarmTest, ACardThatSlidesPastAFingerIsntChosen)
+{
+    start("LittleFarm", "1\t1\t3\t0\t2\ta\n");
+    driver->wait(1);
+    driver->tap("#start");
+    while (game->getCards().empty()) driver->wait(0.02f);
+    for (int taps = 0; taps < 10; ++taps) driver->tap(Vec2(150, 265));
+    EXPECT_EQ(misses(), 0);
+    EXPECT_EQ(game->getState(), State::answering);
+}
+
 TEST_F(LittleFarmTest, TheTutorialLetsOnlyTheRightCardBeTapped)
 {
     driver->startGame("LittleFarm", 0);

@@ -179,6 +179,22 @@ TEST_F(QuizTest, TwoFingersChooseAFigureAsOneDoes)
     EXPECT_TRUE(figure->isChecked());
 }
 
+TEST_F(QuizTest, AHandThatRestsOnTheButtonSubmitsNothing)
+{
+    launch();
+    startWith(602, "form,602,make_object,,,12,,\n");
+    driver->wait(3);
+    driver->tap("#add tens");
+    driver->press(at(named("submit")), 1);
+    driver->tap("#add ones");
+    driver->release(1);
+    EXPECT_FALSE(board().isJudged());
+    driver->tap("#add ones");
+    driver->tap("#submit");
+    EXPECT_TRUE(board().isJudged());
+    EXPECT_EQ(misses(), 0);
+}
+
 TEST_F(QuizTest, TheKeypadDoesntWaitForTheGroupsOfATimesTable)
 {
     launch();
