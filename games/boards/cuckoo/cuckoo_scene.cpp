@@ -73,7 +73,7 @@ void CuckooScene::addHole(int number)
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this, hole](Touch* touch) {
         if (!hole->contains(touch->getLocation())) return false;
-        if (!isAnswering_ && hole->getAnswerOrder() == tappedAlong_ + 1) ++tappedAlong_;
+        if (!isAnswering_) tapsAlong(hole);
         if (!isAnswering_ || !hole->canBePressed()) return false;
         hole->onPressed();
         return true;
@@ -188,6 +188,7 @@ void CuckooScene::update(float seconds)
 {
     if (!isAnswering_ || againButton_->isVisible()) return;
     hesitation_ += seconds;
+    if (hesitation_ > kPerHole) tappedAlong_ = 0;
     if (hesitation_ > kLongestHesitation) popUp(againButton_, 0);
 }
 
@@ -198,19 +199,25 @@ void CuckooScene::hideAgainButton()
 
 // --- An answer
 
+// Many tap each hole when it is shown. They go on for a moment when they may answer, or tap the last one twice.
+bool CuckooScene::tapsAlong(const CuckooHole* hole)
+{
+    int order = hole->getAnswerOrder();
+    if (order != tappedAlong_ && order != tappedAlong_ + 1) return false;
+    tappedAlong_ = order;
+    return true;
+}
+
 void CuckooScene::checkTouch(CuckooHole* hole)
 {
-    bool isPrompt = std::exchange(hesitation_, 0) < kPerHole;
+    hesitation_ = 0;
     if (!isAnswering_ || hole->solved) return;
     int order = hole->getAnswerOrder();
     if (order == 0) {
         hole->onTouchMiss();
         miss();
     } else if (level_.strictOrder && order != progress_ + 1) {
-        if (isPrompt && (order == tappedAlong_ || order == tappedAlong_ + 1)) {
-            tappedAlong_ = order;
-            return;
-        }
+        if (tapsAlong(hole)) return;
         hole->onTouchOutOfOrder();
         miss();
     } else {

@@ -36,6 +36,7 @@ private:
     void dropCard(size_t index, float at, float until);
     void hideAgainButton();
 
+    bool tapsAlong(const CuckooHole* hole);
     void checkTouch(CuckooHole* hole);
     void miss();
     void clearStage();
@@ -43,10 +44,8 @@ private:
     Level level_;
     int stage_ = 0;
     std::vector<int> sequence_;
-    int progress_ = 0; // holes that were touched rightly
-    // Holes that were touched in their order while they were still shown. Who goes on with them at once, or taps the
-    // last one twice, doesn't answer yet.
-    int tappedAlong_ = 0;
+    int progress_ = 0;    // holes that were touched rightly
+    int tappedAlong_ = 0; // holes, in their order; 0 again after a pause or a right answer
     bool isAnswering_ = false;
     float hesitation_ = 0; // seconds
 
