@@ -37,6 +37,7 @@ private:
     void hideAgainButton();
 
     bool tapsAlong(const CuckooHole* hole);
+    bool isNext(const CuckooHole* hole) const;
     void checkTouch(CuckooHole* hole);
     void miss();
     void clearStage();
@@ -51,6 +52,7 @@ private:
 
     Node* dial_ = nullptr;
     std::vector<CuckooHole*> holes_;
+    CuckooHole* pressed_ = nullptr; // by the finger that landed last
     Button *readyButton_ = nullptr, *againButton_ = nullptr;
 };
 
