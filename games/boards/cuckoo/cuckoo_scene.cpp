@@ -73,16 +73,22 @@ void CuckooScene::addHole(int number)
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this, hole](Touch* touch) {
         if (!hole->contains(touch->getLocation())) return false;
-        if (!isAnswering_ && hole->getAnswerOrder() == tappedAlong_ + 1) ++tappedAlong_;
+        if (pressed_ && isNext(pressed_)) checkTouch(pressed_); // two hands overlap
+        if (!isAnswering_) tapsAlong(hole);
         if (!isAnswering_ || !hole->canBePressed()) return false;
         hole->onPressed();
+        pressed_ = hole;
         return true;
     };
     listener->onTouchEnded = [this, hole](Touch* touch) {
         hole->onUnpressed();
+        if (pressed_ == hole) pressed_ = nullptr;
         if (hole->contains(touch->getLocation())) checkTouch(hole);
     };
-    listener->onTouchCancelled = [hole](Touch*) { hole->onUnpressed(); };
+    listener->onTouchCancelled = [this, hole](Touch*) {
+        hole->onUnpressed();
+        pressed_ = nullptr;
+    };
 }
 
 Button* CuckooScene::addButton(const std::string& name)
@@ -188,6 +194,7 @@ void CuckooScene::update(float seconds)
 {
     if (!isAnswering_ || againButton_->isVisible()) return;
     hesitation_ += seconds;
+    if (hesitation_ > kPerHole) tappedAlong_ = 0;
     if (hesitation_ > kLongestHesitation) popUp(againButton_, 0);
 }
 
@@ -198,26 +205,36 @@ void CuckooScene::hideAgainButton()
 
 // --- An answer
 
+// Many tap each hole when it is shown. They go on for a moment when they may answer, or tap the last one twice.
+bool CuckooScene::tapsAlong(const CuckooHole* hole)
+{
+    int order = hole->getAnswerOrder();
+    if (order != tappedAlong_ && order != tappedAlong_ + 1) return false;
+    tappedAlong_ = order;
+    return true;
+}
+
+bool CuckooScene::isNext(const CuckooHole* hole) const
+{
+    int order = hole->getAnswerOrder();
+    return level_.strictOrder ? order == progress_ + 1 : order > 0;
+}
+
 void CuckooScene::checkTouch(CuckooHole* hole)
 {
-    bool isPrompt = std::exchange(hesitation_, 0) < kPerHole;
+    hesitation_ = 0;
     if (!isAnswering_ || hole->solved) return;
-    int order = hole->getAnswerOrder();
-    if (order == 0) {
-        hole->onTouchMiss();
-        miss();
-    } else if (level_.strictOrder && order != progress_ + 1) {
-        if (isPrompt && (order == tappedAlong_ || order == tappedAlong_ + 1)) {
-            tappedAlong_ = order;
-            return;
-        }
-        hole->onTouchOutOfOrder();
-        miss();
-    } else {
+    if (isNext(hole)) {
         tappedAlong_ = 0;
         hole->solved = true;
         hole->onTouchInOrder();
         if (++progress_ == level_.sequenceLength) clearStage();
+    } else if (hole->getAnswerOrder() == 0) {
+        hole->onTouchMiss();
+        miss();
+    } else if (!tapsAlong(hole)) {
+        hole->onTouchOutOfOrder();
+        miss();
     }
 }
 

@@ -36,6 +36,8 @@ private:
     void dropCard(size_t index, float at, float until);
     void hideAgainButton();
 
+    bool tapsAlong(const CuckooHole* hole);
+    bool isNext(const CuckooHole* hole) const;
     void checkTouch(CuckooHole* hole);
     void miss();
     void clearStage();
@@ -43,15 +45,14 @@ private:
     Level level_;
     int stage_ = 0;
     std::vector<int> sequence_;
-    int progress_ = 0; // holes that were touched rightly
-    // Holes that were touched in their order while they were still shown. Who goes on with them at once, or taps the
-    // last one twice, doesn't answer yet.
-    int tappedAlong_ = 0;
+    int progress_ = 0;    // holes that were touched rightly
+    int tappedAlong_ = 0; // holes, in their order; 0 again after a pause or a right answer
     bool isAnswering_ = false;
     float hesitation_ = 0; // seconds
 
     Node* dial_ = nullptr;
     std::vector<CuckooHole*> holes_;
+    CuckooHole* pressed_ = nullptr; // by the finger that landed last
     Button *readyButton_ = nullptr, *againButton_ = nullptr;
 };
 

@@ -178,7 +178,7 @@ bool WordToEquationScene::pickUp(Touch* touch)
     auto touched = std::ranges::find_if(panels_, [&](Panel* panel) { return panel->isTouchedIn(point); });
     if (touched == panels_.end()) return false;
     held_ = *touched;
-    reachedSlot_.reset();
+    passedSlot_.reset();
     held_->stopAllActions();
     held_->runAction(act::scaleTo(0.15f, 1.2f));
     held_->setLocalZOrder(kHeldZ);
@@ -190,33 +190,28 @@ void WordToEquationScene::carry(Touch* touch)
 {
     if (!held_) return;
     held_->setPosition(convertToNodeSpace(touch->getLocation()));
-    if (held_->getPositionY() < kFrameBottom) reachedSlot_.reset(); // back among the panels
-    size_t slot = findOpenSlotAt(held_->getPosition());
-    if (slot == slots_.size()) return;
-    wrongHover_ = !equation_.accepts(slot, held_->getType());
-    reachedSlot_ = wrongHover_ ? std::nullopt : std::optional(slot);
+    for (size_t slot = 0; slot < slots_.size(); ++slot)
+        if (!equation_.isFilled(slot) && slots_[slot]->getBoundingBox().contains(held_->getPosition()))
+            passedSlot_ = slot;
     // Where there are more places for it, it may be on its way to another.
-    if (!wrongHover_ && equation_.countPlaces(held_->getType()) == 1) snap(slot);
+    if (fitsPassedSlot() && equation_.countPlaces(held_->getType()) == 1) snap();
 }
 
-size_t WordToEquationScene::findOpenSlotAt(Vec2 point) const
+bool WordToEquationScene::fitsPassedSlot() const
 {
-    size_t slot = 0;
-    while (slot < slots_.size() && (equation_.isFilled(slot) || !slots_[slot]->getBoundingBox().contains(point)))
-        ++slot;
-    return slot;
+    return passedSlot_ && equation_.accepts(*passedSlot_, held_->getType());
 }
 
-void WordToEquationScene::snap(size_t slot)
+void WordToEquationScene::snap()
 {
     isPlaying_ = false;
-    equation_.fill(slot, held_->getType());
+    equation_.fill(*passedSlot_, held_->getType());
     Panel* panel = std::exchange(held_, nullptr);
     listener_->letGo();
     panel->setSlotIn();
     panel->setLocalZOrder(kPanelZ);
     panel->stopAllActions();
-    panel->runAction(act::spawn({act::moveTo(0.1f, getRestingPlace(slot)), act::scaleTo(0.1f, 1)}));
+    panel->runAction(act::spawn({act::moveTo(0.1f, getRestingPlace(*passedSlot_)), act::scaleTo(0.1f, 1)}));
     playSound(kSnap);
     runAfter(this, 0.1f, [this] {
         isPlaying_ = !equation_.isComplete();
@@ -226,8 +221,9 @@ void WordToEquationScene::snap(size_t slot)
 
 void WordToEquationScene::drop()
 {
-    if (held_ && reachedSlot_) return snap(*reachedSlot_);
-    bool isMiss = wrongHover_;
+    if (!held_) return;
+    const bool fits = fitsPassedSlot(), isMiss = passedSlot_ && !fits;
+    if (fits && held_->getPositionY() > kFrameBottom) return snap(); // else it was taken back
     sendHome();
     if (!isMiss) return;
     playSound(kWrongMove);
@@ -236,7 +232,6 @@ void WordToEquationScene::drop()
 
 void WordToEquationScene::sendHome()
 {
-    wrongHover_ = false;
     Panel* panel = std::exchange(held_, nullptr);
     if (!panel) return;
     panel->stopAllActions();

@@ -48,8 +48,8 @@ private:
 
     bool pickUp(Touch* touch);
     void carry(Touch* touch);
-    size_t findOpenSlotAt(Vec2 point) const; // as many as there are: none
-    void snap(size_t slot);
+    bool fitsPassedSlot() const;
+    void snap();
     void drop();
     void sendHome();
 
@@ -61,16 +61,15 @@ private:
     unsigned index_ = 0;
     FixedSentenceLocalizer sentences_;
     Equation equation_;
-    bool isSmall_ = false;    // slots and panels, where there are many
-    bool isPlaying_ = false;  // not while panels are dealt or one settles
-    bool wrongHover_ = false; // the last free slot under the finger has refused its panel
+    bool isSmall_ = false;   // slots and panels, where there are many
+    bool isPlaying_ = false; // not while panels are dealt or one settles
 
     HalvoGameCommon::SpeakerButton* speaker_ = nullptr;
     Node *stage_ = nullptr, *hints_ = nullptr; // all that belongs to one problem
     std::vector<Sprite*> slots_;
     std::vector<Panel*> panels_;
     Panel* held_ = nullptr;
-    std::optional<size_t> reachedSlot_; // by the held panel, which fits there
+    std::optional<size_t> passedSlot_; // the last open one that the held panel was over
     engine::OneFingerListener* listener_ = nullptr;
 };
 

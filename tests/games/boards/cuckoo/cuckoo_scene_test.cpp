@@ -113,6 +113,15 @@ TEST_F(CuckooTest, AFingerThatSlidesOffIsNotJudged)
     EXPECT_EQ(misses(), 0);
 }
 
+TEST_F(CuckooTest, TwoHandsThatOverlapAnswerInTheOrderOfTheirTaps)
+{
+    watch(6);
+    for (int hand : {0, 1}) driver->press(hole(size_t(hand))->convertToWorldSpace({}), hand);
+    for (int hand : {1, 0}) driver->release(hand);
+    EXPECT_EQ(misses(), 0);
+    EXPECT_TRUE(hole(0)->solved && hole(1)->solved);
+}
+
 TEST_F(CuckooTest, ShowsTheSequenceAgainAndKeepsWhatWasFound)
 {
     watch(6);
