@@ -10,6 +10,7 @@
 namespace engine
 {
 
+static constexpr float kQuickTapSeconds = 0.4f;
 static constexpr float kReturnSeconds = 0.4f, kResistanceBeyond = 0.5f;
 static constexpr float kShortestMoveSeconds = 1 / 120.f, kRestSeconds = 0.1f, kSlowestFling = 100, kFastestFling = 8000;
 
@@ -225,39 +226,44 @@ ScrollView::Finger* ScrollView::findFinger(const Touch* touch)
     return nullptr;
 }
 
-void ScrollView::fingerDown(Touch* touch)
+void ScrollView::fingerDown(Touch* touch, bool onItem)
 {
     Finger* known = findFinger(touch);
     if (known && known->touch == touch) return;
     if (known) fingers_.erase(fingers_.begin() + (known - fingers_.data())); // its end got lost
-    fingers_.push_back({touch, touch->getLocation(), touch->getLocation(), false});
+    Vec2 at = touch->getLocation();
+    fingers_.push_back({touch, onItem, !onItem, Clock::getInstance()->getSeconds(), at, at});
     handlePress(touch);
 }
 
-// Whether the finger drags.
-bool ScrollView::fingerMoved(Touch* touch, bool onChild)
+// Whether the finger still taps the item that it pressed.
+bool ScrollView::fingerMoved(Touch* touch)
 {
     Finger* finger = findFinger(touch);
-    if (!finger) return false;
-    if (finger->seen == touch->getLocation()) return finger->drags;
+    if (!finger) return true;
+    Vec2 way = alongDirection(convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getStartLocation()));
+    float length = way.length(), slip = getTapSlipInList();
+    bool isQuick = Clock::getInstance()->getSeconds() - finger->pressedAt <= kQuickTapSeconds;
+    finger->taps = finger->taps && length <= (isQuick ? getTapSlip() : slip);
+    bool taps = finger->taps; // the move may end the finger
+    if (finger->seen == touch->getLocation()) return taps;
     finger->seen = touch->getLocation();
-    if (!finger->drags && onChild) {
-        Vec2 way = convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getStartLocation());
-        float length = alongDirection(way).length(), slip = getTapSlipInList();
-        if (length <= slip) return false; // still a tap
-        slipped_ = alongDirection(way) * (slip / length);
+    if (!finger->drags) {
+        if (length <= slip) return taps;
+        finger->drags = true;
+        slipped_ = way * (slip / length);
     }
-    finger->drags = true;
     handleMove(touch);
     slipped_ = {};
     if (Finger* still = findFinger(touch)) still->followed = touch->getLocation();
-    return true;
+    return taps;
 }
 
 void ScrollView::fingerUp(Touch* touch)
 {
     Finger* finger = findFinger(touch);
     if (!finger) return;
+    if (finger->taps) moves_.clear(); // a slip throws nothing
     fingers_.erase(fingers_.begin() + (finger - fingers_.data()));
     handleRelease(touch);
 }
@@ -269,7 +275,7 @@ static bool runsPast(ScrollMotion motion, Vec2 at)
     return motion.step(kTapSeconds, at, false).distance(at) > getTapSlip();
 }
 
-void ScrollView::interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch)
+void ScrollView::interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch)
 {
     bool released = event == TouchEvent::ended || event == TouchEvent::cancelled;
     if (released) fingerUp(touch);
@@ -277,23 +283,23 @@ void ScrollView::interceptTouchEvent(TouchEvent event, Widget* sender, Touch* to
         return Layout::interceptTouchEvent(event, sender, touch);
     if (event == TouchEvent::began) {
         bool stops = motion_ && runsPast(*motion_, getInnerContainerPosition());
-        fingerDown(touch);
+        fingerDown(touch, true);
         if (stops) sender->giveUpTouch();
     }
-    if (event == TouchEvent::moved && fingerMoved(touch, true)) sender->giveUpTouch();
+    if (event == TouchEvent::moved && !fingerMoved(touch)) sender->giveUpTouch();
 }
 
 bool ScrollView::onTouchBegan(Touch* touch)
 {
     if (!Layout::onTouchBegan(touch)) return false;
-    fingerDown(touch);
+    fingerDown(touch, false);
     return true;
 }
 
 void ScrollView::onTouchMoved(Touch* touch)
 {
     Layout::onTouchMoved(touch);
-    fingerMoved(touch, false);
+    fingerMoved(touch);
 }
 
 void ScrollView::onTouchEnded(Touch* touch)
