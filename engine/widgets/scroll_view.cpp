@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <utility>
 
 #include "engine/base/clock.h"
 #include "engine/widgets/finger_size.h"
@@ -202,8 +203,10 @@ void ScrollView::onEnter()
 void ScrollView::update(float seconds)
 {
     if (scrollBar_) scrollBar_->pass(seconds);
-    if (!motion_) return;
     Vec2 at = getInnerContainerPosition();
+    float way = at.distance(std::exchange(placeBefore_, at));
+    speed_ = std::min(way, std::exchange(wayBefore_, way)) / seconds; // a jump is no run
+    if (!motion_) return;
     Vec2 next = motion_->step(seconds, at, at != clampToEnds(at));
     bool coasting = motion_->isCoasting(), through = motion_->isThrough();
     if (coasting && !bounce_ && next != clampToEnds(next)) {
@@ -268,24 +271,16 @@ void ScrollView::fingerUp(Touch* touch)
     handleRelease(touch);
 }
 
-// Whether it runs so fast that a finger means to stop it, not what passes by under it.
-static bool runsPast(ScrollMotion motion, Vec2 at)
-{
-    constexpr float kTapSeconds = 0.2f;
-    return motion.step(kTapSeconds, at, false).distance(at) > getTapSlip();
-}
-
 void ScrollView::interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch)
 {
+    constexpr float kTapSeconds = 0.2f;
     bool released = event == TouchEvent::ended || event == TouchEvent::cancelled;
     if (released) fingerUp(touch);
+    // Nobody means what passes by under the finger.
+    if (event == TouchEvent::began && speed_ * kTapSeconds > getTapSlip()) sender->giveUpTouch();
     if (!isTouchEnabled() || !isEnabled() || direction_ == Direction::none)
         return Layout::interceptTouchEvent(event, sender, touch);
-    if (event == TouchEvent::began) {
-        bool stops = motion_ && runsPast(*motion_, getInnerContainerPosition());
-        fingerDown(touch, true);
-        if (stops) sender->giveUpTouch();
-    }
+    if (event == TouchEvent::began) fingerDown(touch, true);
     if (event == TouchEvent::moved && !fingerMoved(touch)) sender->giveUpTouch();
 }
 

@@ -126,6 +126,9 @@ private:
     std::vector<Finger> fingers_;
     Vec2 slipped_; // the part of the present move in which it could have been a tap
     std::optional<ScrollMotion> motion_;
+    // The container's, whatever moves it: where it was a frame ago, its way until then, and its speed.
+    Vec2 placeBefore_;
+    float wayBefore_ = 0, speed_ = 0;
     Size wantedSize_;
     double latestMoveBegan_ = 0;
     Direction direction_ = Direction::vertical;

@@ -235,8 +235,22 @@ TEST_F(ScrollViewTest, ATapOnARunningListOnlyStopsIt)
 
     heard.clear();
     list->scrollToPercent(100, 10, false); // hardly moves
+    frames(0.1f);
     tap({200, 300});
     EXPECT_EQ(heard, "be click");
+
+    heard.clear();
+    list->jumpToPercent(20);
+    frame();
+    tap({200, 300});
+    EXPECT_EQ(heard, "be click");
+
+    heard.clear();
+    list->setTouchEnabled(false);
+    list->getInnerContainer()->runAction(act::moveTo(0.5f, {0, -600}));
+    frames(0.25f);
+    tap({200, 300});
+    EXPECT_EQ(heard, "bc") << "an action moves it";
 }
 
 TEST_F(ScrollViewTest, EveryMoveCountsOnce)
