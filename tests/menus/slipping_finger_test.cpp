@@ -6,12 +6,12 @@
 #include "thinking/thinking_practice_scene.h"
 
 struct SlippingFingerTest : RunningApp {
-    SlippingFingerTest() : RunningApp({.size = {2400, 1080}, .dpi = 420}) {}
+    SlippingFingerTest() : RunningApp({.size = {1280, 720}, .dpi = 320}) {}
 };
 
 TEST_F(SlippingFingerTest, OpensWhatItHasPressed)
 {
-    constexpr float kSlip = 92; // 3.9 mm
+    constexpr float kSlip = 104; // 3.9 mm on a small phone
     child().dailyInfo.dailyLevel = 1;
     FreeChoiceScene::isFirstEntry = false;
     struct {

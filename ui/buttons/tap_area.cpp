@@ -1,5 +1,6 @@
 #include "ui/buttons/tap_area.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/widgets/finger_size.h"
@@ -51,7 +52,7 @@ void TapArea::move(Touch* touch)
     Vec2 way = touch->getLocation() - touch->getStartLocation();
     if (reach_ <= 0)
         onSlide(contains(touch) || isWithinTap(touch));
-    else if (std::abs(way.x) > reach_ || std::abs(way.y) > reach_)
+    else if (std::max(std::abs(way.x), std::abs(way.y)) > reach_ && !isWithinTap(touch))
         giveUpTouch();
     tellList(TouchEvent::moved, touch);
 }
