@@ -1,6 +1,5 @@
 #include "profiles/chooser_grid.h"
 
-#include "engine/widgets/finger_size.h"
 #include "foundation/vesk_font_manager.h"
 #include "ui/buttons/vesk_push_button.h"
 #include "ui/palette.h"
@@ -45,7 +44,7 @@ VeskPushButton* ChooserGrid::createButton(const std::string& name, float width, 
     style.pressDepth = 0;
     style.swallowTouches = false;
     auto* button = VeskPushButton::create();
-    button->drawWithProperty("", style, unlessScrolled(button, std::move(whenTapped)));
+    button->drawWithProperty("", style, [tapped = std::move(whenTapped)](auto) { tapped(); });
     button->setPreferedSize(size);
 
     auto* title = VeskLabel::createLabelToFitWidth(name, large ? 70 : 48, {width * style.titleWidthRatio, 0},
@@ -61,14 +60,4 @@ Sprite* ChooserGrid::createCheckMark(bool large)
     auto* mark = Sprite::create(large ? "ui/check.png" : "ui/check_small.png");
     mark->setName("current");
     return mark;
-}
-
-std::function<void(std::string)> ChooserGrid::unlessScrolled(VeskPushButton* button, std::function<void()> whenTapped)
-{
-    auto pressedAt = std::make_shared<float>();
-    auto getHeight = [button] { return button->convertToWorldSpace({0, 0}).y; };
-    button->pressBeganBlock = [=] { *pressedAt = getHeight(); };
-    return [=](const std::string&) {
-        if (std::abs(getHeight() - *pressedAt) <= getTapSlipInList()) whenTapped();
-    };
 }

@@ -31,6 +31,4 @@ public:
     static VeskPushButton* createButton(const std::string& name, float width, bool large, bool current,
                                         std::function<void()> whenTapped);
     static Sprite* createCheckMark(bool large);
-    // A callback for any button in the grid: a short drag that has moved the grid is no tap.
-    static std::function<void(std::string)> unlessScrolled(VeskPushButton* button, std::function<void()> whenTapped);
 };

@@ -73,8 +73,8 @@ void ClassSelector::setClasses(const std::vector<ClassroomManager::Classroom>& c
     std::vector<Node*> rows;
     for (const auto& classroom : classes) {
         auto* button = VeskPushButton::create();
-        button->drawWithBlank(row, ChooserGrid::unlessScrolled(button, [this, classroom] { choose(classroom); }),
-                              false);
+        button->drawWithBlank(
+            row, [this, classroom](auto) { choose(classroom); }, false);
         addText(button, escapeBraces(classroom.name), styles::line(m.fontSize, row.width - m.arrowRoom),
                 {width / 2, row.height / 2});
         rows.push_back(button);

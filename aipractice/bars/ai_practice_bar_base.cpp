@@ -14,7 +14,7 @@ Node* AIPracticeBarBase::drawBar(Color color, const std::string& backPicture, co
     auto* back =
         createPictureButton(aiArt::getPicture(backPicture), aiArt::getPicture(pressedPicture), [this] { quitGame(); });
     back->setName("back");
-    listenForPlay([back] { back->giveUp(); });
+    listenForPlay([back] { back->giveUpTouch(); });
     return place(this, back, {kMargin, getMiddle(this).y}, anchor::left);
 }
 

@@ -17,7 +17,7 @@ float getFingerPoints(float onTablets, float atMost)
 
 float getTapSlip()
 {
-    return getFingerPoints(42, 100); // 4 mm
+    return getFingerPoints(42); // 4 mm
 }
 
 float getTapSlipInList()

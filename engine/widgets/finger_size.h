@@ -12,7 +12,7 @@ float getFingerPoints(float onTablets, float atMost = std::numeric_limits<float>
 
 // How far a child's finger slips in a tap.
 float getTapSlip();
-// The same in a list, where farther means to scroll.
+// The same in a list, unless the touch is quick: farther means to scroll.
 float getTapSlipInList();
 // Whether the finger is no farther than that from where it pressed. What it pressed may have shrunk away from under it.
 bool isWithinTap(const Touch* touch);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <utility>
 
 #include "engine/base/clock.h"
 #include "engine/widgets/finger_size.h"
@@ -10,6 +11,7 @@
 namespace engine
 {
 
+static constexpr float kQuickTapSeconds = 0.4f;
 static constexpr float kReturnSeconds = 0.4f, kResistanceBeyond = 0.5f;
 static constexpr float kShortestMoveSeconds = 1 / 120.f, kRestSeconds = 0.1f, kSlowestFling = 100, kFastestFling = 8000;
 
@@ -201,8 +203,10 @@ void ScrollView::onEnter()
 void ScrollView::update(float seconds)
 {
     if (scrollBar_) scrollBar_->pass(seconds);
-    if (!motion_) return;
     Vec2 at = getInnerContainerPosition();
+    float way = at.distance(std::exchange(placeBefore_, at));
+    speed_ = std::min(way, std::exchange(wayBefore_, way)) / seconds; // a jump is no run
+    if (!motion_) return;
     Vec2 next = motion_->step(seconds, at, at != clampToEnds(at));
     bool coasting = motion_->isCoasting(), through = motion_->isThrough();
     if (coasting && !bounce_ && next != clampToEnds(next)) {
@@ -225,75 +229,72 @@ ScrollView::Finger* ScrollView::findFinger(const Touch* touch)
     return nullptr;
 }
 
-void ScrollView::fingerDown(Touch* touch)
+void ScrollView::fingerDown(Touch* touch, bool onItem)
 {
     Finger* known = findFinger(touch);
     if (known && known->touch == touch) return;
     if (known) fingers_.erase(fingers_.begin() + (known - fingers_.data())); // its end got lost
-    fingers_.push_back({touch, touch->getLocation(), touch->getLocation(), false});
+    Vec2 at = touch->getLocation();
+    fingers_.push_back({touch, onItem, !onItem, Clock::getInstance()->getSeconds(), at, at});
     handlePress(touch);
 }
 
-// Whether the finger drags.
-bool ScrollView::fingerMoved(Touch* touch, bool onChild)
+// Whether the finger still taps the item that it pressed.
+bool ScrollView::fingerMoved(Touch* touch)
 {
     Finger* finger = findFinger(touch);
-    if (!finger) return false;
-    if (finger->seen == touch->getLocation()) return finger->drags;
+    if (!finger) return true;
+    Vec2 way = alongDirection(convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getStartLocation()));
+    float length = way.length(), slip = getTapSlipInList();
+    bool isQuick = Clock::getInstance()->getSeconds() - finger->pressedAt <= kQuickTapSeconds;
+    finger->taps = finger->taps && length <= (isQuick ? getTapSlip() : slip);
+    bool taps = finger->taps; // the move may end the finger
+    if (finger->seen == touch->getLocation()) return taps;
     finger->seen = touch->getLocation();
-    if (!finger->drags && onChild) {
-        Vec2 way = convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getStartLocation());
-        float length = alongDirection(way).length(), slip = getTapSlipInList();
-        if (length <= slip) return false; // still a tap
-        slipped_ = alongDirection(way) * (slip / length);
+    if (!finger->drags) {
+        if (length <= slip) return taps;
+        finger->drags = true;
+        slipped_ = way * (slip / length);
     }
-    finger->drags = true;
     handleMove(touch);
     slipped_ = {};
     if (Finger* still = findFinger(touch)) still->followed = touch->getLocation();
-    return true;
+    return taps;
 }
 
 void ScrollView::fingerUp(Touch* touch)
 {
     Finger* finger = findFinger(touch);
     if (!finger) return;
+    if (finger->taps) moves_.clear(); // a slip throws nothing
     fingers_.erase(fingers_.begin() + (finger - fingers_.data()));
     handleRelease(touch);
 }
 
-// Whether it runs so fast that a finger means to stop it, not what passes by under it.
-static bool runsPast(ScrollMotion motion, Vec2 at)
+void ScrollView::interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch)
 {
     constexpr float kTapSeconds = 0.2f;
-    return motion.step(kTapSeconds, at, false).distance(at) > getTapSlip();
-}
-
-void ScrollView::interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch)
-{
     bool released = event == TouchEvent::ended || event == TouchEvent::cancelled;
     if (released) fingerUp(touch);
+    // Nobody means what passes by under the finger.
+    if (event == TouchEvent::began && speed_ * kTapSeconds > getTapSlip()) sender->giveUpTouch();
     if (!isTouchEnabled() || !isEnabled() || direction_ == Direction::none)
         return Layout::interceptTouchEvent(event, sender, touch);
-    if (event == TouchEvent::began) {
-        bool stops = motion_ && runsPast(*motion_, getInnerContainerPosition());
-        fingerDown(touch);
-        if (stops) sender->giveUpTouch();
-    }
-    if (event == TouchEvent::moved && fingerMoved(touch, true)) sender->giveUpTouch();
+    if (event == TouchEvent::began) fingerDown(touch, true);
+    if (event == TouchEvent::moved && !fingerMoved(touch)) sender->giveUpTouch();
 }
 
 bool ScrollView::onTouchBegan(Touch* touch)
 {
     if (!Layout::onTouchBegan(touch)) return false;
-    fingerDown(touch);
+    fingerDown(touch, false);
     return true;
 }
 
 void ScrollView::onTouchMoved(Touch* touch)
 {
     Layout::onTouchMoved(touch);
-    fingerMoved(touch, false);
+    fingerMoved(touch);
 }
 
 void ScrollView::onTouchEnded(Touch* touch)

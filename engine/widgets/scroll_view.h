@@ -56,10 +56,9 @@ public:
     void reorderChild(Node* child, int z) override;
     const std::vector<Ref<Node>>& getChildren() const override;
 
-    // Counts every move of a finger once, however many widgets report it. A finger
-    // that began on a widget drags only after a small way along the direction; the
-    // container then catches up with it.
-    void interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch) override;
+    // Counts every move of a finger once, however many items report it. An item is still
+    // tapped after a small way along the direction, and after a longer one by a quick touch.
+    void interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch) override;
     void onEnter() override;
     void update(float seconds) override; // every frame
 
@@ -100,14 +99,16 @@ protected:
 private:
     struct Finger {
         Ref<Touch> touch;
+        bool taps;  // an item, so far
+        bool drags; // the container
+        double pressedAt;
         Vec2 seen, followed; // its last place, and the last one that the drag took in
-        bool drags;
     };
     class Container;
 
     Finger* findFinger(const Touch* touch);
-    void fingerDown(Touch* touch);
-    bool fingerMoved(Touch* touch, bool onChild);
+    void fingerDown(Touch* touch, bool onItem);
+    bool fingerMoved(Touch* touch);
     void fingerUp(Touch* touch);
 
     Vec2 alongDirection(Vec2 v) const;
@@ -125,6 +126,9 @@ private:
     std::vector<Finger> fingers_;
     Vec2 slipped_; // the part of the present move in which it could have been a tap
     std::optional<ScrollMotion> motion_;
+    // The container's, whatever moves it: where it was a frame ago, its way until then, and its speed.
+    Vec2 placeBefore_;
+    float wayBefore_ = 0, speed_ = 0;
     Size wantedSize_;
     double latestMoveBegan_ = 0;
     Direction direction_ = Direction::vertical;

@@ -115,7 +115,10 @@ void Widget::listen()
         if (touch->getId() == finger_) onTouchMoved(touch);
     };
     listener_->onTouchEnded = [this](Touch* touch) {
-        if (touch->getId() == finger_) onTouchEnded(touch);
+        if (touch->getId() != finger_) return;
+        if (propagate_)
+            Widget::interceptTouchEvent(TouchEvent::moved, this, touch); // a list may see only now that it drags
+        onTouchEnded(touch);
     };
     listener_->onTouchCancelled = [this](Touch* touch) {
         if (touch->getId() == finger_) onTouchCancelled(touch);
@@ -214,9 +217,14 @@ void Widget::giveUpTouch()
     if (highlighted_) light(false);
 }
 
-void Widget::interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch)
+void Widget::interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch)
 {
-    for (Node* node = getParent(); node; node = node->getParent())
+    interceptAbove(this, event, sender, touch);
+}
+
+void Widget::interceptAbove(Node* node, TouchEvent event, TouchedItem* sender, Touch* touch)
+{
+    while ((node = node->getParent()))
         if (auto* widget = dynamic_cast<Widget*>(node)) return widget->interceptTouchEvent(event, sender, touch);
 }
 

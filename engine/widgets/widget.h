@@ -5,15 +5,14 @@
 
 #include "engine/scene/events.h"
 #include "engine/scene/node.h"
+#include "engine/widgets/touched_item.h"
 
 namespace engine
 {
 
-enum class TouchEvent { began = 0, moved = 1, ended = 2, cancelled = 3 };
-
 // A node that can be pressed. Its own pictures and title are internal children:
 // they aren't in getChildren() and "remove all children" leaves them.
-class Widget : public Node
+class Widget : public Node, public TouchedItem
 {
 public:
     static Widget* create();
@@ -51,13 +50,14 @@ public:
     void setLeastTouchSize(Size size) { leastTouchSize_ = size; }
     // Whether a node shows at this point: hidden ancestors and scroll views' edges count.
     static bool isShownAt(const Node* node, Vec2 worldPoint);
-    // A touch that began on a widget below this one, on its way up to the scroll
+    // A touch that began on an item below this widget, on its way up to the scroll
     // views around it. Called plainly, as Widget::interceptTouchEvent, it goes on up.
-    virtual void interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch);
+    virtual void interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch);
+    // The same for a sender that is no widget.
+    static void interceptAbove(Node* node, TouchEvent event, TouchedItem* sender, Touch* touch);
     // Whether the widget's own touches go up too.
     void setPropagateTouchEvents(bool propagate) { propagate_ = propagate; }
-    // Someone else follows the finger now: no highlight any more, and no tap.
-    void giveUpTouch();
+    void giveUpTouch() override;
     bool hasGivenUpTouch() const { return gaveUp_; }
 
     std::vector<Node*> getDrawnChildren() const override;

@@ -19,7 +19,7 @@ void ThinkingScrollView::setChildScrollView(ThinkingScrollView* child)
 }
 
 // The outer view always hears of the end, or it would wait for that finger for good.
-void ThinkingScrollView::interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch)
+void ThinkingScrollView::interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch)
 {
     if (parentView_ && (!active_ || event != TouchEvent::moved)) Widget::interceptTouchEvent(event, sender, touch);
     ScrollView::interceptTouchEvent(event, sender, touch);

@@ -10,7 +10,7 @@ public:
     static ThinkingScrollView* create(Direction direction, Size size);
 
     void setChildScrollView(ThinkingScrollView* child); // links both ways
-    void interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch) override;
+    void interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch) override;
 
 private:
     void handlePress(Touch* touch) override;

@@ -1,5 +1,6 @@
 #include "ui/buttons/tap_area.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/widgets/finger_size.h"
@@ -13,14 +14,14 @@ void TapArea::listen(bool swallow)
     listener->onTouchMoved = [this](Touch* touch) { move(touch); };
     listener->onTouchEnded = [this](Touch* touch) { letGo(touch); };
     listener->onTouchCancelled = [this](Touch* touch) {
-        if (touch->getId() == finger_) giveUp();
+        if (touch->getId() == finger_) giveUpTouch();
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
 }
 
 void TapArea::onExit()
 {
-    giveUp();
+    giveUpTouch();
     Node::onExit();
 }
 
@@ -32,33 +33,43 @@ bool TapArea::contains(const Touch* touch) const
 bool TapArea::press(Touch* touch)
 {
     if (!canPress() || !contains(touch) || !Widget::isShownAt(this, touch->getLocation())) return false;
-    giveUp();
+    giveUpTouch();
     finger_ = touch->getId();
     stopAllActions();
     onPress();
+    tellList(TouchEvent::began, touch);
     return true;
 }
 
-void TapArea::move(const Touch* touch)
+void TapArea::tellList(TouchEvent event, Touch* touch)
 {
-    if (touch->getId() != finger_) return;
-    if (reach_ <= 0) return onSlide(contains(touch) || isWithinTap(touch));
-    Vec2 way = touch->getLocation() - touch->getStartLocation();
-    if (std::abs(way.x) > reach_ || std::abs(way.y) > reach_) giveUp();
+    if (yields_) Widget::interceptAbove(this, event, this, touch);
 }
 
-void TapArea::giveUp()
+void TapArea::move(Touch* touch)
+{
+    if (touch->getId() != finger_) return;
+    Vec2 way = touch->getLocation() - touch->getStartLocation();
+    if (reach_ <= 0)
+        onSlide(contains(touch) || isWithinTap(touch));
+    else if (std::max(std::abs(way.x), std::abs(way.y)) > reach_ && !isWithinTap(touch))
+        giveUpTouch();
+    tellList(TouchEvent::moved, touch);
+}
+
+void TapArea::giveUpTouch()
 {
     if (!isPressed()) return;
     finger_ = kNoFinger;
     onRelease();
 }
 
-void TapArea::letGo(const Touch* touch)
+void TapArea::letGo(Touch* touch)
 {
     if (touch->getId() != finger_) return;
     Ref<TapArea> keep(this);
-    bool inside = contains(touch) || isWithinTap(touch);
-    giveUp();
-    if (inside && isRunning()) onTap();
+    tellList(TouchEvent::moved, touch);
+    bool taps = isPressed() && (contains(touch) || isWithinTap(touch));
+    giveUpTouch();
+    if (taps && isRunning()) onTap();
 }

@@ -2,14 +2,14 @@
 
 #include "engine/scene/events.h"
 #include "engine/scene/node.h"
+#include "engine/widgets/touched_item.h"
 
 // A node that can be tapped. What the press looks like and what a tap does is for subclasses.
-class TapArea : public Node
+class TapArea : public Node, public TouchedItem
 {
 public:
     void onExit() override;
-    // Lets go of the finger: no tap any more.
-    void giveUp();
+    void giveUpTouch() override;
 
 protected:
     void listen(bool swallow = true);
@@ -21,15 +21,17 @@ protected:
     virtual void onSlide(bool /*inside*/) {} // where the finger is now, when it may move as far as it likes
     virtual void onTap() = 0;
 
-    float reach_ = 0; // a finger that moves further along either axis gives up; 0: it never does
+    float reach_ = 0;     // a finger that moves further along either axis gives up; 0: it never does
+    bool yields_ = false; // to the list that lies below it and hears the same touches
 
 private:
     static constexpr int kNoFinger = -1;
 
     bool contains(const Touch* touch) const;
     bool press(Touch* touch);
-    void move(const Touch* touch);
-    void letGo(const Touch* touch);
+    void move(Touch* touch);
+    void letGo(Touch* touch);
+    void tellList(TouchEvent event, Touch* touch);
 
     int finger_ = kNoFinger; // the last one that pressed
 };

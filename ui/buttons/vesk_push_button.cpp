@@ -33,6 +33,7 @@ void VeskPushButton::drawWithProperty(const std::string& title, const Property& 
     }
     setContentSize(property_.buttonSize);
     setTitleNode(createTitle(title));
+    yields_ = !property_.swallowTouches;
     listen(property_.swallowTouches);
 }
 
@@ -44,6 +45,7 @@ void VeskPushButton::drawWithBlank(Size areaSize, Callback callback, bool swallo
         areaSize.height *= 3;
     }
     setContentSize(areaSize);
+    yields_ = !swallowTouches;
     listen(swallowTouches);
 }
 
@@ -127,7 +129,7 @@ void VeskPushButton::setActive(bool active)
 
 void VeskPushButton::setEnable(bool enabled)
 {
-    if (!enabled) giveUp();
+    if (!enabled) giveUpTouch();
     setActive(false);
     enabled_ = enabled;
     showState();

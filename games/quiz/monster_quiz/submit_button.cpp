@@ -29,7 +29,7 @@ bool SubmitButton::init(bool isLeftHanded, std::function<void()> onSubmit)
 
 void SubmitButton::setReady(bool ready)
 {
-    giveUp();
+    giveUpTouch();
     active_->setVisible(ready);
 }
 

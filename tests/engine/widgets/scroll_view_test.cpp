@@ -191,18 +191,22 @@ TEST_F(ScrollViewTest, EndsHoldOrGiveWay)
     }
 }
 
-TEST_F(ScrollViewTest, WobblyTapOnAnItemIsATap)
+TEST_F(ScrollViewTest, AQuickTouchTapsAnItemThoughItSlipsFarther)
 {
+    constexpr float kLong = 0.6f;
     struct {
         const char* what;
         std::vector<Vec2> moves;
+        float rest; // before it is lifted
         const char* heard;
-        bool scrolls;
+        float scrolled;
     } cases[] = {
-        {"wobbles", {{215, 318}, {190, 290}}, "bmme click", false},
-        {"sideways on the item", {{260, 300}}, "bme click", false},
-        {"drags", {{200, 325}}, "bmc", true},
-        {"drags and returns", {{200, 325}, {200, 300}}, "bmmc", true},
+        {"wobbles", {{215, 318}, {190, 290}}, kLong, "bmme click", 0},
+        {"sideways on the item", {{260, 300}}, kLong, "bme click", 0},
+        {"slips by 4 mm", {{200, 315}, {200, 340}}, 0, "bmme click", 19},
+        {"drags as far", {{200, 315}, {200, 340}}, kLong, "bmmc", 19},
+        {"drags farther", {{200, 345}}, 0, "bmc", 24},
+        {"drags and returns", {{200, 345}, {200, 300}}, 0, "bmmc", -21},
     };
     for (auto& c : cases) {
         list->jumpToPercent(50);
@@ -210,12 +214,13 @@ TEST_F(ScrollViewTest, WobblyTapOnAnItemIsATap)
         Widget* item = addItem({100, 200});
         press({200, 300});
         for (Vec2 to : c.moves) moveTo(to);
-        EXPECT_EQ(item->isHighlighted(), !c.scrolls) << c.what;
-        EXPECT_EQ(events.empty(), !c.scrolls) << c.what;
+        frames(c.rest);
+        EXPECT_FLOAT_EQ(y(), -300 + c.scrolled) << c.what;
         lift();
         EXPECT_EQ(heard, c.heard) << c.what;
+        EXPECT_FALSE(item->isHighlighted()) << c.what;
+        EXPECT_TRUE(!heard.ends_with("click") || !list->isAutoScrolling()) << c.what;
         item->removeFromParent();
-        events.clear();
     }
 }
 
@@ -230,8 +235,22 @@ TEST_F(ScrollViewTest, ATapOnARunningListOnlyStopsIt)
 
     heard.clear();
     list->scrollToPercent(100, 10, false); // hardly moves
+    frames(0.1f);
     tap({200, 300});
     EXPECT_EQ(heard, "be click");
+
+    heard.clear();
+    list->jumpToPercent(20);
+    frame();
+    tap({200, 300});
+    EXPECT_EQ(heard, "be click");
+
+    heard.clear();
+    list->setTouchEnabled(false);
+    list->getInnerContainer()->runAction(act::moveTo(0.5f, {0, -600}));
+    frames(0.25f);
+    tap({200, 300});
+    EXPECT_EQ(heard, "bc") << "an action moves it";
 }
 
 TEST_F(ScrollViewTest, EveryMoveCountsOnce)
@@ -240,11 +259,11 @@ TEST_F(ScrollViewTest, EveryMoveCountsOnce)
     for (int i = 0; i < 2; ++i) addItem({100, 100})->setSwallowTouches(false);
     press({200, 200});
     moveTo({200, 230});
-    EXPECT_FLOAT_EQ(y(), -590) << "leaps";
+    EXPECT_FLOAT_EQ(y(), -591) << "leaps";
     moveTo({200, 300}, 10);
-    EXPECT_FLOAT_EQ(y(), -520);
+    EXPECT_FLOAT_EQ(y(), -521);
     moveTo({200, 250});
-    EXPECT_FLOAT_EQ(y(), -570);
+    EXPECT_FLOAT_EQ(y(), -571);
 }
 
 TEST_F(ScrollViewTest, OtherNodesStopTheDragOnlyWhenTheySwallow)
@@ -358,7 +377,7 @@ TEST_F(ScrollViewTest, NestedViewsShareADrag)
             if (active) ++inertias;
             if (active) ScrollView::startInertia(velocity);
         }
-        void interceptTouchEvent(TouchEvent event, Widget* sender, Touch* touch) override
+        void interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch) override
         {
             if (outer && !active) Widget::interceptTouchEvent(event, sender, touch);
             ScrollView::interceptTouchEvent(event, sender, touch);
