@@ -135,6 +135,8 @@ TEST_F(TalliesTest, TargetsChangeWithinTheirBoundsOnAnySheet)
     EXPECT_THAT(drawTalliesLevel(1).targets, ElementsAre(5, 6, 7));
     EXPECT_THAT(drawTalliesLevel(2).targets, ElementsAre(4, 9, 4));
     EXPECT_THAT(drawTalliesLevel(3).targets, ElementsAre());
+    play("1\t1\t\t99999999999\t\t\t\t5\n");
+    EXPECT_EQ(game->getCreatures().size(), 99u);
 }
 
 TEST(StickyFormationTest, RingsCloseAndChainsEnd)
