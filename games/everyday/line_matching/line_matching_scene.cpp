@@ -263,7 +263,8 @@ void LineMatchingScene::drawLine(Dot& end)
     playSound("UI_StarAdded.mp3");
     Line line{start_->getPosition(), end.getPosition(), DrawNode::create(), DrawNode::create()};
     lines_.push_back(line);
-    stroke(whiteLine_, line.from, line.to, Color::white);
+    auto* white = place(board_, DrawNode::create(), {}, {}, kWhiteLine);
+    stroke(white, line.from, line.to, Color::white);
     for (DrawNode* node : {line.thick, line.thin}) board_->addChild(node, kWhiteLine);
 
     Color color = std::min(start_->object, end.object) < kInLine ? kYellowLine : kRedLine;
@@ -275,11 +276,12 @@ void LineMatchingScene::drawLine(Dot& end)
                                        stroke(line.thick, line.from, point, color);
                                        stroke(line.thin, line.from, point, color, 15, 12);
                                    })});
-    steps.insert(steps.end(), {act::delay(kStep), act::call([this, line] {
+    steps.insert(steps.end(), {act::delay(kStep), act::call([line, white] {
                                    for (DrawNode* node : {line.thick, line.thin}) node->setLocalZOrder(kLines);
-                                   endTouch();
+                                   white->removeFromParent();
                                })});
     line.thick->runAction(act::sequence(steps));
+    endTouch(); // the next line needn't wait for this one
 
     float sparkling = playParticleEffect(line.from, line.to);
     if (lines_.size() < objects_.size() - kInLine) return;

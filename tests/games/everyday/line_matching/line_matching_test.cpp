@@ -62,6 +62,16 @@ TEST_F(LineMatchingPlay, ALineMayNotSkipTheMiddleASetMissesOnceAndTheHintShowsPa
     for (size_t i = 0; i < 12; ++i) EXPECT_EQ(object(i).box->getNumberOfRunningActions(), i % 4 == 0) << i;
 }
 
+TEST_F(LineMatchingPlay, TheNextLineNeedNotWaitForTheLastOneToGrow)
+{
+    start("LineMatching", 5, 5);
+    for (size_t i : {0u, 1u, 2u, 3u}) {
+        driver->drag(at(object(i).box), at(object(i + 4).box), 0.2f);
+        driver->wait(0.1f);
+        EXPECT_FALSE(object(i).dots[0].isFree);
+    }
+}
+
 TEST_F(LineMatchingPlay, WhoDrawsWhatTheHandShowsJoinsThreeBoxes)
 {
     start("LineMatching", 7, 1);
