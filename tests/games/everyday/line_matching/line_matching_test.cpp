@@ -72,6 +72,27 @@ TEST_F(LineMatchingPlay, TheNextLineNeedNotWaitForTheLastOneToGrow)
     }
 }
 
+TEST_F(LineMatchingPlay, AHandThatRestsOnABoxIsInNobodysWay)
+{
+    start("LineMatching", 5, 5);
+    const Vec2 thumb = at(object(0).box);
+    for (bool isFirst : {true, false}) {
+        size_t i = isFirst ? 1 : 2;
+        if (isFirst) driver->press(thumb, 1);
+        driver->press(at(object(i).box));
+        if (!isFirst) driver->press(thumb, 1);
+        for (float way : {0.3f, 0.6f, 1.f}) {
+            driver->moveTo(at(object(i).box).lerp(at(object(i + 4).box), way));
+            driver->moveTo(thumb + Vec2(way, 0), 1);
+        }
+        if (isFirst) driver->release(1);
+        driver->release();
+        if (!isFirst) driver->release(1);
+        EXPECT_FALSE(object(i).dots[0].isFree);
+    }
+    EXPECT_EQ(misses(), 0);
+}
+
 TEST_F(LineMatchingPlay, WhoDrawsWhatTheHandShowsJoinsThreeBoxes)
 {
     start("LineMatching", 7, 1);
