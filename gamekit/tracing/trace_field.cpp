@@ -210,8 +210,14 @@ void TraceField::handleTouchMoved(Touch* touch)
 
 void TraceField::handleTouchEnded()
 {
-    touching_ = false;
+    constexpr float kAsGoodAsDone = 100; // the cursor covers what is left
+    Ref<Node> keep = this;
+    bool wasTracing = std::exchange(touching_, false) && !traceIndex.isEnd();
     if (!touchEnabled) return;
+    if (wasTracing && TraceLocator::isItGoodDayToAdvanceStroke(traceIndex, traceString, kAsGoodAsDone)) {
+        updatePassedIndex({traceIndex.glyphIndex, traceIndex.strokeIndex, traceIndex.Points(traceString).size() - 1});
+        handlePassiveTouchEvent();
+    }
     clearTraceSound();
     stopGuide();
     tell(touchEndedCallback);

@@ -29,12 +29,13 @@ bool TraceLocator::isBadFinger(const TraceIndex& index, const TraceString& strin
     return index.pointFor(string).position.distance(finger) >= kAstray;
 }
 
-bool TraceLocator::isItGoodDayToAdvanceStroke(const TraceIndex& index, const TraceString& string)
+bool TraceLocator::isItGoodDayToAdvanceStroke(const TraceIndex& index, const TraceString& string, float mayMiss)
 {
     const auto& points = index.Points(string);
-    Vec2 here = points[index.pointIndex].position;
-    return std::all_of(points.begin() + ptrdiff_t(index.pointIndex), points.end(),
-                       [here](const TracePoint& point) { return point.position == here; });
+    float left = 0;
+    for (size_t i = index.pointIndex + 1; i < points.size(); ++i)
+        left += points[i].position.distance(points[i - 1].position);
+    return left <= mayMiss;
 }
 
 } // namespace HalvoGameCommon

@@ -42,10 +42,20 @@ bool LineMatchingScene::init()
     listener_ = HalvoGameCommon::Stagecraft::addTouchListener(this);
     listener_->setEnabled(false);
     auto at = [this](Touch* touch) { return convertToNodeSpace(touch->getLocation()); };
-    listener_->onTouchBegan = [this, at](Touch* touch) { return onTouchBegan(at(touch)); };
-    listener_->onTouchMoved = [this, at](Touch* touch) { onTouchMoved(at(touch), touch->getDelta()); };
-    listener_->onTouchEnded = [this, at](Touch* touch) { onTouchEnded(at(touch), true); };
-    listener_->onTouchCancelled = [this, at](Touch* touch) { onTouchEnded(at(touch), false); };
+    listener_->onTouchBegan = [this, at](Touch* touch) { return !isDrawing_ && onTouchBegan(at(touch)); };
+    // Until one draws, each that moves may: a hand that only rests on a box is in nobody's way.
+    listener_->onTouchMoved = [this, at](Touch* touch) {
+        if (!isDrawing_) {
+            finger_ = touch->getId();
+            onTouchBegan(convertToNodeSpace(touch->getStartLocation()));
+        }
+        if (finger_ == touch->getId()) onTouchMoved(at(touch), touch->getDelta());
+    };
+    auto end = [this, at](Touch* touch, bool isJudged) {
+        if (finger_ == touch->getId()) onTouchEnded(at(touch), isJudged);
+    };
+    listener_->onTouchEnded = [end](Touch* touch) { end(touch, true); };
+    listener_->onTouchCancelled = [end](Touch* touch) { end(touch, false); };
     return true;
 }
 
@@ -178,7 +188,8 @@ void LineMatchingScene::hideHint()
 
 bool LineMatchingScene::onTouchBegan(Vec2 point)
 {
-    if (touched_) return false;
+    touched_.reset();
+    start_ = nullptr;
     for (GameObject& object : objects_) {
         if (!object.box->getBoundingBox().contains(point)) {
             auto dot = std::ranges::find_if(object.dots, [&](const Dot& one) { return one.isNear(point); });
@@ -263,7 +274,8 @@ void LineMatchingScene::drawLine(Dot& end)
     playSound("UI_StarAdded.mp3");
     Line line{start_->getPosition(), end.getPosition(), DrawNode::create(), DrawNode::create()};
     lines_.push_back(line);
-    stroke(whiteLine_, line.from, line.to, Color::white);
+    auto* white = place(board_, DrawNode::create(), {}, {}, kWhiteLine);
+    stroke(white, line.from, line.to, Color::white);
     for (DrawNode* node : {line.thick, line.thin}) board_->addChild(node, kWhiteLine);
 
     Color color = std::min(start_->object, end.object) < kInLine ? kYellowLine : kRedLine;
@@ -275,11 +287,12 @@ void LineMatchingScene::drawLine(Dot& end)
                                        stroke(line.thick, line.from, point, color);
                                        stroke(line.thin, line.from, point, color, 15, 12);
                                    })});
-    steps.insert(steps.end(), {act::delay(kStep), act::call([this, line] {
+    steps.insert(steps.end(), {act::delay(kStep), act::call([line, white] {
                                    for (DrawNode* node : {line.thick, line.thin}) node->setLocalZOrder(kLines);
-                                   endTouch();
+                                   white->removeFromParent();
                                })});
     line.thick->runAction(act::sequence(steps));
+    endTouch(); // the next line needn't wait for this one
 
     float sparkling = playParticleEffect(line.from, line.to);
     if (lines_.size() < objects_.size() - kInLine) return;

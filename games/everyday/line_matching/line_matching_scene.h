@@ -63,7 +63,8 @@ private:
     DrawNode* whiteLine_ = nullptr;
 
     TouchListener* listener_ = nullptr;
-    std::optional<int> touched_; // the object under the finger
+    int finger_ = 0;             // which draws, or moved last
+    std::optional<int> touched_; // the object that it pressed
     Dot* start_ = nullptr;
     bool isDrawing_ = false;
     int hinted_ = 0; // the object touched last, or one that isn't joined yet

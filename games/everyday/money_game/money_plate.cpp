@@ -76,10 +76,10 @@ Vec2 MoneyPlate::findRoom(const TouchableMoney* coin) const
     auto fit = [&](Vec2 place) { return coin->fitInto({corner + kRed.origin, kRed.size}, place); };
     Vec2 room = fit(coin->getPosition());
     for (const Node* card : getChildren()) {
-        const float radius = coin->getRadius();
+        const Size size = coin->getFace()->getContentSize();
         const Rect box = card->getBoundingBox();
-        const Rect taken(corner + box.origin - Vec2(radius, radius),
-                         {box.size.width + 2 * radius, box.size.height + 2 * radius});
+        const Rect taken(corner + box.origin - getMiddle(coin->getFace()),
+                         {box.size.width + size.width, box.size.height + size.height});
         if (!taken.contains(room)) continue;
         std::vector<Vec2> edges{
             {taken.minX(), room.y}, {taken.maxX(), room.y}, {room.x, taken.minY()}, {room.x, taken.maxY()}};

@@ -93,9 +93,9 @@ void TouchableMoney::dropPin()
 
 Vec2 TouchableMoney::fitInto(const Rect& area, Vec2 place) const
 {
-    const float radius = getRadius();
-    return {std::clamp(place.x, area.minX() + radius, area.maxX() - radius),
-            std::clamp(place.y, area.minY() + radius, area.maxY() - radius)};
+    const Vec2 half = getMiddle(face_);
+    return {std::clamp(place.x, area.minX() + half.x, area.maxX() - half.x),
+            std::clamp(place.y, area.minY() + half.y, area.maxY() - half.y)};
 }
 
 bool TouchableMoney::isMoving() const

@@ -27,7 +27,6 @@ public:
 
     int getValue() const { return value_; }
     Node* getFace() const { return face_; }
-    float getRadius() const { return face_->getContentSize().height / 2; }
     Vec2 fitInto(const Rect& area, Vec2 place) const; // the nearest where it lies whole
     bool isHeld() const { return pin_; }
     bool isMoving() const;

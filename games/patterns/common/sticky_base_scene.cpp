@@ -1,6 +1,7 @@
 #include "games/patterns/common/sticky_base_scene.h"
 
 #include "engine/scene/one_finger_listener.h"
+#include "engine/widgets/finger_size.h"
 #include "gamekit/play_effect.h"
 #include "gamekit/stagecraft.h"
 
@@ -88,18 +89,20 @@ void StickyBaseScene::listenToTouches()
 
 bool StickyBaseScene::pickUp(Vec2 point)
 {
-    constexpr float kReach = 76;
     letGo();
+    float reach = getFingerPoints(76, 120);
     for (StickyBody* creature : creatures_) {
         Vec2 way = creature->getPosition() - point;
-        if (std::abs(way.x) > kReach || std::abs(way.y) > kReach || !canPick(creature)) continue;
+        float distance = std::max(std::abs(way.x), std::abs(way.y));
+        if (distance > reach || !canPick(creature)) continue;
         held_ = creature;
-        held_->dragging = true;
-        held_->goal = held_->getPosition();
-        playEffect("stickytouch.mp3");
-        return true;
+        reach = distance;
     }
-    return false;
+    if (!held_) return false;
+    held_->dragging = true;
+    held_->goal = held_->getPosition();
+    playEffect("stickytouch.mp3");
+    return true;
 }
 
 void StickyBaseScene::letGo()

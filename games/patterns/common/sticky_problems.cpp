@@ -1,5 +1,7 @@
 #include "games/patterns/common/sticky_problems.h"
 
+#include <algorithm>
+
 #include "gamekit/problems/bounded_draw.h"
 #include "gamekit/problems/problem_sheet.h"
 #include "gamekit/simple_util.h"
@@ -12,16 +14,18 @@ enum Cell { shuffleCell = 2 };
 enum TalliesCell { totalCell = 3, preGroupsCell, initialCell, changeCell, targetCell, lowestCell, highestCell };
 enum LabCell { startCell = 3, labTargetCell, racksCell };
 
+static constexpr int kMostCreatures = 99;
+
 static int readNumber(const std::string& cell, int otherwise)
 {
-    return cell.empty() ? otherwise : drawNumber(cell);
+    return cell.empty() ? otherwise : std::min(drawNumber(cell), kMostCreatures);
 }
 
 static std::vector<int> readSizes(const std::string& cell)
 {
     std::vector<int> sizes;
     for (const std::string& size : SimpleUtil::split(SimpleUtil::removeSpaces(cell), ','))
-        if (SimpleUtil::stoi(size) > 0) sizes.push_back(SimpleUtil::stoi(size));
+        if (int number = readNumber(size, 0); number > 0) sizes.push_back(number);
     return sizes;
 }
 
@@ -77,6 +81,17 @@ TalliesLevel drawTalliesLevel(int number)
     return level;
 }
 
+// By one group, or by two where the jar is empty
+static bool canBeFilled(const LabProblem& problem)
+{
+    const std::vector<int>& racks = problem.rackSizes;
+    for (auto rack = racks.begin(); rack != racks.end(); ++rack) {
+        int missing = problem.target - problem.startCount - *rack;
+        if (missing == 0 || (problem.startCount == 0 && std::count(racks.begin(), rack, missing) > 0)) return true;
+    }
+    return false;
+}
+
 std::vector<LabProblem> drawLabProblems(int level)
 {
     constexpr size_t kRacks = 4;
@@ -88,7 +103,10 @@ std::vector<LabProblem> drawLabProblems(int level)
         problem.target = readNumber(row[labTargetCell], problem.target);
         problem.rackSizes = readSizes(row[racksCell]);
         if (problem.rackSizes.size() > kRacks) problem.rackSizes.resize(kRacks);
-        problems.push_back(problem);
+        if (canBeFilled(problem))
+            problems.push_back(problem);
+        else
+            reportMissing("problem", "Tally Lab: no group makes " + std::to_string(problem.target));
     }
     shuffleProblems(problems, level, [](const LabProblem& one) { return one.target; });
     return problems;

@@ -98,6 +98,18 @@ TEST_F(TraceFieldTest, EachStrokeWantsItsOwnTouch)
     EXPECT_THAT(told, ElementsAre("stroke", "finished"));
 }
 
+TEST_F(TraceFieldTest, AStrokeIsDoneWhenTheFingerIsLiftedWithTheCursorOnItsEnd)
+{
+    for (float missing : {160.f, 80.f}) {
+        show(6);
+        auto way = field->getWayAhead();
+        const Vec2 end = way.back();
+        while (way.back().distance(end) < missing) way.pop_back();
+        trace(inFingerSteps(way));
+        EXPECT_EQ(field->traceWorkFinished(), missing < 100);
+    }
+}
+
 TEST_F(TraceFieldTest, AFingerThatIsOrGetsFarAwayMovesNothing)
 {
     show(1);

@@ -62,6 +62,37 @@ TEST_F(LineMatchingPlay, ALineMayNotSkipTheMiddleASetMissesOnceAndTheHintShowsPa
     for (size_t i = 0; i < 12; ++i) EXPECT_EQ(object(i).box->getNumberOfRunningActions(), i % 4 == 0) << i;
 }
 
+TEST_F(LineMatchingPlay, TheNextLineNeedNotWaitForTheLastOneToGrow)
+{
+    start("LineMatching", 5, 5);
+    for (size_t i : {0u, 1u, 2u, 3u}) {
+        driver->drag(at(object(i).box), at(object(i + 4).box), 0.2f);
+        driver->wait(0.1f);
+        EXPECT_FALSE(object(i).dots[0].isFree);
+    }
+}
+
+TEST_F(LineMatchingPlay, AHandThatRestsOnABoxIsInNobodysWay)
+{
+    start("LineMatching", 5, 5);
+    const Vec2 thumb = at(object(0).box);
+    for (bool isFirst : {true, false}) {
+        size_t i = isFirst ? 1 : 2;
+        if (isFirst) driver->press(thumb, 1);
+        driver->press(at(object(i).box));
+        if (!isFirst) driver->press(thumb, 1);
+        for (float way : {0.3f, 0.6f, 1.f}) {
+            driver->moveTo(at(object(i).box).lerp(at(object(i + 4).box), way));
+            driver->moveTo(thumb + Vec2(way, 0), 1);
+        }
+        if (isFirst) driver->release(1);
+        driver->release();
+        if (!isFirst) driver->release(1);
+        EXPECT_FALSE(object(i).dots[0].isFree);
+    }
+    EXPECT_EQ(misses(), 0);
+}
+
 TEST_F(LineMatchingPlay, WhoDrawsWhatTheHandShowsJoinsThreeBoxes)
 {
     start("LineMatching", 7, 1);

@@ -90,6 +90,16 @@ TEST_F(MoneyGamePlay, CoinsArePaidWhereverTheyAreLaidOnThePlate)
     EXPECT_TRUE(driver->getSolver().isOver());
 }
 
+TEST_F(MoneyGamePlay, ANoteThatIsLaidOnTheRimLiesWholeOnThePlate)
+{
+    startIn("zh-Hans", 11);
+    auto isNote = [](TouchableMoney* money) { return money->getValue() >= 500; };
+    TouchableMoney* note = *std::ranges::find_if(scene()->getCoins(), isNote);
+    const Rect plate = scene()->getPlate()->getBoundingBox();
+    carry(note, {plate.maxX(), plate.midY()});
+    EXPECT_LT(note->getPositionX() + note->getFace()->getContentSize().width / 2, plate.maxX());
+}
+
 TEST_F(MoneyGamePlay, TheCheckButtonTakesNoWrongAmountAndCountsNoMiss)
 {
     startIn("en", 13);

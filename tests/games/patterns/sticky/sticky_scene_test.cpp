@@ -74,6 +74,17 @@ TEST_F(TalliesTest, TwoFingersBringTheFirstOneIn)
     EXPECT_EQ(game->getCount(), 1);
 }
 
+TEST_F(TalliesTest, OnAPhoneTheNearestIsTakenFromFartherBesideIt)
+{
+    launch({.size = {2400, 1080}, .dpi = 420});
+    play("1\t1\t\t8\t\t0\t\t8\n");
+    for (size_t creature : {3u, 0u, 7u}) {
+        driver->drag(place(creature) + Vec2(80, 85), {1706, 900}, 0.3f);
+        driver->wait(1);
+        EXPECT_TRUE(game->getCreatures()[creature]->isCounted()) << creature;
+    }
+}
+
 TEST_F(TalliesTest, CreaturesJoinWithinArmsReachAndTheRingCountsWhenItIsLetGo)
 {
     play("1\t1\t\t5\t\t2\t\t4\n1\t2\t\t\t\t\t\t3\n1\t3\t\t\t\t\t\t5\n");
@@ -135,6 +146,8 @@ TEST_F(TalliesTest, TargetsChangeWithinTheirBoundsOnAnySheet)
     EXPECT_THAT(drawTalliesLevel(1).targets, ElementsAre(5, 6, 7));
     EXPECT_THAT(drawTalliesLevel(2).targets, ElementsAre(4, 9, 4));
     EXPECT_THAT(drawTalliesLevel(3).targets, ElementsAre());
+    play("1\t1\t\t99999999999\t\t\t\t5\n");
+    EXPECT_EQ(game->getCreatures().size(), 99u);
 }
 
 TEST(StickyFormationTest, RingsCloseAndChainsEnd)

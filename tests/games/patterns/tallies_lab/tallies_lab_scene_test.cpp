@@ -74,6 +74,16 @@ TEST_F(TalliesLabTest, TheRightGroupIsTakenInAfterAWrongOne)
     EXPECT_TRUE(game->isSolving());
 }
 
+TEST_F(TalliesLabTest, WhatCannotBeFilledIsLeftOut)
+{
+    start("TalliesLab", "1\t1\t\t1\t99999999999\t2,3\n1\t2\t\t1\t５\t4,1\n1\t3\t\t0\t4\t2,1\n"
+                        "1\t4\t\t0\t5\t2,1,3\n1\t5\t\t1\t5\t4,99999999999\n");
+    auto problems = drawLabProblems(1);
+    ASSERT_EQ(problems.size(), 2u);
+    EXPECT_EQ(problems[0].startCount, 0);
+    EXPECT_THAT(problems[1].rackSizes, testing::ElementsAre(4, 99));
+}
+
 TEST(TalliesLabLevelsTest, HaveOneGroupThatFillsTheJar)
 {
     ParamManager::getInstance()->sheetPath = "games/tallieslab/levels.tsv";
