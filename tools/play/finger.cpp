@@ -142,7 +142,7 @@ void Finger::takeHold(Vec2 point, Node* thing, const Node* target)
         Vec2 miss = getHabits().drawMiss(held, target);
         float width = StageView::getWorldBox(held).size.width;
         land(grip);
-        hold_ = {held, grip - point, toMiddle, miss, width};
+        hold_ = {held, grip - point, toMiddle, miss, width, !target};
     } else {
         land(point);
     }
@@ -172,6 +172,7 @@ void Finger::moveTo(Vec2 point, float seconds)
     float width = StageView::getWorldBox(hold_.thing).size.width, growth = width / std::exchange(hold_.width, width);
     hold_.aside = hold_.aside * growth;
     hold_.toMiddle = hold_.toMiddle * growth;
+    if (hold_.missesByItsSize) hold_.miss = hold_.miss * std::min(growth, 1.f);
     adjust(point + hold_.toMiddle + hold_.miss);
 }
 

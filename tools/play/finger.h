@@ -98,8 +98,9 @@ private:
         Ref<Node> thing;            // null: nothing that a habit cares for
         Vec2 aside, toMiddle, miss; // from the player's point to the finger and the thing, from there to where it lands
         float width = 0;            // of the thing, which may change on its way
-        float hesitation = 0;       // after how much of its way it is put back
-        bool isBrought = false;     // to its place
+        bool missesByItsSize = false; // not by that of its place
+        float hesitation = 0;         // after how much of its way it is put back
+        bool isBrought = false;       // to its place
     } hold_;
     // The solver may end a move at these moments.
     std::function<void()> onWaiting_;

@@ -113,17 +113,9 @@ Box* Board::findLooseBox(Vec2 point) const
 Slot* Board::findPlateSlotUnder(const Box* box) const
 {
     return findFirst(plateSlots_, [&](Slot* slot) {
-        return !slot->getBox() && slot->takesSign == isSign(box->getText()) &&
-               slot->getArea().contains(box->getPosition());
-    });
-}
-
-Box* Board::findPlateBoxUnder(const Box* box) const
-{
-    return findFirst(boxes_, [&](Box* other) {
-        return other != box && !other->isLocked && !other->slot->isInTray &&
-               isSign(other->getText()) == isSign(box->getText()) &&
-               other->slot->getArea().contains(box->getPosition());
+        const Box* other = slot->getBox();
+        return slot->takesSign == isSign(box->getText()) && slot->getArea().contains(box->getPosition()) &&
+               !(other && (other == box || other->isLocked));
     });
 }
 

@@ -30,8 +30,7 @@ public:
     const std::vector<Slot*>& getPlateSlots() const { return plateSlots_; }
     const std::vector<Box*>& getBoxes() const { return boxes_; }
     Box* findLooseBox(Vec2 point) const;
-    Slot* findPlateSlotUnder(const Box* box) const; // a free one of its kind
-    Box* findPlateBoxUnder(const Box* box) const;   // a loose one of its kind
+    Slot* findPlateSlotUnder(const Box* box) const; // of its kind, free or with another loose box
     Slot* findFreeTraySlot() const;
     std::optional<Tokens> readPlates() const; // when they are full
     bool isStill() const;

@@ -111,7 +111,7 @@ bool RazozaridIvuvevuveScene::pickUp(Touch* touch)
 void RazozaridIvuvevuveScene::drag(Touch* touch)
 {
     dragged_->setPosition(dragged_->getPosition() + touch->getDelta());
-    if (Slot* slot = board_->findPlateSlotUnder(dragged_)) land(slot);
+    if (Slot* slot = board_->findPlateSlotUnder(dragged_); slot && !slot->getBox()) land(slot);
 }
 
 void RazozaridIvuvevuveScene::land(Slot* slot)
@@ -125,25 +125,19 @@ void RazozaridIvuvevuveScene::land(Slot* slot)
     playEffect(isSign(box->getText()) ? "sign_placed_1.mp3" : "weight_placed_3.mp3");
 }
 
-// What is dropped off a plate falls into the tray.
+// What is dropped off a plate falls into the tray, and so does the box that another one is laid on.
 void RazozaridIvuvevuveScene::letGo()
 {
     playEffect("sign_fall_1.mp3");
-    makeRoom();
-    if (Slot* under = board_->findPlateSlotUnder(dragged_)) return land(under);
-    if (Slot* free = board_->findFreeTraySlot(); free && !dragged_->slot->isInTray) free->hold(dragged_);
+    Slot *under = board_->findPlateSlotUnder(dragged_), *free = board_->findFreeTraySlot();
+    if (Box* other = under ? under->getBox() : nullptr; other && free) {
+        free->hold(other);
+        other->rest();
+        other->glideToSlot();
+    }
+    if (under && !under->getBox()) return land(under);
+    if (free && !dragged_->slot->isInTray) free->hold(dragged_);
     cancelDrag();
-}
-
-// The box that another one is laid on goes to the tray.
-void RazozaridIvuvevuveScene::makeRoom()
-{
-    Box* other = board_->findPlateBoxUnder(dragged_);
-    Slot* free = board_->findFreeTraySlot();
-    if (!other || !free) return;
-    free->hold(other);
-    other->rest();
-    other->glideToSlot();
 }
 
 void RazozaridIvuvevuveScene::cancelDrag()

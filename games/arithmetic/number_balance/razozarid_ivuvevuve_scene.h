@@ -42,7 +42,6 @@ private:
     void drag(Touch* touch);
     void land(Slot* slot);
     void letGo();
-    void makeRoom();
     void cancelDrag();
     Box* endDrag();
 

@@ -10,7 +10,7 @@ RocketButton* RocketButton::createForFuel(size_t place)
 {
     auto* button = create("buttonenergy" + std::to_string(place) + ".csb", "imgView_Button",
                           "fuel" + std::to_string(kPlaceValues[place]));
-    button->setClosed(false);
+    button->setClosed(true);
     return button;
 }
 

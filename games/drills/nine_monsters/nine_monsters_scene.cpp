@@ -20,8 +20,6 @@ class TablesScene : public NineMonstersScene
 static const KitGame<NineMonstersScene> quickAdd("QuickAdd"), quickSub("QuickSub"), quickFacts("QuickFacts");
 static const KitGame<TablesScene> quickMul("QuickMul"), quickDiv("QuickDiv");
 
-static constexpr const char* kGlimpse = "glimpse"; // of the right answer
-
 // --- Set-up
 
 bool NineMonstersScene::init()
@@ -105,7 +103,6 @@ void NineMonstersScene::checkAnswer(const std::string& answer)
 {
     if (!isOpen_) return;
     isOpen_ = false;
-    unschedule(kGlimpse);
     hideHint();
     pad_->setEnabled(false);
     if (answer == std::to_string(getProblem().answer))
@@ -132,8 +129,7 @@ void NineMonstersScene::onMiss()
 {
     getRow()->showMiss(getProblem().answer);
     controlMiss();
-    scheduleOnce([this](float) { getRow()->setAnswer("?"); }, 0.8f, kGlimpse);
-    ask(); // meanwhile it can be answered already
+    ask(); // while the right answer still shows
 }
 
 } // namespace HalvoGameCommon::NineMonsters

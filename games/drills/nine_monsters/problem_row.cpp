@@ -6,6 +6,7 @@
 #include "gamekit/simple_util.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "games/drills/nine_monsters/quick_problems.h"
+#include "ui/run_after.h"
 
 namespace HalvoGameCommon::NineMonsters
 {
@@ -73,6 +74,7 @@ void ProblemRow::setState(State state)
 
 void ProblemRow::setAnswer(const std::string& text, Color color)
 {
+    labels_[kAnswer]->stopAllActions();
     labels_[kAnswer]->setTextColor(color);
     labels_[kAnswer]->setString(text);
 }
@@ -91,6 +93,7 @@ void ProblemRow::cheer()
 void ProblemRow::showMiss(int rightAnswer)
 {
     setAnswer(std::to_string(rightAnswer), kTold);
+    runAfter(labels_[kAnswer], 0.8f, [this] { setAnswer("?"); });
     monster_->wonder();
 }
 

@@ -29,7 +29,7 @@ public:
     void setAnswer(const std::string& text, Color color = Color::white);
     void showCheck();
     void cheer();
-    void showMiss(int rightAnswer);
+    void showMiss(int rightAnswer); // for a moment
     std::string getText() const;
 
 private:

@@ -76,28 +76,27 @@ void EquationBoard::bindCardEvent(EquationCard* card)
         if (!card->isInTray() || equation_.isComplete() || std::ranges::any_of(cards_, &EquationCard::isHeld))
             return false;
         playSound(kPickUpSound);
-        reachedSlot_ = slots_.size();
         card->lift();
         return true;
     };
     card->onMoved = [this, card] {
-        size_t slot = findSlotUnder(card);
-        bool isBack = card->getPosition().y < card->home.y + getMiddle(card).y; // in the tray
-        if (slot < slots_.size() || isBack) reachedSlot_ = slot;
-        if (countPlaces(card) == 1) snap(card); // where there are more, it may be on its way to another
+        if (countPlaces(card) == 1) snap(card, 0); // where there are more, it may be on its way to another
     };
     card->onDropped = [this, card] {
-        if (snap(card)) return;
+        if (snap(card, kBetweenSlots / 2)) return;
         playSound(kWrongSound);
-        if (findSlotUnder(card) < slots_.size()) onMiss();
+        if (findSlotUnder(card, 0) < slots_.size()) onMiss();
         card->goHome();
     };
     card->onCancelled = [card] { card->goHome(); };
 }
 
-size_t EquationBoard::findSlotUnder(const EquationCard* card) const
+size_t EquationBoard::findSlotUnder(const EquationCard* card, float beside) const
 {
-    auto isUnder = [card](const Sprite* slot) { return slot->getBoundingBox().contains(card->getPosition()); };
+    auto isUnder = [=](const Sprite* slot) {
+        Vec2 way = card->getPosition() - slot->getPosition();
+        return std::max(std::abs(way.x), std::abs(way.y)) <= getMiddle(slot).x + beside;
+    };
     return size_t(std::ranges::find_if(slots_, isUnder) - slots_.begin());
 }
 
@@ -108,13 +107,14 @@ int EquationBoard::countPlaces(const EquationCard* card) const
     return places;
 }
 
-bool EquationBoard::snap(EquationCard* card)
+bool EquationBoard::snap(EquationCard* card, float beside)
 {
-    if (reachedSlot_ == slots_.size() || !equation_.accepts(reachedSlot_, card->getText())) return false;
+    size_t slot = findSlotUnder(card, beside);
+    if (slot == slots_.size() || !equation_.accepts(slot, card->getText())) return false;
     playSound(kRightSound);
     hideHint();
-    equation_.fill(reachedSlot_, card->getText());
-    card->settleAt(slots_[reachedSlot_]->getPosition());
+    equation_.fill(slot, card->getText());
+    card->settleAt(slots_[slot]->getPosition());
     if (equation_.isComplete()) readAloud();
     return true;
 }

@@ -26,15 +26,14 @@ private:
     void addSlots();
     void addTray();
     void bindCardEvent(EquationCard* card);
-    size_t findSlotUnder(const EquationCard* card) const;
-    int countPlaces(const EquationCard* card) const; // that it would fit
-    bool snap(EquationCard* card);
+    size_t findSlotUnder(const EquationCard* card, float beside) const; // or so far beside it
+    int countPlaces(const EquationCard* card) const;                    // that it would fit
+    bool snap(EquationCard* card, float beside);
     void readAloud();
 
     Equation equation_;
     std::vector<Sprite*> slots_;
     std::vector<EquationCard*> cards_; // those that began in the tray
-    size_t reachedSlot_ = 0;           // the last that the held card has passed; as many as there are: none
 };
 
 } // namespace FishTank

@@ -6,7 +6,6 @@
 #include "games/number/common/number_game_scene.h"
 #include "games/number/common/sounds.h"
 #include "games/number/missing_number/resources.h"
-#include "ui/phone_scale.h"
 #include "ui/place.h"
 
 namespace MissingNumber
@@ -87,15 +86,10 @@ const Egg::Slot* Egg::getOpenSlot() const
     return found == slots_.end() ? nullptr : &*found;
 }
 
-const Egg::Slot* Egg::findOpenSlotUnder(const NumberCard* card) const
+const Egg::Slot* Egg::findOpenSlotUnder(const Node* card) const
 {
-    // On a phone a finger covers both slots: about the middle between them, the one that asks for the card is meant.
-    const float doubt = isPhone() ? 30 : 0;
     Rect box = getWorldBox(card, 0);
-    auto getDistance = [&](const Slot& slot) {
-        bool asksForIt = slot.card->getNumberString() == card->getNumberString();
-        return getWorldBox(slot.picture, 0).center().distance(box.center()) - (asksForIt ? doubt : 0);
-    };
+    auto getDistance = [&](const Slot& slot) { return getWorldBox(slot.picture, 0).center().distance(box.center()); };
     const Slot* nearest = nullptr;
     for (const Slot& slot : slots_) {
         if (slot.isFilled() || !getWorldBox(slot.picture, kSlotInset).intersects(box)) continue;

@@ -31,7 +31,7 @@ public:
     bool isQuestion() const { return !slots_.empty(); }
     const std::vector<Slot>& getSlots() const { return slots_; }
     const Slot* getOpenSlot() const; // the first
-    const Slot* findOpenSlotUnder(const NumberCard* card) const;
+    const Slot* findOpenSlotUnder(const Node* card) const;
     void highlight(const Slot* slot); // null: none
     void fill(const Slot& slot) { slot.card->setVisible(true); }
     bool isSolved() const { return isQuestion() && !getOpenSlot(); }

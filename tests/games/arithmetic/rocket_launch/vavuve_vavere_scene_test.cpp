@@ -72,13 +72,17 @@ TEST_F(RocketTest, AWrongAmountIsAddedUpAndStaysAndTheHintShowsTheRightOne)
 
 TEST_F(RocketTest, FuelButtonsAreGreyAsLongAsTheyAddNothing)
 {
-    start("VavuveVavere", 1, kUntilOpen);
+    auto expectGreyUntilOpen = [this] {
+        EXPECT_TRUE(named("nodeDisableButton"));
+        while (!game()->isOpen()) driver->wait(0.1f);
+        EXPECT_FALSE(named("nodeDisableButton"));
+    };
+    start("VavuveVavere", 1, 0);
+    driver->see("#fuel1");
+    expectGreyUntilOpen();
     press("fuel1");
-    EXPECT_FALSE(named("nodeDisableButton"));
     press("fire");
-    EXPECT_TRUE(named("nodeDisableButton"));
-    while (!game()->isOpen()) driver->wait(0.1f);
-    EXPECT_FALSE(named("nodeDisableButton"));
+    expectGreyUntilOpen();
 }
 
 TEST_F(RocketTest, AnInterruptedDragTakesNothingOutAndTheNextOneDoes)

@@ -177,13 +177,12 @@ TEST_F(FishTankGame, ACardThatIsLetGoBesideItsSlotLiesInIt)
     Node* card = *std::ranges::find(board->getCards(), part, &EquationCard::getText);
     const Vec2 home = Finger::getMiddle(card), slot = Finger::getMiddle(board->getSlot(0));
     const Vec2 above = slot + Vec2(0, board->getSlot(0)->getContentSize().height / 2 + 20);
-    for (bool isTakenBack : {true, false}) {
+    for (Vec2 end : {home, slot + Vec2(0, 500), above}) {
         driver->press(home);
-        for (Vec2 point : {slot, above}) driver->moveTo(point);
-        if (isTakenBack) driver->moveTo(home);
+        for (Vec2 point : {slot, end}) driver->moveTo(point);
         driver->release();
         driver->wait(0.5f);
-        EXPECT_EQ(board->getEquation().getSlots()[0], isTakenBack ? "" : part);
+        EXPECT_EQ(board->getEquation().getSlots()[0], end == above ? part : "") << end.y;
     }
     EXPECT_EQ(getMisses(), 0);
 }

@@ -92,21 +92,6 @@ TEST_F(MissingNumberGame, OnlyAWrongCardThatIsLetGoOnItsWayIsAMiss)
     EXPECT_EQ(getMisses(), 1);
 }
 
-TEST_F(MissingNumberGame, OnAPhoneADigitMayLieBetweenTwoSlots)
-{
-    options = {.size = {1280, 720}, .dpi = 320};
-    start("MissingNumber", 11);
-    const auto& slots = scene->getQuestion()->getSlots();
-    ASSERT_EQ(slots.size(), 2u);
-    Vec2 first = Finger::getMiddle(slots[0].picture), second = Finger::getMiddle(slots[1].picture);
-    NumberCard* card = scene->getCards()->findCard(slots[1].card->getNumberString());
-    drag(card, first + (second - first) * 0.3f);
-    EXPECT_EQ(getMisses(), 1) << "it lies on the first";
-    drag(card, first + (second - first) * 0.45f);
-    EXPECT_EQ(getMisses(), 1);
-    EXPECT_TRUE(slots[1].isFilled());
-}
-
 TEST_F(MissingNumberGame, LeavingWhileTheEggHatchesLeavesTheAppAlive)
 {
     start("MissingNumber", 2);
