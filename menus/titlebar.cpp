@@ -10,13 +10,12 @@
 #include "engine/widgets/layout.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "menus/hint_button.h"
 #include "menus/progress_indicator_cc.h"
-#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_ui_text.h"
 
-static constexpr char kHintAsked[] = "hint", kHintNew[] = "new hint";
 static constexpr float kGap = 10, kFontSize = 40, kPillHeight = 56;
 static constexpr Color kBar{74, 69, 58}, kPill{48, 45, 39}, kText{201, 188, 162};
 
@@ -206,7 +205,6 @@ void Titlebar::listenForPlay(std::function<void()> giveBackUp)
             touchedAt_ = now;
             giveBackUp();
         }
-        endReleasedHint(); // the game knows hints only while they are held
         return false;
     };
     auto* front = Node::create(); // hears of the touch on the back button, too
@@ -218,59 +216,19 @@ void Titlebar::listenForPlay(std::function<void()> giveBackUp)
 
 void Titlebar::addHintButton()
 {
+    hintButton_ = HintButton::create();
     auto [width, height] = getContentSize();
-    hintButton_ = Button::create("menu_ui/ingame_button_topbar_help_normal.png");
-    hintButton_->setName("hint");
-    hintButton_->setLeastTouchSize(getLeastTouchSize());
     Size size = hintButton_->getContentSize();
     hintButton_->setPosition(width - size.width / 2 - (height - size.height) / 2, height / 2);
-    hintButton_->setTouchEventListener([this](Widget*, TouchEvent event) {
-        if (event == TouchEvent::began) endReleasedHint(), askForHint();
-        if (event == TouchEvent::ended || event == TouchEvent::cancelled) releaseHint();
-    });
     addChild(hintButton_);
-}
-
-void Titlebar::askForHint()
-{
-    constexpr float kReadable = 1.5f;
-    if (!app()->showHint()) return schedule([this](float) { askForHint(); }, kHintAsked);
-    unschedule(kHintAsked);
-    scheduleOnce([this](float) { endReleasedHint(); }, kReadable, kHintNew);
-}
-
-// After a mere tap it stays long enough to be seen.
-void Titlebar::releaseHint()
-{
-    isHintReleased_ = isScheduled(kHintNew);
-    if (!isHintReleased_) endHint();
-}
-
-void Titlebar::endReleasedHint()
-{
-    if (isHintReleased_) endHint();
-}
-
-void Titlebar::endHint()
-{
-    isHintReleased_ = false;
-    unschedule(kHintAsked);
-    unschedule(kHintNew);
-    app()->hideHint();
 }
 
 void Titlebar::enableHintButton()
 {
-    if (!hintButton_) return;
-    hintButton_->setTouchEnabled(true);
-    hintButton_->setOpacity(255);
+    if (hintButton_) hintButton_->setOffered(true);
 }
 
 void Titlebar::disableHintButton()
 {
-    constexpr int kDim = 85;
-    if (!hintButton_) return;
-    if (isHintReleased_ || hintButton_->isHighlighted()) endHint(); // it won't hear of its release
-    hintButton_->setTouchEnabled(false);
-    hintButton_->setOpacity(kDim);
+    if (hintButton_) hintButton_->setOffered(false);
 }

@@ -5,6 +5,7 @@
 #include "engine/engine.h"
 #include "menus/progress_indicator_cc.h"
 
+class HintButton;
 class VeskGameScene;
 class VeskGameStateCC;
 
@@ -25,9 +26,7 @@ public:
     virtual void setGameScene(VeskGameScene* scene) { gameScene = scene; }
     virtual ProgressIndicatorCC* getProgressIndicator() { return progressIndicator; }
 
-    // Help is offered after a wrong answer, and shows for as long as its button is held; after a tap for a moment, or
-    // until the next touch.
-    void enableHintButton();
+    void enableHintButton(); // help is offered after a wrong answer
     void disableHintButton();
 
 protected:
@@ -49,14 +48,10 @@ private:
     void addModePill();
     void addNameBox(std::string title, int level);
     void addHintButton();
-    void askForHint(); // until the game has one to show
-    void releaseHint();
-    void endReleasedHint();
-    void endHint();
 
     bool isMonsterQuizBar_ = false, isDaysAndWeeks_ = false;
-    bool isHintReleased_ = false; // and still there
     double touchedAt_ = 0;        // the screen, not within a moment of another touch
     Layout* barLayout_ = nullptr; // all but the hint button, from the left
-    Button *backButton_ = nullptr, *hintButton_ = nullptr;
+    Button* backButton_ = nullptr;
+    HintButton* hintButton_ = nullptr;
 };

@@ -52,6 +52,17 @@ TEST_F(RunningGame, ATapOnHelpShowsItLongEnoughToBeSeen)
     EXPECT_EQ(responder()->gameState->problemStates[0]->missCount, 1);
 }
 
+TEST_F(RunningGame, ATapOnHelpIsHeardWhileTheGameIsBusyWithAMiss)
+{
+    driver->startGame("Counting");
+    driver->getSolver().solveWrong();
+    driver->tap("#hint");
+    const int& hints = responder()->gameState->problemStates[0]->hintCount;
+    EXPECT_EQ(hints, 0);
+    driver->wait(2);
+    EXPECT_EQ(hints, 1);
+}
+
 TEST_F(RunningGame, AThumbOnTheWayBackLeavesNoGameThatTheOtherHandPlays)
 {
     driver->startGame("DizedaVezod");
