@@ -40,8 +40,6 @@ bool Titlebar::init()
     if (isMonsterQuizBar_) barLayout_->setBackgroundImage("MonsterSystem/Titlebar/monster_titlebar_bg.png", true);
     addBackButton();
     progressIndicator = make<ProgressIndicatorCC>();
-    listenForBackKey();
-    listenForPlay([this] { backButton_->giveUpTouch(); });
     return true;
 }
 
@@ -84,13 +82,11 @@ void Titlebar::addToRow(Widget* widget, const Layout::Parameter& margin)
 
 void Titlebar::addBackButton()
 {
-    backButton_ = Button::create("menu_ui/common_topbar_button_back_ingame_normal.png",
-                                 "menu_ui/common_topbar_button_back_ingame_touch.png");
-    backButton_->setName("back");
-    backButton_->setAnchorPoint({0, 0.5f});
-    backButton_->setScale(getContentSize().height / backButton_->getContentSize().height);
-    backButton_->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
-    addToRow(backButton_, {.right = kGap});
+    auto* back = createBackButton("menu_ui/common_topbar_button_back_ingame_normal.png",
+                                  "menu_ui/common_topbar_button_back_ingame_touch.png");
+    back->setAnchorPoint({0, 0.5f});
+    back->setScale(getContentSize().height / back->getContentSize().height);
+    addToRow(back, {.right = kGap});
 }
 
 void Titlebar::addSeparator(float left)
@@ -174,6 +170,19 @@ void Titlebar::addNameBox(std::string title, int level)
 
 // --- Back
 
+Button* Titlebar::createBackButton(const std::string& normal, const std::string& pressed)
+{
+    backButton_ = Button::create(normal, pressed);
+    backButton_->setName("back");
+    backButton_->setTouchEventListener([this](Widget* sender, TouchEvent event) {
+        if (event == TouchEvent::began) backPressedAt_ = Clock::getInstance()->getSeconds();
+        onLogoTouchEnd(sender, event);
+    });
+    listenForBackKey();
+    listenForPlay();
+    return backButton_;
+}
+
 void Titlebar::onLogoTouchEnd(Widget*, TouchEvent event)
 {
     if (event == TouchEvent::ended) quitGame();
@@ -193,21 +202,16 @@ void Titlebar::listenForBackKey()
     Director::getInstance()->getEventDispatcher()->addListener(keys, this);
 }
 
-// --- Touches of the game, which lies behind the bar
-
-void Titlebar::listenForPlay(std::function<void()> giveBackUp)
+// The bar lies before the game.
+void Titlebar::listenForPlay()
 {
     constexpr double kTogether = 0.3; // a small child's two fingers tap as one
     auto* listener = TouchListener::create();
-    listener->onTouchBegan = [this, giveBackUp = std::move(giveBackUp)](Touch*) {
-        double now = Clock::getInstance()->getSeconds();
-        if (now - touchedAt_ > kTogether) {
-            touchedAt_ = now;
-            giveBackUp();
-        }
+    listener->onTouchBegan = [this](Touch*) {
+        if (Clock::getInstance()->getSeconds() - backPressedAt_ > kTogether) backButton_->giveUpTouch();
         return false;
     };
-    auto* front = Node::create(); // hears of the touch on the back button, too
+    auto* front = Node::create(); // hears of a second finger on the button, too
     addChild(front, 1);
     Director::getInstance()->getEventDispatcher()->addListener(listener, front);
 }

@@ -30,12 +30,12 @@ public:
     void disableHintButton();
 
 protected:
-    virtual void onLogoTouchEnd(Widget* sender, TouchEvent event); // the back button
+    // The way out of the game, as is the device's back key. A thumb that rests on it while the other hand plays doesn't
+    // want to leave.
+    Button* createBackButton(const std::string& normal, const std::string& pressed = "");
+    virtual void onLogoTouchEnd(Widget* sender, TouchEvent event); // that button
     virtual void quitGame();                                       // what both ways back do
-    void listenForBackKey();
-    // A thumb that rests on the back button while the other hand plays doesn't want to leave.
-    void listenForPlay(std::function<void()> giveBackUp);
-    Layout* createRow(Color color); // gives the bar its size, and fills it
+    Layout* createRow(Color color);                                // gives the bar its size, and fills it
 
     VeskGameScene* gameScene = nullptr;
     Ref<ProgressIndicatorCC> progressIndicator;
@@ -48,10 +48,12 @@ private:
     void addModePill();
     void addNameBox(std::string title, int level);
     void addHintButton();
+    void listenForBackKey();
+    void listenForPlay();
 
     bool isMonsterQuizBar_ = false, isDaysAndWeeks_ = false;
-    double touchedAt_ = 0;        // the screen, not within a moment of another touch
     Layout* barLayout_ = nullptr; // all but the hint button, from the left
     Button* backButton_ = nullptr;
+    double backPressedAt_ = 0; // seconds
     HintButton* hintButton_ = nullptr;
 };
