@@ -10,13 +10,12 @@
 #include "engine/widgets/layout.h"
 #include "foundation/localization_manager.h"
 #include "foundation/vesk_font_manager.h"
+#include "menus/hint_button.h"
 #include "menus/progress_indicator_cc.h"
-#include "ui/phone_scale.h"
 #include "ui/place.h"
 #include "ui/rounded_rect.h"
 #include "ui/text/vesk_ui_text.h"
 
-static constexpr char kHintAsked[] = "hint", kHintNew[] = "new hint";
 static constexpr float kGap = 10, kFontSize = 40, kPillHeight = 56;
 static constexpr Color kBar{74, 69, 58}, kPill{48, 45, 39}, kText{201, 188, 162};
 
@@ -41,8 +40,6 @@ bool Titlebar::init()
     if (isMonsterQuizBar_) barLayout_->setBackgroundImage("MonsterSystem/Titlebar/monster_titlebar_bg.png", true);
     addBackButton();
     progressIndicator = make<ProgressIndicatorCC>();
-    listenForBackKey();
-    listenForPlay([this] { backButton_->giveUpTouch(); });
     return true;
 }
 
@@ -85,13 +82,11 @@ void Titlebar::addToRow(Widget* widget, const Layout::Parameter& margin)
 
 void Titlebar::addBackButton()
 {
-    backButton_ = Button::create("menu_ui/common_topbar_button_back_ingame_normal.png",
-                                 "menu_ui/common_topbar_button_back_ingame_touch.png");
-    backButton_->setName("back");
-    backButton_->setAnchorPoint({0, 0.5f});
-    backButton_->setScale(getContentSize().height / backButton_->getContentSize().height);
-    backButton_->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
-    addToRow(backButton_, {.right = kGap});
+    auto* back = createBackButton("menu_ui/common_topbar_button_back_ingame_normal.png",
+                                  "menu_ui/common_topbar_button_back_ingame_touch.png");
+    back->setAnchorPoint({0, 0.5f});
+    back->setScale(getContentSize().height / back->getContentSize().height);
+    addToRow(back, {.right = kGap});
 }
 
 void Titlebar::addSeparator(float left)
@@ -175,6 +170,19 @@ void Titlebar::addNameBox(std::string title, int level)
 
 // --- Back
 
+Button* Titlebar::createBackButton(const std::string& normal, const std::string& pressed)
+{
+    backButton_ = Button::create(normal, pressed);
+    backButton_->setName("back");
+    backButton_->setTouchEventListener([this](Widget* sender, TouchEvent event) {
+        if (event == TouchEvent::began) backPressedAt_ = Clock::getInstance()->getSeconds();
+        onLogoTouchEnd(sender, event);
+    });
+    listenForBackKey();
+    listenForPlay();
+    return backButton_;
+}
+
 void Titlebar::onLogoTouchEnd(Widget*, TouchEvent event)
 {
     if (event == TouchEvent::ended) quitGame();
@@ -194,22 +202,16 @@ void Titlebar::listenForBackKey()
     Director::getInstance()->getEventDispatcher()->addListener(keys, this);
 }
 
-// --- Touches of the game, which lies behind the bar
-
-void Titlebar::listenForPlay(std::function<void()> giveBackUp)
+// The bar lies before the game.
+void Titlebar::listenForPlay()
 {
     constexpr double kTogether = 0.3; // a small child's two fingers tap as one
     auto* listener = TouchListener::create();
-    listener->onTouchBegan = [this, giveBackUp = std::move(giveBackUp)](Touch*) {
-        double now = Clock::getInstance()->getSeconds();
-        if (now - touchedAt_ > kTogether) {
-            touchedAt_ = now;
-            giveBackUp();
-        }
-        endReleasedHint(); // the game knows hints only while they are held
+    listener->onTouchBegan = [this](Touch*) {
+        if (Clock::getInstance()->getSeconds() - backPressedAt_ > kTogether) backButton_->giveUpTouch();
         return false;
     };
-    auto* front = Node::create(); // hears of the touch on the back button, too
+    auto* front = Node::create(); // hears of a second finger on the button, too
     addChild(front, 1);
     Director::getInstance()->getEventDispatcher()->addListener(listener, front);
 }
@@ -218,59 +220,19 @@ void Titlebar::listenForPlay(std::function<void()> giveBackUp)
 
 void Titlebar::addHintButton()
 {
+    hintButton_ = HintButton::create();
     auto [width, height] = getContentSize();
-    hintButton_ = Button::create("menu_ui/ingame_button_topbar_help_normal.png");
-    hintButton_->setName("hint");
-    hintButton_->setLeastTouchSize(getLeastTouchSize());
     Size size = hintButton_->getContentSize();
     hintButton_->setPosition(width - size.width / 2 - (height - size.height) / 2, height / 2);
-    hintButton_->setTouchEventListener([this](Widget*, TouchEvent event) {
-        if (event == TouchEvent::began) endReleasedHint(), askForHint();
-        if (event == TouchEvent::ended || event == TouchEvent::cancelled) releaseHint();
-    });
     addChild(hintButton_);
-}
-
-void Titlebar::askForHint()
-{
-    constexpr float kReadable = 1.5f;
-    if (!app()->showHint()) return schedule([this](float) { askForHint(); }, kHintAsked);
-    unschedule(kHintAsked);
-    scheduleOnce([this](float) { endReleasedHint(); }, kReadable, kHintNew);
-}
-
-// After a mere tap it stays long enough to be seen.
-void Titlebar::releaseHint()
-{
-    isHintReleased_ = isScheduled(kHintNew);
-    if (!isHintReleased_) endHint();
-}
-
-void Titlebar::endReleasedHint()
-{
-    if (isHintReleased_) endHint();
-}
-
-void Titlebar::endHint()
-{
-    isHintReleased_ = false;
-    unschedule(kHintAsked);
-    unschedule(kHintNew);
-    app()->hideHint();
 }
 
 void Titlebar::enableHintButton()
 {
-    if (!hintButton_) return;
-    hintButton_->setTouchEnabled(true);
-    hintButton_->setOpacity(255);
+    if (hintButton_) hintButton_->setOffered(true);
 }
 
 void Titlebar::disableHintButton()
 {
-    constexpr int kDim = 85;
-    if (!hintButton_) return;
-    if (isHintReleased_ || hintButton_->isHighlighted()) endHint(); // it won't hear of its release
-    hintButton_->setTouchEnabled(false);
-    hintButton_->setOpacity(kDim);
+    if (hintButton_) hintButton_->setOffered(false);
 }

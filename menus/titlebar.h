@@ -5,6 +5,7 @@
 #include "engine/engine.h"
 #include "menus/progress_indicator_cc.h"
 
+class HintButton;
 class VeskGameScene;
 class VeskGameStateCC;
 
@@ -25,18 +26,16 @@ public:
     virtual void setGameScene(VeskGameScene* scene) { gameScene = scene; }
     virtual ProgressIndicatorCC* getProgressIndicator() { return progressIndicator; }
 
-    // Help is offered after a wrong answer, and shows for as long as its button is held; after a tap for a moment, or
-    // until the next touch.
-    void enableHintButton();
+    void enableHintButton(); // help is offered after a wrong answer
     void disableHintButton();
 
 protected:
-    virtual void onLogoTouchEnd(Widget* sender, TouchEvent event); // the back button
+    // The way out of the game, as is the device's back key. A thumb that rests on it while the other hand plays doesn't
+    // want to leave.
+    Button* createBackButton(const std::string& normal, const std::string& pressed = "");
+    virtual void onLogoTouchEnd(Widget* sender, TouchEvent event); // that button
     virtual void quitGame();                                       // what both ways back do
-    void listenForBackKey();
-    // A thumb that rests on the back button while the other hand plays doesn't want to leave.
-    void listenForPlay(std::function<void()> giveBackUp);
-    Layout* createRow(Color color); // gives the bar its size, and fills it
+    Layout* createRow(Color color);                                // gives the bar its size, and fills it
 
     VeskGameScene* gameScene = nullptr;
     Ref<ProgressIndicatorCC> progressIndicator;
@@ -49,14 +48,12 @@ private:
     void addModePill();
     void addNameBox(std::string title, int level);
     void addHintButton();
-    void askForHint(); // until the game has one to show
-    void releaseHint();
-    void endReleasedHint();
-    void endHint();
+    void listenForBackKey();
+    void listenForPlay();
 
     bool isMonsterQuizBar_ = false, isDaysAndWeeks_ = false;
-    bool isHintReleased_ = false; // and still there
-    double touchedAt_ = 0;        // the screen, not within a moment of another touch
     Layout* barLayout_ = nullptr; // all but the hint button, from the left
-    Button *backButton_ = nullptr, *hintButton_ = nullptr;
+    Button* backButton_ = nullptr;
+    double backPressedAt_ = 0; // seconds
+    HintButton* hintButton_ = nullptr;
 };

@@ -10,16 +10,13 @@ bool ThinkingTitlebar::init(int level)
     float width = Director::getInstance()->getWinSize().width;
     setContentSize({width, kHeight});
 
-    auto* back = Button::create("Menu/thinking/think_btn_back.png", "Menu/thinking/think_btn_back_pressed.png");
+    auto* back = createBackButton("Menu/thinking/think_btn_back.png", "Menu/thinking/think_btn_back_pressed.png");
     float y = getMiddle(back).y;
-    place(this, back, {kMargin, y}, anchor::left)->setName("back");
-    back->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
+    place(this, back, {kMargin, y}, anchor::left);
 
     Node* badge = place(this, Thinking::createPicture("think_level_bg"), {width - kMargin, y}, anchor::right);
     badge->setName("level");
     place(badge, createLineLabel("Lv. " + std::to_string(level), 48, {34, 34, 34}), getMiddle(badge));
-    listenForBackKey();
-    listenForPlay([back] { back->giveUpTouch(); });
     return true;
 }
 

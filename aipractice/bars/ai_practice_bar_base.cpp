@@ -2,7 +2,7 @@
 
 #include "aipractice/ai_art.h"
 #include "aipractice/quiz/quiz_art.h"
-#include "ui/buttons/picture_button.h"
+#include "engine/widgets/button.h"
 #include "ui/place.h"
 
 Node* AIPracticeBarBase::drawBar(Color color, const std::string& backPicture, const std::string& pressedPicture)
@@ -10,11 +10,7 @@ Node* AIPracticeBarBase::drawBar(Color color, const std::string& backPicture, co
     constexpr float kMargin = 54;
     setContentSize({Director::getInstance()->getWinSize().width, AIPracticeQuiz::kBarHeight});
     addChild(ColorLayer::create(color, getContentSize()));
-    listenForBackKey();
-    auto* back =
-        createPictureButton(aiArt::getPicture(backPicture), aiArt::getPicture(pressedPicture), [this] { quitGame(); });
-    back->setName("back");
-    listenForPlay([back] { back->giveUpTouch(); });
+    auto* back = createBackButton(aiArt::getPicture(backPicture), aiArt::getPicture(pressedPicture));
     return place(this, back, {kMargin, getMiddle(this).y}, anchor::left);
 }
 

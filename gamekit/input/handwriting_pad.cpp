@@ -52,7 +52,7 @@ bool HandwritingPad::initWithField(WritingField* field, Node* waitingSign)
         if (touch->getId() == finger_) endDrag();
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
-    updateField();
+    setEnabled(false);
     return true;
 }
 
@@ -199,7 +199,9 @@ void HandwritingPad::clear()
 
 void HandwritingPad::setEnabled(bool enabled)
 {
+    constexpr int kFaint = 90;
     enabled_ = enabled;
+    for (auto* card : cards_) card->setOpacity(enabled ? 255 : kFaint);
     updateField();
 }
 

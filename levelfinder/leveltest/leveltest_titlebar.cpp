@@ -10,15 +10,11 @@
 bool leveltest_titlebar::init()
 {
     row_ = createRow({22, 163, 234});
-    back_ = Button::create(LevelTest::getArt("back_button"));
-    back_->setName("back");
+    back_ = createBackButton(LevelTest::getArt("back_button"));
     back_->setScale(getContentSize().height / (back_->getContentSize().height + 30));
-    back_->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
     row_->setParameter(back_, {.right = 10});
     row_->addChild(back_);
     progressIndicator = make<leveltest_ProgressIndicator>();
-    listenForBackKey();
-    listenForPlay([this] { back_->giveUpTouch(); });
     return true;
 }
 

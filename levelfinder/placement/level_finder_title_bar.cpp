@@ -21,12 +21,7 @@ static Widget* createCaption(const std::string& key)
 bool LevelFinderTitleBar::init()
 {
     row_ = createRow(palette::ink);
-    auto* exit = Button::create(getArt("button-exit-normal"));
-    exit->setName("back");
-    exit->setTouchEventListener([this](Widget* sender, TouchEvent event) { onLogoTouchEnd(sender, event); });
-    add(exit, 12);
-    listenForBackKey();
-    listenForPlay([exit] { exit->giveUpTouch(); });
+    add(createBackButton(getArt("button-exit-normal")), 12);
     return true;
 }
 

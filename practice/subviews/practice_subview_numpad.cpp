@@ -30,7 +30,10 @@ PracticeSubviewNumpad* PracticeSubviewNumpad::create(Kind kind, std::function<vo
     pad->kind_ = kind;
     kind == Kind::timed ? pad->setupTimed() : pad->setupRegular();
     pad->setRules({.mostDigits = kind == Kind::timed ? 3u : 4u, .deletesOneDigit = true, .keepsLeadingZeros = true});
-    pad->_answerCallback = [answered = std::move(answered)](std::string typed) { answered(VeskUtil::stoi(typed)); };
+    pad->_answerCallback = [pad, answered = std::move(answered)](std::string typed) {
+        pad->setEnabled(false); // until it is cleared
+        answered(VeskUtil::stoi(typed));
+    };
     return pad;
 }
 

@@ -52,6 +52,7 @@ TEST_F(PracticeTest, EveryFormatHasOneTryAndThenTellsTheRightAnswer)
     for (int problem = 0; problem < 32; ++problem) {
         ASSERT_TRUE(solver().solveWrong());
         std::string format = practice()->getCurrentProblemUnit().problemFormat;
+        for (auto* pad : all<PracticeSubviewNumpad>()) EXPECT_LT(pad->getChildByTag(5)->getOpacity(), 200);
         driver->wait(0.8f);
         EXPECT_FALSE(showsRightAnswer()) << format << ": the child's own answer has gone";
         driver->wait(0.4f);

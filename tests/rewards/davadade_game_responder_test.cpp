@@ -8,11 +8,14 @@
 #include "gamekit/right_answer.h"
 #include "menus/progress_indicator_cc.h"
 #include "menus/titlebar.h"
+#include "net/network_manager_cc.h"
 #include "practice/practice_manager.h"
 #include "rewards/monster_quiz_complete_scene.h"
 #include "tests/rewards/running_game.h"
+#include "tools/localserver/stand_in_server.h"
 #include "tools/play/finger.h"
 #include "tools/play/solver.h"
+#include "ui/popups/vesk_alert_view_cc.h"
 
 TEST_F(RunningGame, OffersHelpAfterAWrongAnswer)
 {
@@ -52,23 +55,50 @@ TEST_F(RunningGame, ATapOnHelpShowsItLongEnoughToBeSeen)
     EXPECT_EQ(responder()->gameState->problemStates[0]->missCount, 1);
 }
 
+TEST_F(RunningGame, ATapOnHelpIsHeardWhileTheGameIsBusyWithAMiss)
+{
+    driver->startGame("Counting");
+    driver->getSolver().solveWrong();
+    driver->tap("#hint");
+    const int& hints = responder()->gameState->problemStates[0]->hintCount;
+    EXPECT_EQ(hints, 0);
+    driver->wait(2);
+    EXPECT_EQ(hints, 1);
+}
+
 TEST_F(RunningGame, AThumbOnTheWayBackLeavesNoGameThatTheOtherHandPlays)
 {
-    driver->startGame("DizedaVezod");
-    Vec2 back = driver->getPointOf("#back");
-    driver->press(back, 1);
-    driver->wait(0.5f);
-    driver->getSolver().solve();
-    driver->release(1);
-    EXPECT_TRUE(app()->getIsInGame());
+    StandInServer server;
+    server.serve();
+    NetworkManagerCC::getInstance()->setServerAddress(server.getAddress());
+    auto isLeaving = [] { // a practice asks first
+        return !app()->getIsInGame() || !Finger::findAll<VeskAlertViewCC>(app()->gameRootScene).empty();
+    };
+    for (const char* game : {"Counting", "FishTank", "practice_count_to_10", "AIBasicAddSub", "AITimedAddSub",
+                             "CubeCount", "leveltest", "LevelFinder"}) {
+        SCOPED_TRACE(game);
+        driver->startGame(game);
+        driver->getSolver().step(); // what covers the bar at first has gone by then
+        Vec2 back = driver->getPointOf("#back");
+        driver->press(back, 1);
+        driver->wait(0.5f);
+        driver->tap(back - Vec2(0, 700));
+        driver->release(1);
+        driver->wait(0.1f);
+        EXPECT_FALSE(isLeaving());
 
-    driver->press(back, 1);
-    driver->press(back + Vec2(60, -100), 2);
-    driver->wait(0.1f);
-    driver->release(2);
-    driver->release(1);
-    driver->wait(0.1f);
-    EXPECT_FALSE(app()->getIsInGame()) << "a small child's two fingers tap as one";
+        driver->press({100, 100}, 2); // a palm that rests
+        driver->wait(0.2f);
+        driver->press(back, 1);
+        driver->wait(0.2f);
+        driver->press(back + Vec2(60, -100), 3);
+        driver->release(3);
+        driver->release(1);
+        driver->wait(0.1f);
+        EXPECT_TRUE(isLeaving()) << "a small child's two fingers tap as one";
+        driver->release(2);
+        driver->goHome();
+    }
 }
 
 TEST_F(RunningGame, EachWayOfPlayingHasItsResult)

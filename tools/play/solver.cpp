@@ -18,6 +18,7 @@ public:
     {
         ++games;
         isComplete = false;
+        problemReady = false; // in the last game, when it was left
         DavaDadeGameResponder::onStartNewGame();
     }
     int onSolve() override

@@ -112,6 +112,19 @@ TEST_F(AnswerSketchPadTest, CardsMakeTheAnswerInAnyOrder)
     EXPECT_THAT(answers, ElementsAre("92", "42"));
 }
 
+TEST_F(AnswerSketchPadTest, ItsCardsLookFaintWhileItTakesNothing)
+{
+    auto getOpacity = [this] { return pad->getChildByName("padCard4")->getOpacity(); };
+    pad->setEnabled(false);
+    EXPECT_LT(getOpacity(), 200);
+    drop(4, {266, 508});
+    writeOne(300);
+    pad->setEnabled(true);
+    EXPECT_EQ(getOpacity(), 255);
+    drop(2, {757, 508});
+    EXPECT_THAT(answers, IsEmpty());
+}
+
 TEST_F(AnswerSketchPadTest, ACardPassesOverASlotOnItsWayToAnother)
 {
     auto take = [this](Vec2 grip, std::initializer_list<Vec2> way) {
