@@ -5,6 +5,7 @@
 #include "app/halvo_game_controller.h"
 #include "audio/halvo_game_sound_manager.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/finger_size.h"
 #include "gamekit/kit_game.h"
 #include "gamekit/param_manager.h"
 #include "gamekit/right_answer.h"
@@ -83,7 +84,7 @@ void CuckooScene::addHole(int number)
     listener->onTouchEnded = [this, hole](Touch* touch) {
         hole->onUnpressed();
         if (pressed_ == hole) pressed_ = nullptr;
-        if (hole->contains(touch->getLocation())) checkTouch(hole);
+        if (hole->contains(touch->getLocation()) || isWithinTap(touch)) checkTouch(hole);
     };
     listener->onTouchCancelled = [this, hole](Touch*) {
         hole->onUnpressed();

@@ -20,7 +20,12 @@ struct Draw {
     int answer = -1;
     bool meetsCondition = false;
 
-    bool canBeShown() const { return answer >= 0 && (formula.sign() == '+' || formula.sign() == '-'); }
+    bool canBeShown() const
+    {
+        constexpr int kMostBiscuits = 99;
+        return (formula.sign() == '+' || formula.sign() == '-') && answer >= 0 &&
+               std::max(formula.left(), answer) <= kMostBiscuits;
+    }
 };
 } // namespace
 

@@ -1,5 +1,6 @@
 #include "games/words/math_kicker/answer_cards.h"
 
+#include "engine/widgets/finger_size.h"
 #include "gamekit/stagecraft.h"
 #include "games/words/math_kicker/resources.h"
 #include "ui/phone_scale.h"
@@ -29,18 +30,19 @@ void AnswerCards::listenTo(NineSlice* card)
 {
     auto* listener = addTouchListener(card);
     listener->setSwallowTouches(true);
+    auto isOn = [card](const Touch* touch) { return covers(card, touch->getLocation()) || isWithinTap(touch); };
     listener->onTouchBegan = [this, card](Touch* touch) {
         if (!isEnabled() || !covers(card, touch->getLocation())) return false;
         setPicture(card, kDown);
         return true;
     };
-    listener->onTouchMoved = [this, card](Touch* touch) {
-        if (isEnabled()) setPicture(card, covers(card, touch->getLocation()) ? kDown : kOn);
+    listener->onTouchMoved = [this, card, isOn](Touch* touch) {
+        if (isEnabled()) setPicture(card, isOn(touch) ? kDown : kOn);
     };
-    listener->onTouchEnded = [this, card](Touch* touch) {
+    listener->onTouchEnded = [this, card, isOn](Touch* touch) {
         if (!isEnabled()) return;
         setPicture(card, kOn);
-        if (covers(card, touch->getLocation())) onSelected(card);
+        if (isOn(touch)) onSelected(card);
     };
     listener->onTouchCancelled = [this, card](Touch*) { setPicture(card, kOn); };
 }

@@ -113,6 +113,16 @@ TEST_F(CuckooTest, AFingerThatSlidesOffIsNotJudged)
     EXPECT_EQ(misses(), 0);
 }
 
+TEST_F(CuckooTest, ATapAtTheRimMaySlipOffTheHole)
+{
+    watch(6);
+    for (size_t index : {0, 1}) {
+        Vec2 rim = hole(index)->convertToWorldSpace({0, 125});
+        driver->drag(rim, rim + Vec2(0, 30), 0.1f);
+        EXPECT_TRUE(hole(index)->solved);
+    }
+}
+
 TEST_F(CuckooTest, TwoHandsThatOverlapAnswerInTheOrderOfTheirTaps)
 {
     watch(6);

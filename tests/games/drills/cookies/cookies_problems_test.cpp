@@ -18,6 +18,14 @@ TEST_F(CookiesProblemsTest, AreNewMeetTheirConditionAndCanBeLaid)
     EXPECT_THAT(answers, UnorderedElementsAre(1, 2));
 }
 
+TEST_F(CookiesProblemsTest, ASlipInTheSheetAsksForNoMountainOfBiscuits)
+{
+    packSheet("1\t1\t50000+1\n1\t2\t99999999999-3\n1\t3\t50000-50000\n1\t4\t20+5\n");
+    std::vector<Problem> problems = loadProblems(1);
+    ASSERT_EQ(problems.size(), 1u);
+    EXPECT_EQ(problems[0].answer, 25);
+}
+
 TEST_F(CookiesProblemsTest, BiscuitsLieInFivesAndTheLastGoFirst)
 {
     Places sum = placeBiscuits({3, 4, 7, true});

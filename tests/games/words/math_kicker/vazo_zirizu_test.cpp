@@ -112,6 +112,15 @@ TEST_F(Kicker, CardsThatAreNotTakenDuringAMissLookIt)
     EXPECT_EQ(right->getSpriteFrame()->getTexture(), ready);
 }
 
+TEST_F(Kicker, ATapAtACardsEdgeMaySlipOffIt)
+{
+    play("3 + [4] = 7", "", 0);
+    const Node* card = scene->getCards()->getCorrectCard();
+    Vec2 edge = card->convertToWorldSpace({card->getContentSize().width / 2, 10});
+    driver->drag(edge, edge - Vec2(0, 35), 0.1f);
+    EXPECT_EQ(getBalloonText(), "3 + |4| = 7|");
+}
+
 TEST_F(Kicker, OnAPhoneAFingerALittleAboveANumberTakesNoOther)
 {
     constexpr float kThreeMillimeters = 80;
