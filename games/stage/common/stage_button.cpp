@@ -1,5 +1,6 @@
 #include "games/stage/common/stage_button.h"
 
+#include "engine/widgets/finger_size.h"
 #include "foundation/vesk_util.h"
 #include "games/stage/common/stage_effects.h"
 
@@ -72,7 +73,7 @@ bool StageButton::press(Touch* touch)
 
 void StageButton::slide(Touch* touch)
 {
-    State now = isUnder(touch) ? State::down : State::outside;
+    State now = isUnder(touch) || isWithinTap(touch) ? State::down : State::outside;
     if (state_ < State::down || touch->getId() != finger_ || now == state_) return;
     show(now);
     tell(now == State::down ? onDown : onUp);

@@ -1,5 +1,6 @@
 #include "app/halvo_game_controller.h"
 #include "gamekit/param_manager.h"
+#include "games/stage/common/stage_button.h"
 #include "games/stage/common/stage_effects.h"
 #include "games/stage/common/stage_scene.h"
 #include "games/stage/common/stage_spine.h"
@@ -23,6 +24,20 @@ struct StageFrameTest : PlayedGame {
         return int(std::ranges::count_if(state().problemStates, [](auto& problem) { return problem->solved; }));
     }
 };
+
+TEST_F(StageFrameTest, ATapAtAButtonsEdgeMaySlipOffIt)
+{
+    start("Decalcomanie", 1, 2);
+    auto* button = all<StageButton>().at(0);
+    int clicks = 0;
+    button->setButtonEnabled(true);
+    button->onClick = [&] { ++clicks; };
+    Vec2 edge = button->convertToWorldSpace({button->getContentSize().width / 2, 8});
+    driver->drag(edge, edge - Vec2(0, 32), 0.1f);
+    EXPECT_EQ(clicks, 1);
+    driver->drag(edge, edge - Vec2(0, 60), 0.1f);
+    EXPECT_EQ(clicks, 1) << "who slides farther has thought better of it";
+}
 
 TEST_F(StageFrameTest, ArrowsAreDeadWhileAStageClosesOrIsSolved)
 {
