@@ -94,6 +94,7 @@ protected:
         journey("parents_report")
             .skipTo("tap #go")
             .playThrough("tap #freeChoice")
+            .playThrough("wait 3") // the games run in
             .skipTo("tap #CountingMC")
             .playThrough("tap #done");
     }
