@@ -229,6 +229,19 @@ TEST_F(HomeTest, ARetryOnlineBringsTheGreenBar)
     EXPECT_FALSE(sees("#saveFailed"));
 }
 
+TEST_F(HomeTest, NobodyReadsThatAnotherFamilysProgressIsSaved)
+{
+    signIn();
+    users->removeAllUsers(); // who would have something to send
+    NetworkManagerCC::getInstance()->setSyncStatus(SyncStatus::sent);
+    account->signOff(false, true);
+    reply("user/download", R"({"result":true,"data":{}})");
+    signIn();
+    goHome();
+    driver->wait(1);
+    EXPECT_FALSE(sees("Your progress is saved"));
+}
+
 TEST_F(HomeTest, OffersEnglishAndTheLanguageBeforeIt)
 {
     auto* language = LanguageManager::getInstance();
