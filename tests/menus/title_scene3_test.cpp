@@ -3,8 +3,10 @@
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
 #include "net/school_manager_cc.h"
+#include "profiles/account/account_popup.h"
 #include "profiles/user_profile_scene2.h"
 #include "tests/menus/running_app.h"
+#include "tools/play/finger.h"
 
 using HomeTest = RunningApp;
 using SyncStatus = NetworkManagerCC::SyncStatus;
@@ -116,6 +118,17 @@ TEST_F(HomeTest, ADeviceThatLayAtHomeHearsWhatWasPlayedOnOthers)
     reply("user/download", "");
     wake();
     EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "the connection has gone";
+}
+
+TEST_F(HomeTest, AnAccountThatIsNoMoreIsToldOfOnce)
+{
+    signIn();
+    reply("user/download", R"({"result":false,"errorCode":"CA99"})");
+    goHome();
+    driver->background();
+    driver->foreground();
+    driver->wait(1);
+    EXPECT_EQ(Finger::findAll<AccountPopup>(Director::getInstance()->getRunningScene()).size(), 1u);
 }
 
 TEST_F(HomeTest, NobodyPlaysInPlaceOfARemoteStudent)
