@@ -113,6 +113,8 @@ void AccountManagerCC::signOff(bool returnToTitle, bool clearClassroom)
     AppKVSManager::setLastExitTimeS("");
     AppKVSManager::setCurrentPhoneNumber("");
     AppKVSManager::setABT202305("D");
+    // Else the next family would read that its progress is saved.
+    NetworkManagerCC::getInstance()->setSyncStatus(NetworkManagerCC::SyncStatus::none);
     KeyValueStore::getInstance()->flush();
     if (returnToTitle) AppLink::goHome();
 }

@@ -59,7 +59,10 @@ void TitleScene3::queuePopups(bool downloaded)
 
 void TitleScene3::showAccountRefused()
 {
+    const std::string kRefused = "accountRefused";
+    if (getChildByName(kRefused)) return; // the app has come back to it
     auto* popup = AccountPopup::create();
+    popup->setName(kRefused);
     popup->draw(AccountPopup::AccountMissing);
     popup->completion = [](const std::string&) {
         eraseAccount();

@@ -33,8 +33,11 @@ void switchDebugMode(bool on)
 void signOutSafely(std::function<void()> signOut)
 {
     if (!SyncManagerCC::isUploadDue()) return signOut();
-    auto ask = [signOut] { GeneralPopupV2::confirm(getAppText("[account]signout_unsaved"), signOut); };
-    auto onAnswered = [=, screen = Ref<Node>(Director::getInstance()->getRunningScene())](bool succeeded, auto&) {
+    Ref<Node> screen = Director::getInstance()->getRunningScene(); // on a new day the home scene takes its place
+    auto ask = [=] {
+        if (screen->isRunning()) GeneralPopupV2::confirm(getAppText("[account]signout_unsaved"), signOut);
+    };
+    auto onAnswered = [=](bool succeeded, auto&) {
         if (screen->isRunning()) succeeded ? signOut() : ask();
     };
     SyncManagerCC::getInstance()->userDownload(onAnswered, ask);

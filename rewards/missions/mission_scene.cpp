@@ -255,7 +255,8 @@ void MissionScene::chooseMission(const std::string& missionId)
 
 void MissionScene::openNewMission(const std::string& missionId)
 {
-    records()->openNewMission(missionId);
+    bool wasOnlySeen = records()->currentMissionId().empty() && missionId == mission_->missionId;
+    if (!wasOnlySeen) records()->openNewMission(missionId);
     loadMission(false);
     area_->removeChild(std::exchange(list_, nullptr));
     if (getProgress() < mission_->stageCount) markerAnimation();

@@ -3,8 +3,10 @@
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
 #include "net/school_manager_cc.h"
+#include "profiles/account/account_popup.h"
 #include "profiles/user_profile_scene2.h"
 #include "tests/menus/running_app.h"
+#include "tools/play/finger.h"
 
 using HomeTest = RunningApp;
 using SyncStatus = NetworkManagerCC::SyncStatus;
@@ -118,6 +120,17 @@ TEST_F(HomeTest, ADeviceThatLayAtHomeHearsWhatWasPlayedOnOthers)
     EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "the connection has gone";
 }
 
+TEST_F(HomeTest, AnAccountThatIsNoMoreIsToldOfOnce)
+{
+    signIn();
+    reply("user/download", R"({"result":false,"errorCode":"CA99"})");
+    goHome();
+    driver->background();
+    driver->foreground();
+    driver->wait(1);
+    EXPECT_EQ(Finger::findAll<AccountPopup>(Director::getInstance()->getRunningScene()).size(), 1u);
+}
+
 TEST_F(HomeTest, NobodyPlaysInPlaceOfARemoteStudent)
 {
     signIn("school");
@@ -227,6 +240,19 @@ TEST_F(HomeTest, ARetryOnlineBringsTheGreenBar)
     driver->tap("#saveFailed");
     driver->see("Your progress is saved");
     EXPECT_FALSE(sees("#saveFailed"));
+}
+
+TEST_F(HomeTest, NobodyReadsThatAnotherFamilysProgressIsSaved)
+{
+    signIn();
+    users->removeAllUsers(); // who would have something to send
+    NetworkManagerCC::getInstance()->setSyncStatus(SyncStatus::sent);
+    account->signOff(false, true);
+    reply("user/download", R"({"result":true,"data":{}})");
+    signIn();
+    goHome();
+    driver->wait(1);
+    EXPECT_FALSE(sees("Your progress is saved"));
 }
 
 TEST_F(HomeTest, OffersEnglishAndTheLanguageBeforeIt)

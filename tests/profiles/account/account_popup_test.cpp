@@ -128,6 +128,25 @@ TEST_F(AccountScreens, WhoSignsOutHearsOfGamesThatHaveNotArrived)
     EXPECT_FALSE(accounts()->isSignedIn());
 }
 
+TEST_F(AccountScreens, ANewDayTakesTheQuestionOfSigningOutAlong)
+{
+    signInByEmail();
+    addUnsentChild(accountId);
+    child()->user.isSync = true;
+    show(AccountPopup::ManageAccount);
+    StandInServer silent;
+    turnTo(silent, true);
+    tap("#signOut");
+    driver->background();
+    driver->setDate("2031-01-01 09:00");
+    driver->foreground();
+    driver->see("#parents");
+    driver->wait(3);
+    tap("Cancel");
+    EXPECT_FALSE(sees(getAppText("[account]signout_unsaved"))) << "a child signs out, and is in the parents' area";
+    EXPECT_TRUE(sees("#go"));
+}
+
 TEST_F(AccountScreens, ARequiredAddressMustBeFree)
 {
     makeEmailAccount();

@@ -78,6 +78,11 @@ TEST_F(MissionSceneTest, FromTheFirstStoneToTheKeyAndTheNextMission)
         << "a new child gets the first";
     driver->tap("#stage2");
     EXPECT_FALSE(app()->isInGame);
+    driver->tap("#tab");
+    driver->see("#list");
+    driver->tap("#tab");
+    driver->gone("#list");
+    driver->wait(2);
     EXPECT_EQ(records->currentMissionId(), "") << "a look overrules what was played on another device";
 
     play(1);
