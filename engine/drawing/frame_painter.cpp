@@ -86,6 +86,7 @@ int FramePainter::draw(const Frame& frame, unsigned framebuffer, const PixelBox&
             ++calls;
         }
     }
+    holdDrawing();
     return calls;
 }
 
@@ -164,6 +165,15 @@ void FramePainter::drawBatch(const Batch& batch, size_t firstIndex, float alphaT
     }
     glDrawElements(GL_TRIANGLES, GLsizei(batch.indexCount), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(firstIndex * sizeof(uint32_t)));
+}
+
+void holdDrawing()
+{
+    static GLsync held[4]; // two frames, drawn and copied; the context outlasts all views
+    static size_t count = 0;
+    GLsync& oldest = held[count++ % std::size(held)];
+    glDeleteSync(oldest);
+    oldest = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
 }
 
 Image* readPixels(unsigned framebuffer, const PixelBox& area)

@@ -4,6 +4,7 @@
 
 #include <utility>
 
+#include "engine/drawing/frame_painter.h"
 #include "engine/scene/view.h"
 
 namespace engine
@@ -46,6 +47,7 @@ void ScreenPicture::copyToWindow() const
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    holdDrawing();
 }
 
 } // namespace engine
