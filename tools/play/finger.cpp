@@ -134,7 +134,7 @@ void Finger::takeHold(Vec2 point, Node* thing, const Node* target)
 {
     if (Vec2 fiddle = getHabits().drawFiddle(); fiddle != Vec2() && mayPutBack()) {
         land(point);
-        glide(point + fiddle, getHabits().drawTapTime());
+        slip(fiddle);
         throw MoveDropped();
     }
     if (Ref<Node> held = getHabits().findThing(thing, point)) {
@@ -227,9 +227,15 @@ void Finger::release()
 
 void Finger::touch(const Spot& spot)
 {
-    Vec2 point = comeTo(spot), slip = getHabits().drawSlip(reached_, point);
+    Vec2 point = comeTo(spot), way = getHabits().drawSlip();
     land(point);
-    slip == Vec2() ? wait(0.05f) : glide(point + slip, getHabits().drawTapTime());
+    way == Vec2() ? wait(0.05f) : slip(way);
+}
+
+// At the screen's edge to the other side
+void Finger::slip(Vec2 way)
+{
+    glide(point_ + (isOnScreen(point_ + way) ? way : way * -1), getHabits().drawTapTime());
 }
 
 void Finger::tap(const Spot& spot)

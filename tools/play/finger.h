@@ -76,6 +76,7 @@ private:
     // What all touches are made of
     void land(Vec2 point);
     void touch(const Spot& spot); // for as long as a tap lasts
+    void slip(Vec2 way);
     void takeHold(Vec2 point, Node* thing, const Node* target);
     void glide(Vec2 point, float seconds);
     void adjust(Vec2 place);

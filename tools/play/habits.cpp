@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "engine/scene/touch_screen.h"
+#include "engine/widgets/finger_size.h"
 #include "tools/play/driver.h"
 
 Habits::Habits(const std::string& names, unsigned seed) : random_(seed)
@@ -18,9 +19,9 @@ Habits::Habits(const std::string& names, unsigned seed) : random_(seed)
     }
 }
 
-Vec2 Habits::drawWay(float from, float to)
+Vec2 Habits::drawWay()
 {
-    float angle = draw(0, 2 * std::numbers::pi_v<float>), way = draw(from, to);
+    float angle = draw(0, 2 * std::numbers::pi_v<float>), way = getFingerPoints(draw(20, 40)); // 2 to 4 mm
     return {std::cos(angle) * way, std::sin(angle) * way};
 }
 
@@ -50,18 +51,6 @@ Vec2 Habits::drawMiss(const Node* thing, const Node* target)
     if (!target) size = {std::min(size.width, kPoint), std::min(size.height, kPoint)}; // it may cover several
     float angle = draw(0, 2 * std::numbers::pi_v<float>), far = draw(0.1f, 0.3f);
     return {std::cos(angle) * far * size.width, std::sin(angle) * far * size.height};
-}
-
-Vec2 Habits::drawSlip(Node* meant, Vec2 point)
-{
-    constexpr int kTries = 20;
-    if (!slip_) return {};
-    const Node* thing = meant && StageView::isTouchedAt(meant, point) ? meant : StageView::getThingAt(point);
-    for (int i = 0; thing && i < kTries; ++i) {
-        Vec2 slip = drawWay(20, 40);
-        if (StageView::isTouchedAt(thing, point + slip)) return slip;
-    }
-    return {}; // too small a thing to slip on
 }
 
 void Habits::restPalm(TouchScreen& screen)

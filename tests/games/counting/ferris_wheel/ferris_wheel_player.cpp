@@ -34,7 +34,7 @@ struct FerrisWheelPlayer : PlayerOf<FerrisWheelScene> {
             if (car->getNumberOfRunningActions() > 0) return {};
             for (Vec2 grip : {Vec2(0, -60), Vec2(-85, -160), Vec2(85, -160), Vec2(-85, 35), Vec2(85, 35)}) {
                 Vec2 point = car->convertToWorldSpace(grip);
-                if (!car->isSlotIn && scene->findCar(point) == car) return {car, point};
+                if (!car->isSlotIn && point.y > 0 && scene->findCar(point) == car) return {car, point};
             }
         }
         return {};
