@@ -241,7 +241,8 @@ void ScrollView::fingerDown(Touch* touch, bool onItem)
     Finger* known = findFinger(touch);
     if (known && known->touch == touch) return;
     if (known) fingers_.erase(fingers_.begin() + (known - fingers_.data())); // its end got lost
-    fingers_.push_back({touch, onItem, !onItem, Clock::getInstance()->getSeconds(), touch->getLocation()});
+    fingers_.push_back({touch, onItem, !onItem, Clock::getInstance()->getSeconds(), getInnerContainerPosition(),
+                        touch->getLocation()});
     handlePress(touch);
 }
 
@@ -252,8 +253,9 @@ bool ScrollView::fingerMoved(Touch* touch)
     if (!finger) return true;
     Vec2 way = alongDirection(convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getStartLocation()));
     float length = way.length(), slip = getTapSlipInList();
+    float carried = getInnerContainerPosition().distance(finger->containerWas); // the item, maybe by another finger
     bool isQuick = Clock::getInstance()->getSeconds() - finger->pressedAt <= kQuickTapSeconds;
-    finger->taps = finger->taps && length <= (isQuick ? getTapSlip() : slip);
+    finger->taps = finger->taps && std::max(length, carried) <= (isQuick ? getTapSlip() : slip);
     bool taps = finger->taps; // the move may end the finger
     if (finger->followed == touch->getLocation()) return taps;
     if (!finger->drags) {

@@ -103,7 +103,8 @@ private:
         bool taps;  // an item, so far
         bool drags; // the container
         double pressedAt;
-        Vec2 followed; // its last place that the drag took in
+        Vec2 containerWas; // then
+        Vec2 followed;     // its last place that the drag took in
     };
     class Container;
 

@@ -253,6 +253,17 @@ TEST_F(ScrollViewTest, ATapOnARunningListOnlyStopsIt)
     EXPECT_EQ(heard, "") << "an action moves it";
 }
 
+TEST_F(ScrollViewTest, AHandThatRestsOnAnItemWhileTheOtherOneScrollsTapsNothing)
+{
+    addItem({100, 200});
+    press({200, 300}, 1);
+    press({350, 200});
+    moveTo({350, 300}, 10);
+    lift();
+    lift(1);
+    EXPECT_EQ(heard, "bc");
+}
+
 TEST_F(ScrollViewTest, EveryMoveCountsOnce)
 {
     // Each of them reports the finger, and so does the list's own listener.
