@@ -108,7 +108,7 @@ private:
         for (Node* node : Director::getInstance()->getEventDispatcher()->getSwallowers()) {
             Size size = node->getContentSize();
             bool isHit = size == Size() || Rect({}, size).contains(node->convertToNodeSpace(point));
-            if (isHit && Widget::isShownAt(node, point)) return node;
+            if (isHit && Widget::isWithinReach(node, point)) return node;
         }
         return nullptr;
     }

@@ -47,7 +47,7 @@ void Layout::fitPictures()
 
 // --- Clipping
 
-bool Layout::showsChildrenAt(Vec2 worldPoint) const
+bool Layout::letsTouchThrough(Vec2 worldPoint) const
 {
     return !clipping_ || Widget::hitTest(worldPoint);
 }

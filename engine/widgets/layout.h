@@ -44,7 +44,7 @@ public:
 
 protected:
     void fitPictures() override;
-    bool showsChildrenAt(Vec2 worldPoint) const override;
+    bool letsTouchThrough(Vec2 worldPoint) const override;
 
 private:
     void arrange();

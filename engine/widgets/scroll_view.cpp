@@ -222,6 +222,13 @@ void ScrollView::update(float seconds)
 
 // --- Fingers
 
+// Nobody means what passes by under the finger: the list itself takes the touch, and stops.
+bool ScrollView::letsTouchThrough(Vec2 worldPoint) const
+{
+    constexpr float kTapSeconds = 0.2f;
+    return speed_ * kTapSeconds <= getTapSlip() && Layout::letsTouchThrough(worldPoint);
+}
+
 ScrollView::Finger* ScrollView::findFinger(const Touch* touch)
 {
     for (auto& finger : fingers_)
@@ -234,8 +241,8 @@ void ScrollView::fingerDown(Touch* touch, bool onItem)
     Finger* known = findFinger(touch);
     if (known && known->touch == touch) return;
     if (known) fingers_.erase(fingers_.begin() + (known - fingers_.data())); // its end got lost
-    Vec2 at = touch->getLocation();
-    fingers_.push_back({touch, onItem, !onItem, Clock::getInstance()->getSeconds(), at, at});
+    fingers_.push_back({touch, onItem, !onItem, Clock::getInstance()->getSeconds(), getInnerContainerPosition(),
+                        touch->getLocation()});
     handlePress(touch);
 }
 
@@ -246,11 +253,11 @@ bool ScrollView::fingerMoved(Touch* touch)
     if (!finger) return true;
     Vec2 way = alongDirection(convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getStartLocation()));
     float length = way.length(), slip = getTapSlipInList();
+    float carried = getInnerContainerPosition().distance(finger->containerWas); // the item, maybe by another finger
     bool isQuick = Clock::getInstance()->getSeconds() - finger->pressedAt <= kQuickTapSeconds;
-    finger->taps = finger->taps && length <= (isQuick ? getTapSlip() : slip);
+    finger->taps = finger->taps && std::max(length, carried) <= (isQuick ? getTapSlip() : slip);
     bool taps = finger->taps; // the move may end the finger
-    if (finger->seen == touch->getLocation()) return taps;
-    finger->seen = touch->getLocation();
+    if (finger->followed == touch->getLocation()) return taps;
     if (!finger->drags) {
         if (length <= slip) return taps;
         finger->drags = true;
@@ -273,11 +280,8 @@ void ScrollView::fingerUp(Touch* touch)
 
 void ScrollView::interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch)
 {
-    constexpr float kTapSeconds = 0.2f;
     bool released = event == TouchEvent::ended || event == TouchEvent::cancelled;
     if (released) fingerUp(touch);
-    // Nobody means what passes by under the finger.
-    if (event == TouchEvent::began && speed_ * kTapSeconds > getTapSlip()) sender->giveUpTouch();
     if (!isTouchEnabled() || !isEnabled() || direction_ == Direction::none)
         return Layout::interceptTouchEvent(event, sender, touch);
     if (event == TouchEvent::began) fingerDown(touch, true);

@@ -67,6 +67,7 @@ public:
 protected:
     ~ScrollView() override;
 
+    bool letsTouchThrough(Vec2 worldPoint) const override;
     bool onTouchBegan(Touch* touch) override;
     void onTouchMoved(Touch* touch) override;
     void onTouchEnded(Touch* touch) override;
@@ -102,7 +103,8 @@ private:
         bool taps;  // an item, so far
         bool drags; // the container
         double pressedAt;
-        Vec2 seen, followed; // its last place, and the last one that the drag took in
+        Vec2 containerWas; // then
+        Vec2 followed;     // its last place that the drag took in
     };
     class Container;
 

@@ -154,20 +154,20 @@ bool Widget::hitTest(Vec2 worldPoint) const
         .contains(toWorld.inverse() * worldPoint);
 }
 
-bool Widget::isShownAt(const Node* node, Vec2 worldPoint)
+bool Widget::isWithinReach(const Node* node, Vec2 worldPoint)
 {
     if (!node->isVisible()) return false;
     while ((node = node->getParent())) {
         if (!node->isVisible()) return false;
         auto* widget = dynamic_cast<const Widget*>(node);
-        if (widget && !widget->showsChildrenAt(worldPoint)) return false;
+        if (widget && !widget->letsTouchThrough(worldPoint)) return false;
     }
     return true;
 }
 
 bool Widget::onTouchBegan(Touch* touch)
 {
-    if (!enabled_ || !hitTest(touch->getLocation()) || !isShownAt(this, touch->getLocation())) return false;
+    if (!enabled_ || !hitTest(touch->getLocation()) || !isWithinReach(this, touch->getLocation())) return false;
     gaveUp_ = false;
     touchStart_ = touchMove_ = touchEnd_ = touch->getLocation();
     light(true);

@@ -48,8 +48,8 @@ public:
     virtual bool hitTest(Vec2 worldPoint) const;
     // What is smaller takes touches around it as well, in its own points. No size at first.
     void setLeastTouchSize(Size size) { leastTouchSize_ = size; }
-    // Whether a node shows at this point: hidden ancestors and scroll views' edges count.
-    static bool isShownAt(const Node* node, Vec2 worldPoint);
+    // Whether a finger at this point can mean a node: hidden ancestors, scroll views' edges and running lists count.
+    static bool isWithinReach(const Node* node, Vec2 worldPoint);
     // A touch that began on an item below this widget, on its way up to the scroll
     // views around it. Called plainly, as Widget::interceptTouchEvent, it goes on up.
     virtual void interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch);
@@ -100,8 +100,8 @@ protected:
     // Takes getPictureSize(), unless the widget keeps a size of its own.
     void updateContentSize();
 
-    // Whether a child shows at this point of the world, or is cut off there.
-    virtual bool showsChildrenAt(Vec2 /*worldPoint*/) const { return true; }
+    // Whether a touch at this point of the world can mean a child, which may be cut off there.
+    virtual bool letsTouchThrough(Vec2 /*worldPoint*/) const { return true; }
     void sendTouchEvent(TouchEvent event);
     void sendClick();
 

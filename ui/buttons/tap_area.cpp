@@ -32,7 +32,7 @@ bool TapArea::contains(const Touch* touch) const
 
 bool TapArea::press(Touch* touch)
 {
-    if (!canPress() || !contains(touch) || !Widget::isShownAt(this, touch->getLocation())) return false;
+    if (!canPress() || !contains(touch) || !Widget::isWithinReach(this, touch->getLocation())) return false;
     giveUpTouch();
     finger_ = touch->getId();
     stopAllActions();

@@ -10,7 +10,7 @@ VeskControl* VeskControl::create()
 
 bool VeskControl::onTouchBegan(Touch* touch)
 {
-    if (!isEnabled() || !isTouchInside(touch) || !Widget::isShownAt(this, touch->getLocation())) return false;
+    if (!isEnabled() || !isTouchInside(touch) || !Widget::isWithinReach(this, touch->getLocation())) return false;
     finger_ = touch->getId();
     setHighlighted(true);
     sendEvents(ControlEvent::touchDown);

@@ -230,7 +230,7 @@ TEST_F(ScrollViewTest, ATapOnARunningListOnlyStopsIt)
     list->scrollToPercent(100, 0.5f, false);
     frames(0.25f);
     tap({200, 300});
-    EXPECT_EQ(heard, "bc");
+    EXPECT_EQ(heard, "");
     EXPECT_FALSE(list->isAutoScrolling());
 
     heard.clear();
@@ -250,7 +250,18 @@ TEST_F(ScrollViewTest, ATapOnARunningListOnlyStopsIt)
     list->getInnerContainer()->runAction(act::moveTo(0.5f, {0, -600}));
     frames(0.25f);
     tap({200, 300});
-    EXPECT_EQ(heard, "bc") << "an action moves it";
+    EXPECT_EQ(heard, "") << "an action moves it";
+}
+
+TEST_F(ScrollViewTest, AHandThatRestsOnAnItemWhileTheOtherOneScrollsTapsNothing)
+{
+    addItem({100, 200});
+    press({200, 300}, 1);
+    press({350, 200});
+    moveTo({350, 300}, 10);
+    lift();
+    lift(1);
+    EXPECT_EQ(heard, "bc");
 }
 
 TEST_F(ScrollViewTest, EveryMoveCountsOnce)

@@ -1,5 +1,6 @@
 #include "ui/buttons/vesk_push_button.h"
 
+#include "engine/widgets/scroll_view.h"
 #include "tests/ui/screen.h"
 
 class VeskPushButtonTest : public Screen
@@ -77,6 +78,28 @@ TEST_F(VeskPushButtonTest, ItMayShrinkAwayFromUnderTheFinger)
     button->pressBeganBlock = [this] { button->setScale(0.8f); };
     tap({405, 500});
     EXPECT_EQ(tapped, ")OK");
+}
+
+TEST_F(VeskPushButtonTest, ATouchOnARunningListOnlyStopsIt)
+{
+    constexpr Size kInner{400, 4000};
+    auto* list = ScrollView::create();
+    list->setContentSize({400, 400});
+    list->setInnerContainerSize(kInner);
+    put(list, {300, 300});
+    auto* area = VeskPushButton::create();
+    area->drawWithBlank(kInner, [this](auto) { tapped += "tap"; });
+    area->setPosition(Vec2(kInner) / 2);
+    list->addChild(area);
+
+    list->scrollToPercent(100, 0.5f, false);
+    frames(0.25f);
+    tap({500, 500});
+    EXPECT_EQ(tapped, "");
+    EXPECT_FALSE(list->isAutoScrolling());
+    frames(0.1f);
+    tap({500, 500});
+    EXPECT_EQ(tapped, "tap");
 }
 
 TEST_F(VeskPushButtonTest, LooksLikeItsState)
