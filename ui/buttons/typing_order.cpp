@@ -18,16 +18,23 @@ static bool isOn(const Node* pad, const Touch* touch)
 void keepTypingOrder(Node* pad)
 {
     using Phase = engine::EventDispatcher::Phase;
+    constexpr double kOverlap = 0.5; // seconds; what lies there longer is a hand that rests
+    struct Press {
+        Ref<Touch> touch;
+        double at = 0;
+    };
     auto* dispatcher = Director::getInstance()->getEventDispatcher();
-    auto held = std::make_shared<Ref<Touch>>();
+    auto held = std::make_shared<Press>();
     auto* listener = TouchListener::create();
     listener->onTouchBegan = [=](Touch* touch) {
         if (!isOn(pad, touch)) return false;
-        if (Ref<Touch> earlier = std::exchange(*held, touch)) dispatcher->dispatchTouches(Phase::ended, {earlier});
+        double now = Clock::getInstance()->getSeconds();
+        Press earlier = std::exchange(*held, {touch, now});
+        if (earlier.touch && now - earlier.at < kOverlap) dispatcher->dispatchTouches(Phase::ended, {earlier.touch});
         return true;
     };
     listener->onTouchEnded = listener->onTouchCancelled = [held](Touch* touch) {
-        if (*held == touch) *held = nullptr;
+        if (held->touch == touch) *held = {};
     };
     auto* front = Node::create(); // hears of a press before the key does
     pad->addChild(front, std::numeric_limits<int>::max());

@@ -57,6 +57,13 @@ TEST_F(NumberKeypadTest, TwoThumbsTypeInTheOrderOfTheirPresses)
     lift(1);
     lift(0);
     EXPECT_THAT(answers, ElementsAre("123"));
+
+    pad->clear();
+    hold(7, 0);
+    frames(1);
+    hold(5, 1);
+    lift(1);
+    EXPECT_EQ(pad->getAnswer(), "5") << "the other hand only rests there";
 }
 
 TEST_F(NumberKeypadTest, HandsNothingOverTwiceOrEmpty)
