@@ -9,7 +9,6 @@
 #include "gamekit/param_manager.h"
 #include "gamekit/text/halvo_font_manager.h"
 #include "gamekit/text/halvo_game_label.h"
-#include "ui/buttons/typing_order.h"
 #include "ui/place.h"
 
 namespace HalvoGameCommon
@@ -116,7 +115,6 @@ void HalvoNumberPadMini::addKeys()
     confirmKey_->setName("confirm");
     confirmKey_->setFaces(icon("confirm_normal"), icon("confirm_touch"), icon("confirm_disabled"));
     soundOnPress(add(0, 2, confirmKey_));
-    keepTypingOrder(body_);
 }
 
 // --- Building

@@ -4,7 +4,6 @@
 #include "gamekit/guides/tutorial_mask_cc.h"
 #include "gamekit/text/halvo_game_label.h"
 #include "ui/buttons/rounded_button.h"
-#include "ui/buttons/typing_order.h"
 
 namespace HalvoGameCommon
 {
@@ -41,7 +40,6 @@ void NumberKeypad::addKeys(const std::function<RoundedButton*(int)>& make, Vec2 
             button->setCascadeOpacity(true);
             addChild(button, 0, key);
         }
-    keepTypingOrder(this);
     enabled_ = true;
 }
 

@@ -8,7 +8,6 @@
 #include "onboarding/onboarding_scene.h"
 #include "onboarding/pages/birth_year_row.h"
 #include "onboarding/styles.h"
-#include "ui/buttons/typing_order.h"
 
 namespace Onboarding201910
 {
@@ -71,7 +70,6 @@ void OnboardingScene::showParentCheck()
     }
     Node* erase = addButton(contentNode_, "erase", "", style, place(5, 1), [row] { row->erase(); });
     addPicture(erase, getPicture("button-back-space.png"), getMiddle(erase))->setName("extension");
-    keepTypingOrder(contentNode_);
 }
 
 } // namespace Onboarding201910

@@ -7,7 +7,6 @@
 #include "foundation/vesk_font_manager.h"
 #include "net/account_manager_cc.h"
 #include "net/network_manager_cc.h"
-#include "ui/buttons/typing_order.h"
 #include "ui/buttons/vesk_shift_button_cc.h"
 #include "ui/palette.h"
 #include "ui/place.h"
@@ -67,7 +66,6 @@ void PasscodeView::addKeypad()
         if (!text.empty())
             code_->setString(text.substr(0, text.size() - VeskLabelV2::splitCharsUTF8(text).back().size()));
     });
-    keepTypingOrder(this);
 }
 
 void PasscodeView::sendCode()

@@ -29,15 +29,12 @@ protected:
     }
 
     // "<" deletes, "=" confirms.
-    static Vec2 getPlace(Rect body, char key)
-    {
-        auto place = float(std::string("<0=123456789").find(key));
-        return body.origin + Vec2(93 + 160 * std::fmod(place, 3.f), 71 + 116 * std::floor(place / 3));
-    }
     void type(Rect body, const std::string& keys)
     {
+        const std::string places = "<0=123456789";
         for (char key : keys) {
-            tap(getPlace(body, key));
+            auto place = float(places.find(key));
+            tap(body.origin + Vec2(93 + 160 * std::fmod(place, 3.f), 71 + 116 * std::floor(place / 3)));
             frame();
         }
     }
@@ -58,16 +55,6 @@ TEST_F(HalvoNumberPadMiniTest, EditsWithTheOwnersConsent)
         EXPECT_TRUE(pad->isShown());
     }
     EXPECT_TRUE(heard.empty());
-}
-
-TEST_F(HalvoNumberPadMiniTest, TwoThumbsTypeInTheOrderOfTheirPresses)
-{
-    Rect body = open();
-    press(getPlace(body, '1'), 0);
-    press(getPlace(body, '2'), 1);
-    lift(1);
-    lift(0);
-    EXPECT_EQ(pad->_text, "12");
 }
 
 TEST_F(HalvoNumberPadMiniTest, ClosesByItsKeyOrATouchBesideIt)

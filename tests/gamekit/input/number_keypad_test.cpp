@@ -43,29 +43,6 @@ TEST_F(NumberKeypadTest, TakesUpToFourDigits)
     EXPECT_THAT(answers, ElementsAre("9"));
 }
 
-TEST_F(NumberKeypadTest, TwoThumbsTypeInTheOrderOfTheirPresses)
-{
-    auto* pad = show(HalvoNumberPad::create());
-    auto hold = [&](int key, int finger) { Screen::press(pad->getChildByTag(key)->getBoundingBox().center(), finger); };
-    hold(1, 0);
-    hold(2, 1);
-    lift(1);
-    lift(0);
-    EXPECT_EQ(pad->getAnswer(), "12");
-    hold(3, 0);
-    hold(kConfirm, 1);
-    lift(1);
-    lift(0);
-    EXPECT_THAT(answers, ElementsAre("123"));
-
-    pad->clear();
-    hold(7, 0);
-    frames(1);
-    hold(5, 1);
-    lift(1);
-    EXPECT_EQ(pad->getAnswer(), "5") << "the other hand only rests there";
-}
-
 TEST_F(NumberKeypadTest, HandsNothingOverTwiceOrEmpty)
 {
     auto* pad = show(HalvoNumberPad::create());
