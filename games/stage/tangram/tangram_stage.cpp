@@ -6,10 +6,15 @@
 namespace HalvoGameCommon::Tangram
 {
 
-static constexpr float kNarrowBelow = 2450, kShortestAttempt = 100, kHintDelay = 5;
+static constexpr float kNarrowBelow = 2450, kHintDelay = 5;
 static constexpr int kMissesForTheGuide = 3;
 enum { kPieceZ = 1, kHandZ };
 enum { kHintTag = 1 };
+
+static float getShortestAttempt()
+{
+    return getFingerPoints(100, 150);
+}
 
 static Tangram_piece* getPiece(const sItemDrag_item* item)
 {
@@ -70,7 +75,7 @@ void Tangram_stage::processItemDragControl()
     };
     dragControl_->onReturnEnded = [this](Item* item, Slot*, float distance) {
         Tangram_piece* piece = getPiece(item);
-        if (distance > kShortestAttempt)
+        if (distance > getShortestAttempt())
             piece->showOnce("_fail", [this, piece] { piece->setSelect(piece == selected_); });
     };
 }
@@ -185,7 +190,7 @@ void Tangram_stage::acceptDrop(Tangram_piece* piece, Tangram_slot* slot)
 void Tangram_stage::refuseDrop(Tangram_piece* piece, bool overSlot, float distance)
 {
     startHintTimer();
-    if (distance <= kShortestAttempt) return piece->setSelect(piece == selected_);
+    if (distance <= getShortestAttempt()) return piece->setSelect(piece == selected_);
     piece->setFailPre();
     playEffect("wrong.mp3");
     if (!overSlot) return;
