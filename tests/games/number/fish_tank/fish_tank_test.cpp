@@ -152,29 +152,36 @@ TEST_F(FishTankGame, AChildErrsAndIsShownTheCard)
     driver->gone("#hintCard");
 }
 
-TEST_F(FishTankGame, ACardGoesWhereItIsLaidAndNotWhereItPasses)
+// A card that fits several slots
+struct FishCard : FishTankGame {
+    void openEquation()
+    {
+        start("FishTank", 11);
+        for (int moves = 0; !scene->getBoard() && moves < 40; ++moves) driver->getSolver().step();
+        driver->wait(1);
+        board = scene->getBoard();
+        part = board->getEquation().getRightText(2);
+        card = *std::ranges::find(board->getCards(), part, &EquationCard::getText);
+    }
+
+    EquationBoard* board = nullptr;
+    std::string part;
+    Node* card = nullptr;
+};
+
+TEST_F(FishCard, GoesWhereItIsLaidAndNotWhereItPasses)
 {
-    start("FishTank", 11);
-    for (int moves = 0; !scene->getBoard() && moves < 40; ++moves) driver->getSolver().step();
-    driver->wait(1);
-    EquationBoard* board = scene->getBoard();
-    const std::string part = board->getEquation().getRightText(2);
-    Node* card = *std::ranges::find(board->getCards(), part, &EquationCard::getText);
+    openEquation();
     driver->press(Finger::getMiddle(card));
     for (size_t slot : {4, 2, 0}) driver->moveTo(Finger::getMiddle(board->getSlot(slot)));
     driver->release();
     EXPECT_EQ(board->getEquation().getSlots()[0], part);
 }
 
-TEST_F(FishTankGame, ACardThatIsLetGoBesideItsSlotLiesInIt)
+TEST_F(FishCard, ThatIsLetGoBesideItsSlotLiesInIt)
 {
     options = {.size = {1280, 720}, .dpi = 320};
-    start("FishTank", 11);
-    for (int moves = 0; !scene->getBoard() && moves < 40; ++moves) driver->getSolver().step();
-    driver->wait(1);
-    EquationBoard* board = scene->getBoard();
-    const std::string part = board->getEquation().getRightText(2);
-    Node* card = *std::ranges::find(board->getCards(), part, &EquationCard::getText);
+    openEquation();
     const Vec2 home = Finger::getMiddle(card), slot = Finger::getMiddle(board->getSlot(0));
     const Vec2 above = slot + Vec2(0, board->getSlot(0)->getContentSize().height / 2 + 20);
     for (Vec2 end : {home, slot + Vec2(0, 500), above}) {
