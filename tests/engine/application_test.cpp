@@ -67,10 +67,13 @@ TEST(Application, EndsLikeItsWindowWhenItsTerminalCloses)
             Director::getInstance()->runScene(scene);
             return true;
         }
-    } app;
+    };
+    Application::configureView({400, 200}, true);
+    TerminalApplication app;
+    auto* before = std::signal(SIGHUP, SIG_DFL); // the tests may run below nohup
     EXPECT_EQ(app.run(), 0);
     EXPECT_EQ(app.events, std::vector<std::string>{"away"});
-    std::signal(SIGHUP, SIG_DFL);
+    std::signal(SIGHUP, before);
 }
 
 // Gets these events, and then is closed.
@@ -84,6 +87,7 @@ public:
         director->getView()->setDesignResolution({200, 100});
         director->runScene(scene);
         scene->runAction(act::call([this] {
+            SDL_SetClipboardText(copied.c_str());
             for (SDL_Event& event : events) {
                 if (event.type == SDL_MOUSEWHEEL) event.wheel.windowID = SDL_GetWindowID(SDL_GL_GetCurrentWindow());
                 SDL_PushEvent(&event);
@@ -98,6 +102,7 @@ public:
 
     Ref<Scene> scene = Scene::create();
     std::vector<SDL_Event> events;
+    std::string copied;
 };
 
 TEST(Application, WhatIsTypedOrPastedAfterTabIsForTheNextTextField)
@@ -123,7 +128,7 @@ TEST(Application, WhatIsTypedOrPastedAfterTabIsForTheNextTextField)
     digit.text.text[0] = '2';
     Application::configureView({400, 200}, true);
     EventApplication app;
-    SDL_SetClipboardText("020");
+    app.copied = "020";
     app.events = {letter, tab, digit, paste, tabBack, letter};
     EXPECT_EQ(app.run(), 0);
     EXPECT_EQ(name.text, "A");

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "foundation/app_kvs_manager.h"
+#include "foundation/vesk_analytics.h"
 #include "foundation/vesk_util.h"
 #include "games/grocery/word_grocery/dezo_rurozir_scene.h"
 #include "net/network_manager_cc.h"
@@ -162,6 +163,7 @@ TEST_F(WordGrocery, OneTooManyIsAMissAndQuittingLeavesOneEvent)
     EXPECT_EQ(misses(), 1);
     EXPECT_FALSE(scene->getGoods()[1]->isInCart);
 
+    VeskAnalytics::dropAll(); // what other games have left
     std::mutex mutex;
     std::string uploads;
     LocalServer server([&](const std::string& request) {
