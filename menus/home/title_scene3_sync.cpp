@@ -30,13 +30,24 @@ void TitleScene3::syncAccount(std::function<void(const std::string& error)> done
 }
 
 // While this device lay at home its children may have played on another one, and would be offered the same games again.
+// A slow server keeps nobody from playing: the first touch ends the waiting, and counts.
 void TitleScene3::catchUp()
 {
-    constexpr float kPatience = 1.5f; // a slow server keeps nobody from playing
-    static constexpr char kWaiting[] = "catch up";
-    scheduleOnce([](float) { NetworkManagerCC::getInstance()->cancelBlocking(); }, kPatience, kWaiting);
-    syncAccount([this](auto&) {
-        unschedule(kWaiting);
+    constexpr float kPatience = 1.5f;
+    Node* waiting = Node::create();
+    waiting->setGlobalZOrder(1); // hears of a touch before the blocker takes it
+    addChild(waiting);
+    auto giveUp = [waiting](auto) {
+        waiting->removeFromParent();
+        NetworkManagerCC::getInstance()->cancelBlocking();
+        return false; // what lies below gets the touch
+    };
+    auto* listener = TouchListener::create();
+    listener->onTouchBegan = giveUp;
+    Director::getInstance()->getEventDispatcher()->addListener(listener, waiting);
+    waiting->scheduleOnce(giveUp, kPatience);
+    syncAccount([this, waiting = Ref<Node>(waiting)](auto&) {
+        waiting->removeFromParent();
         showChild();
     });
 }
@@ -60,7 +71,7 @@ void TitleScene3::queuePopups(bool downloaded)
 void TitleScene3::showAccountRefused()
 {
     const std::string kRefused = "accountRefused";
-    if (getChildByName(kRefused)) return; // the app has come back to it
+    if (getChildByName(kRefused)) return; // it has stood there while the app was away
     auto* popup = AccountPopup::create();
     popup->setName(kRefused);
     popup->draw(AccountPopup::AccountMissing);

@@ -2,6 +2,7 @@
 
 #include "foundation/language_manager.h"
 #include "foundation/localization_manager.h"
+#include "net/connection_blocker.h"
 #include "net/school_manager_cc.h"
 #include "profiles/account/account_popup.h"
 #include "profiles/user_profile_scene2.h"
@@ -92,10 +93,10 @@ TEST_F(HomeTest, ADeviceThatLayAtHomeHearsWhatWasPlayedOnOthers)
                                    R"(","numStars":{"here":0,"others":)" + std::to_string(stars) +
                                    R"(},"dailyInfo":{"dailyLevel":2}}]}})");
     };
-    auto wake = [this] {
+    auto wake = [this](float seconds = 2) {
         driver->background();
         driver->foreground();
-        driver->wait(2);
+        driver->wait(seconds);
     };
     signIn();
     users->removeAllUsers();
@@ -110,8 +111,11 @@ TEST_F(HomeTest, ADeviceThatLayAtHomeHearsWhatWasPlayedOnOthers)
     EXPECT_TRUE(sees("Ben")) << "before he plays";
 
     setSilent(true);
-    wake();
+    wake(0.2f);
     EXPECT_EQ(tapForScene("#go"), "ModeSelectionScene3") << "a slow server keeps a child from playing";
+    goHome();
+    wake();
+    EXPECT_TRUE(Finger::findAll<ConnectionBlocker>(Director::getInstance()->getRunningScene()).empty());
     setSilent(false);
 
     goHome();
