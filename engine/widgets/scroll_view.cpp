@@ -11,7 +11,6 @@
 namespace engine
 {
 
-static constexpr float kQuickTapSeconds = 0.4f;
 static constexpr float kReturnSeconds = 0.4f, kResistanceBeyond = 0.5f;
 static constexpr float kShortestMoveSeconds = 1 / 120.f, kRestSeconds = 0.1f, kSlowestFling = 100, kFastestFling = 8000;
 
@@ -151,6 +150,11 @@ Vec2 ScrollView::positionAt(float percent) const
     return {0, room.y * (1 - percent / 100)};
 }
 
+float ScrollView::getWayToScroll() const
+{
+    return alongDirection(Vec2(getInnerContainerSize()) - Vec2(getContentSize())).length();
+}
+
 void ScrollView::jumpToPercent(float percent)
 {
     stopAutoScroll();
@@ -165,9 +169,7 @@ void ScrollView::scrollToPercent(float percent, float seconds, bool attenuated)
 
 bool ScrollView::scrollBy(Vec2 way)
 {
-    Vec2 room = Vec2(getInnerContainerSize()) - Vec2(getContentSize());
-    bool scrolls = isTouchEnabled() && isEnabled() && alongDirection(way) != Vec2() && alongDirection(room) != Vec2();
-    if (!scrolls) return false;
+    if (!isTouchEnabled() || !isEnabled() || alongDirection(way) == Vec2() || getWayToScroll() == 0) return false;
     stopAutoScroll();
     Vec2 at = getInnerContainerPosition();
     moveContainer(clampToEnds(at + alongDirection(way)) - at);
@@ -246,6 +248,15 @@ void ScrollView::fingerDown(Touch* touch, bool onItem)
     handlePress(touch);
 }
 
+bool ScrollView::stillTaps(const Finger& finger, float way) const
+{
+    constexpr float kQuickTapSeconds = 0.4f;
+    float carried = getInnerContainerPosition().distance(finger.containerWas); // the item, maybe by another finger
+    bool isQuick = Clock::getInstance()->getSeconds() - finger.pressedAt <= kQuickTapSeconds;
+    bool maySlip = isQuick || getWayToScroll() <= getTapSlip(); // where there is next to nothing to scroll nobody does
+    return finger.taps && std::max(way, carried) <= (maySlip ? getTapSlip() : getTapSlipInList());
+}
+
 // Whether the finger still taps the item that it pressed.
 bool ScrollView::fingerMoved(Touch* touch)
 {
@@ -253,10 +264,7 @@ bool ScrollView::fingerMoved(Touch* touch)
     if (!finger) return true;
     Vec2 way = alongDirection(convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getStartLocation()));
     float length = way.length(), slip = getTapSlipInList();
-    float carried = getInnerContainerPosition().distance(finger->containerWas); // the item, maybe by another finger
-    bool isQuick = Clock::getInstance()->getSeconds() - finger->pressedAt <= kQuickTapSeconds;
-    finger->taps = finger->taps && std::max(length, carried) <= (isQuick ? getTapSlip() : slip);
-    bool taps = finger->taps; // the move may end the finger
+    const bool taps = finger->taps = stillTaps(*finger, length); // the move may end the finger
     if (finger->followed == touch->getLocation()) return taps;
     if (!finger->drags) {
         if (length <= slip) return taps;

@@ -56,8 +56,8 @@ public:
     void reorderChild(Node* child, int z) override;
     const std::vector<Ref<Node>>& getChildren() const override;
 
-    // Counts every move of a finger once, however many items report it. An item is still
-    // tapped after a small way along the direction, and after a longer one by a quick touch.
+    // Counts every move of a finger once, however many items report it. An item is still tapped after a
+    // small way along the direction, and after a longer one by a quick touch or where nearly all fits.
     void interceptTouchEvent(TouchEvent event, TouchedItem* sender, Touch* touch) override;
     void onEnter() override;
     void update(float seconds) override; // every frame
@@ -110,12 +110,14 @@ private:
 
     Finger* findFinger(const Touch* touch);
     void fingerDown(Touch* touch, bool onItem);
+    bool stillTaps(const Finger& finger, float way) const; // after so long a way
     bool fingerMoved(Touch* touch);
     void fingerUp(Touch* touch);
 
     Vec2 alongDirection(Vec2 v) const;
     Vec2 clampToEnds(Vec2 position) const;
     Vec2 positionAt(float percent) const;
+    float getWayToScroll() const; // from end to end
     void remember(Vec2 delta);
     Vec2 getReleaseVelocity() const;
     void returnFromBeyond();

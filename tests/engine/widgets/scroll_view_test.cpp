@@ -224,6 +224,20 @@ TEST_F(ScrollViewTest, AQuickTouchTapsAnItemThoughItSlipsFarther)
     }
 }
 
+TEST_F(ScrollViewTest, WhereNearlyAllFitsASlowTouchTapsToo)
+{
+    list->setBounceEnabled(true);
+    for (float hidden : {0, 35}) {
+        list->setInnerContainerSize({600, 400 + hidden});
+        addItem({100, 200});
+        heard.clear();
+        press({200, 300});
+        moveTo({200, 340}, 60);
+        lift();
+        EXPECT_TRUE(heard.ends_with("e click")) << heard;
+    }
+}
+
 TEST_F(ScrollViewTest, ATapOnARunningListOnlyStopsIt)
 {
     addItem({100, 200}, {200, 3000});
