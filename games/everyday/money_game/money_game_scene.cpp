@@ -199,8 +199,10 @@ void MoneyGameScene::updateCoinsInPlace()
 int MoneyGameScene::getCurrentAmount() const
 {
     int amount = 0;
-    for (TouchableMoney* coin : coins_)
-        if (coin->ground == Ground::plate && !coin->isHeld()) amount += coin->getValue();
+    for (TouchableMoney* coin : coins_) {
+        const Ground ground = coin->isHeld() ? getGroundBelow(coin) : coin->ground; // a hand may still rest on it
+        if (ground == Ground::plate) amount += coin->getValue();
+    }
     return amount;
 }
 

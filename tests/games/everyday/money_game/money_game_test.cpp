@@ -109,3 +109,23 @@ TEST_F(MoneyGamePlay, TheCheckButtonTakesNoWrongAmountAndCountsNoMiss)
     EXPECT_TRUE(scene()->isOpen());
     EXPECT_EQ(misses(), 0);
 }
+
+TEST_F(MoneyGamePlay, ACoinOnThePlateIsPaidAlsoWhileAHandRestsOnIt)
+{
+    startIn("en", 12);
+    TouchableMoney* last = nullptr;
+    while (!last) {
+        driver->getSolver().step();
+        driver->wait(0.5f);
+        int missing = scene()->getQuestion().target;
+        for (TouchableMoney* coin : scene()->getCoins())
+            if (coin->ground == Ground::plate) missing -= coin->getValue();
+        for (TouchableMoney* coin : scene()->getCoins())
+            if (coin->ground == Ground::tray && coin->getValue() == missing) last = coin;
+    }
+    driver->press(at(last));
+    driver->moveTo(scene()->convertToWorldSpace({420, 1100}));
+    driver->wait(0.5f);
+    driver->press(at(named("check")), 1);
+    EXPECT_FALSE(scene()->isOpen());
+}
