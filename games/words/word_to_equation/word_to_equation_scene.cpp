@@ -179,6 +179,7 @@ bool WordToEquationScene::pickUp(Touch* touch)
     if (touched == panels_.end()) return false;
     held_ = *touched;
     passedSlot_.reset();
+    hasFitted_ = false;
     held_->stopAllActions();
     held_->runAction(act::scaleTo(0.15f, 1.2f));
     held_->setLocalZOrder(kHeldZ);
@@ -193,6 +194,7 @@ void WordToEquationScene::carry(Touch* touch)
     for (size_t slot = 0; slot < slots_.size(); ++slot)
         if (!equation_.isFilled(slot) && slots_[slot]->getBoundingBox().contains(held_->getPosition()))
             passedSlot_ = slot;
+    hasFitted_ |= fitsPassedSlot();
     // Where there are more places for it, it may be on its way to another.
     if (fitsPassedSlot() && equation_.countPlaces(held_->getType()) == 1) snap();
 }
@@ -222,8 +224,9 @@ void WordToEquationScene::snap()
 void WordToEquationScene::drop()
 {
     if (!held_) return;
-    const bool fits = fitsPassedSlot(), isMiss = passedSlot_ && !fits;
-    if (fits && held_->getPositionY() > kFrameBottom) return snap(); // else it was taken back
+    const bool isTakenBack = hasFitted_ && held_->getPositionY() <= kFrameBottom;
+    if (fitsPassedSlot() && !isTakenBack) return snap();
+    const bool isMiss = passedSlot_ && !isTakenBack;
     sendHome();
     if (!isMiss) return;
     playSound(kWrongMove);

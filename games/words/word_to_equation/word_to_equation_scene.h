@@ -70,6 +70,7 @@ private:
     std::vector<Panel*> panels_;
     Panel* held_ = nullptr;
     std::optional<size_t> passedSlot_; // the last open one that the held panel was over
+    bool hasFitted_ = false;           // into any that it was over
     engine::OneFingerListener* listener_ = nullptr;
 };
 

@@ -140,12 +140,13 @@ TEST_F(WordToEquationGame, APanelThatIsLetGoJustBeyondItsSlotLiesInIt)
 {
     play("12+7", 9);
     Node* panel = getPanel(7);
-    Vec2 home = at(panel), slot = at(scene->getSlots()[0]);
+    Vec2 home = at(panel), slot = at(scene->getSlots()[0]), sign = at(scene->getSlots()[1]);
     driver->press(home);
-    for (Vec2 point : {slot, slot + Vec2(0, 150), home}) driver->moveTo(point);
+    for (Vec2 point : {slot, slot + Vec2(0, 150), sign, home}) driver->moveTo(point);
     driver->release();
     driver->wait(0.5f);
     EXPECT_FALSE(scene->getEquation().isFilled(0)) << "taken back";
+    EXPECT_EQ(misses(), 0) << "on its way back over another one";
 
     driver->press(home);
     for (Vec2 point : {slot, slot + Vec2(0, 150)}) driver->moveTo(point);
