@@ -75,8 +75,11 @@ void CuckooScene::addHole(int number)
     listener->onTouchBegan = [this, hole](Touch* touch) {
         if (!hole->contains(touch->getLocation())) return false;
         if (pressed_ && isNext(pressed_)) checkTouch(pressed_); // two hands overlap
-        if (!isAnswering_) tapsAlong(hole);
-        if (!isAnswering_ || !hole->canBePressed()) return false;
+        if (!isAnswering_) {
+            tapAlong(hole);
+            return false;
+        }
+        if (!hole->canBePressed()) return false;
         hole->onPressed();
         pressed_ = hole;
         return true;
@@ -88,7 +91,7 @@ void CuckooScene::addHole(int number)
     };
     listener->onTouchCancelled = [this, hole](Touch*) {
         hole->onUnpressed();
-        pressed_ = nullptr;
+        if (pressed_ == hole) pressed_ = nullptr;
     };
 }
 
@@ -206,11 +209,12 @@ void CuckooScene::hideAgainButton()
 
 // --- An answer
 
-// Many tap each hole when it is shown. They go on for a moment when they may answer, or tap the last one twice.
-bool CuckooScene::tapsAlong(const CuckooHole* hole)
+// Many tap each hole when it is shown. They go on for a moment when they may answer, tap the last one twice, or have
+// begun anew a little early.
+bool CuckooScene::tapAlong(const CuckooHole* hole)
 {
     int order = hole->getAnswerOrder();
-    if (order != tappedAlong_ && order != tappedAlong_ + 1) return false;
+    if (order != 1 && order != tappedAlong_ && order != tappedAlong_ + 1) return false;
     tappedAlong_ = order;
     return true;
 }
@@ -233,7 +237,7 @@ void CuckooScene::checkTouch(CuckooHole* hole)
     } else if (hole->getAnswerOrder() == 0) {
         hole->onTouchMiss();
         miss();
-    } else if (!tapsAlong(hole)) {
+    } else if (!tapAlong(hole)) {
         hole->onTouchOutOfOrder();
         miss();
     }

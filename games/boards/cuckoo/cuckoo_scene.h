@@ -36,7 +36,7 @@ private:
     void dropCard(size_t index, float at, float until);
     void hideAgainButton();
 
-    bool tapsAlong(const CuckooHole* hole);
+    bool tapAlong(const CuckooHole* hole); // false: it isn't its turn
     bool isNext(const CuckooHole* hole) const;
     void checkTouch(CuckooHole* hole);
     void miss();

@@ -94,6 +94,20 @@ TEST_F(CuckooTest, WhoTappedAlongAnswersInOrderAllTheSame)
     }
 }
 
+TEST_F(CuckooTest, WhoTappedAlongMayBeginAnewALittleEarly)
+{
+    start("Cuckoo", 9, 1);
+    scene = all<CuckooScene>().at(0);
+    driver->tap("#ready");
+    for (size_t along : {0, 1, 2}) driver->wait(0.6f), touch(along);
+    driver->wait(0.1f);
+    touch(0);
+    while (!scene->isAnswering()) driver->wait(0.05f);
+    for (size_t index : {1, 2, 0, 1, 2}) touch(index);
+    EXPECT_EQ(misses(), 0);
+    EXPECT_TRUE(hole(2)->solved);
+}
+
 TEST_F(CuckooTest, AMissAfterAClearedStageIsNoWin)
 {
     watch(1);
