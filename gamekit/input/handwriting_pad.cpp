@@ -49,6 +49,7 @@ bool HandwritingPad::initWithField(WritingField* field, Node* waitingSign)
     listener->onTouchMoved = [this](Touch* touch) { drag(touch, false); };
     listener->onTouchEnded = [this](Touch* touch) { drag(touch, true); };
     listener->onTouchCancelled = [this](Touch* touch) {
+        nextFinger_ = kNoFinger;
         if (touch->getId() == finger_) endDrag();
     };
     Director::getInstance()->getEventDispatcher()->addListener(listener, this);
@@ -190,6 +191,7 @@ void HandwritingPad::clear()
     answer_.clear();
     field_->clear();
     stopPencil(); // perhaps in the middle of a stroke
+    nextFinger_ = kNoFinger;
     endDrag();
     hideSlots();
     for (auto* card : cards_) card->setVisible(true);
@@ -221,14 +223,18 @@ void HandwritingPad::onExit()
 
 bool HandwritingPad::beginDrag(Touch* touch)
 {
-    if (!enabled_ || finger_ != kNoFinger || isWritingTaught()) return false;
-    Vec2 point = convertToNodeSpace(touch->getLocation());
-    std::string filled = getDigitsInSlots();
+    if (!enabled_ || isWritingTaught()) return false;
+    Vec2 point = convertToNodeSpace(touch->getStartLocation());
     for (int digit = 0; digit < 10; ++digit) {
         auto* card = cards_[size_t(digit)];
         if (!card->isVisible() || !card->isTouchedIn(point)) continue;
-        if (areCardsTaught() && correctAnswer_[filled.size()] != '0' + digit) return false;
+        if (finger_ != kNoFinger) {
+            if (reachedSlot_ && nextFinger_ == kNoFinger) nextFinger_ = touch->getId();
+            return false;
+        }
+        if (areCardsTaught() && correctAnswer_[getDigitsInSlots().size()] != '0' + digit) return false;
         finger_ = touch->getId();
+        nextFinger_ = kNoFinger;
         draggedCard_->setNumber(digit);
         draggedCard_->setTag(digit);
         draggedCard_->setPosition(point);
@@ -240,12 +246,23 @@ bool HandwritingPad::beginDrag(Touch* touch)
     return false;
 }
 
+// The first hand may still rest on its slot, but a card that completes the answer isn't laid before it is lifted.
+void HandwritingPad::takeTurn(Touch* touch)
+{
+    if (enabled_ && reachedSlot_ && getDigitsInSlots().size() + 1 < correctAnswer_.size())
+        drop(reachedSlot_, draggedCard_->getTag());
+    beginDrag(touch);
+}
+
 void HandwritingPad::drag(Touch* touch, bool lifted)
 {
-    if (touch->getId() != finger_) return;
     Vec2 point = convertToNodeSpace(touch->getLocation());
+    const bool isAmongCards = point.y > kFieldSize.height;
+    if (touch->getId() == nextFinger_ && !isAmongCards) takeTurn(touch);
+    if (touch->getId() == nextFinger_ && lifted) nextFinger_ = kNoFinger;
+    if (touch->getId() != finger_) return;
     draggedCard_->setPosition(point);
-    if (point.y > kFieldSize.height) reachedSlot_ = nullptr; // back among the cards
+    if (isAmongCards) reachedSlot_ = nullptr;
     for (auto* slot : slots_) {
         if (!enabled_ || !slot->isVisible() || !slot->isTouchedIn(point)) continue;
         if (areCardsTaught() && slot != slots_[getDigitsInSlots().size()]) continue;

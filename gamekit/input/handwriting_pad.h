@@ -51,6 +51,7 @@ private:
     void stopPencil();
 
     bool beginDrag(Touch* touch);
+    void takeTurn(Touch* touch);
     void drag(Touch* touch, bool lifted);
     void endDrag();
     void drop(HalvoPadNumberCard* slot, int digit);
@@ -74,6 +75,7 @@ private:
     HalvoPadNumberCard* draggedCard_ = nullptr;
     HalvoPadNumberCard* reachedSlot_ = nullptr; // the last one that it came to
     int finger_ = -1;                           // that drags
+    int nextFinger_ = -1;                       // of the other hand, on a card: has its turn when it leaves the cards
 
     bool strokeTaken_ = false; // the writing tutorial is for one stroke
     int pencilSound_ = -1;

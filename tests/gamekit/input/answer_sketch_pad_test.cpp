@@ -142,6 +142,57 @@ TEST_F(AnswerSketchPadTest, ACardPassesOverASlotOnItsWayToAnother)
     EXPECT_THAT(answers, ElementsAre("15", "95", "94"));
 }
 
+TEST_F(AnswerSketchPadTest, ASecondHandTakesItsCardWhileTheFirstStillRestsOnItsSlot)
+{
+    press(getCard(4), 1);
+    press(getCard(9), 2); // too early
+    lift(2);
+    moveTo({266, 508}, 10, 1);
+    press(getCard(2), 2);
+    moveTo({757, 508}, 5, 2);
+    lift(1);
+    moveTo({757, 500}, 5, 2);
+    press(getCard(9), 1);
+    EXPECT_THAT(answers, IsEmpty()) << "the last digit may still be taken back";
+    lift(2);
+    EXPECT_THAT(answers, ElementsAre("42"));
+}
+
+TEST_F(AnswerSketchPadTest, ASecondHandMayPinchItsCardAndTouchTheNext)
+{
+    press(getCard(4), 1);
+    moveTo({266, 508}, 10, 1);
+    press(getCard(2), 2);
+    press(getCard(3), 3);
+    for (int finger : {2, 3}) moveTo({757, 508}, 5, finger);
+    for (int finger : {1, 2, 3}) lift(finger);
+    EXPECT_THAT(answers, ElementsAre("42"));
+}
+
+TEST_F(AnswerSketchPadTest, AHandThatRestsOnTheCardsMayShift)
+{
+    press(getCard(4), 1);
+    moveTo({266, 508}, 10, 1);
+    press(getCard(0), 3);
+    moveTo(getCard(0) + Vec2(60, 0), 10, 3);
+    lift(1);
+    press(getCard(2), 1);
+    moveTo({757, 508}, 10, 1);
+    lift(1);
+    EXPECT_THAT(answers, ElementsAre("42"));
+}
+
+TEST_F(AnswerSketchPadTest, AHandThatComesToRestOnTheCardsTakesNone)
+{
+    press(getCard(4), 1);
+    moveTo({757, 600}, 20, 1); // in a curve over the other slot
+    press(getCard(0), 2);
+    moveTo({266, 508}, 20, 1);
+    lift(1);
+    drop(2, {757, 508});
+    EXPECT_THAT(answers, ElementsAre("42"));
+}
+
 TEST_F(AnswerSketchPadTest, TheHintStaysWhileTheChildWrites)
 {
     auto countHints = [this] {
