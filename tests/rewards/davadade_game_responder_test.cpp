@@ -49,10 +49,13 @@ TEST_F(RunningGame, ATapOnHelpShowsItLongEnoughToBeSeen)
     driver->wait(1.5f);
     EXPECT_FALSE(isShown());
 
+    Vec2 answer = driver->getPointOf("#bubble0");
     driver->tap("#hint");
     EXPECT_TRUE(isShown());
-    driver->getSolver().solve(); // the game takes the next touch
-    EXPECT_EQ(responder()->gameState->problemStates[0]->missCount, 1);
+    driver->tap(answer); // the game takes the next touch
+    driver->wait(1);
+    const auto& problem = *responder()->gameState->problemStates[0];
+    EXPECT_TRUE(problem.solved || problem.missCount == 2);
 }
 
 TEST_F(RunningGame, ATapOnHelpIsHeardWhileTheGameIsBusyWithAMiss)

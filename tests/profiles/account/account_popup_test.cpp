@@ -225,7 +225,7 @@ TEST_F(AccountScreens, AnotherNumberNeedsItsCode)
     fill("#phone", kNumber);
     tap("#ask");
     EXPECT_EQ(readAlert(), getAppText("[err]CA33"));
-    fill("#phone", "13900000000");
+    fill("#phone", "+86 139 0000 0000");
     tap("#ask");
     readAlert();
     fill("#code", "000000");

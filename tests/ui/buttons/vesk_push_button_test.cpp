@@ -88,7 +88,8 @@ TEST_F(VeskPushButtonTest, ATouchOnARunningListOnlyStopsIt)
     list->setInnerContainerSize(kInner);
     put(list, {300, 300});
     auto* area = VeskPushButton::create();
-    area->drawWithBlank(kInner, [this](auto) { tapped += "tap"; });
+    area->drawWithBlank(
+        kInner, [this](auto) { tapped += "tap"; }, false);
     area->setPosition(Vec2(kInner) / 2);
     list->addChild(area);
 
@@ -100,6 +101,10 @@ TEST_F(VeskPushButtonTest, ATouchOnARunningListOnlyStopsIt)
     frames(0.1f);
     tap({500, 500});
     EXPECT_EQ(tapped, "tap");
+    press({500, 500});
+    moveTo({500, 535}, 48);
+    lift();
+    EXPECT_EQ(tapped, "tap") << "a slow finger drags the list";
 }
 
 TEST_F(VeskPushButtonTest, LooksLikeItsState)

@@ -38,17 +38,21 @@ TEST_F(FrogPondTest, ATouchFromBeforeTheFrogWasBackIsNoAnswer)
 
 TEST_F(FrogPondTest, ATouchFromBeforeTheQuestionStoodIsNoAnswer)
 {
-    start("DizaviDez", 1, 1);
-    driver->getSolver().solve();
-    driver->wait(1.7f);
-    const ProblemStruct& problem = all<DizaviDezScene>()[0]->getProblem();
-    driver->press(driver->getPointOf("#pad" + std::to_string(problem.wrongAnswers[0])));
-    EXPECT_FALSE(all<DizaviDezScene>()[0]->isOpen());
-    driver->wait(0.5f);
-    EXPECT_TRUE(all<DizaviDezScene>()[0]->isOpen());
-    driver->release();
-    driver->wait(1);
-    EXPECT_EQ(state().problemStates[1]->missCount, 0);
+    for (size_t solved : {0, 1}) {
+        start("DizaviDez", 1, 0);
+        if (solved == 1) {
+            driver->getSolver().solve();
+            driver->wait(1.7f);
+        }
+        auto* scene = all<DizaviDezScene>()[0];
+        driver->press(driver->getPointOf("#pad" + std::to_string(scene->getProblem().wrongAnswers[0])));
+        EXPECT_FALSE(scene->isOpen());
+        driver->wait(2);
+        EXPECT_TRUE(scene->isOpen());
+        driver->release();
+        driver->wait(1);
+        EXPECT_EQ(state().problemStates[solved]->missCount, 0);
+    }
 }
 
 TEST_F(FrogPondTest, ThePondScrollsToTheFrogAndEverySecondHopBringsASmallOne)
