@@ -94,9 +94,9 @@ private:
         auto* input = TextInput::getInstance();
         SDL_Keycode key = event.keysym.sym;
         int held = event.keysym.mod;
-        if ((key == SDLK_v && held & KMOD_CTRL) || (key == SDLK_INSERT && held & KMOD_SHIFT)) return insertCopied();
+        if ((key == SDLK_v && (held & KMOD_CTRL)) || (key == SDLK_INSERT && (held & KMOD_SHIFT))) return insertCopied();
         if (key == SDLK_BACKSPACE) return input->deleteBackward();
-        if (key == SDLK_TAB && held & (KMOD_SHIFT | KMOD_CTRL | KMOD_ALT))
+        if (key == SDLK_TAB && (held & (KMOD_SHIFT | KMOD_CTRL | KMOD_ALT)))
             return input->close(); // what is typed next isn't meant for this field
         bool leadsOn = key == SDLK_RETURN || key == SDLK_KP_ENTER || key == SDLK_TAB; // to the next field
         if (leadsOn && !event.repeat) input->pressReturn();

@@ -202,7 +202,7 @@ void Titlebar::listenForBackKey()
     Director::getInstance()->getEventDispatcher()->addListener(keys, this);
 }
 
-// The bar lies before the game.
+// Each later touch takes the press back. The bar lies before the game and hears of it first.
 void Titlebar::listenForPlay()
 {
     constexpr double kTogether = 0.3; // a small child's two fingers tap as one

@@ -45,8 +45,8 @@ private:
     float matrix_[16] = {};
 };
 
-// After all that draws. A software rasteriser counts its threads as they finish a drawing, and frees the count once it
-// is complete, though the last thread still writes to it. So the latest ones are held.
+// To be called after everything that draws. A software rasteriser counts its threads as they finish a drawing, and
+// frees the count once it is complete, though the last thread still writes to it. So the latest ones are held.
 void holdDrawing();
 
 Image* readPixels(unsigned framebuffer, const PixelBox& area); // null when there is too little memory

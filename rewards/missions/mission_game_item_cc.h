@@ -23,6 +23,7 @@ public:
     bool isMonsterGame() const { return monster_ != nullptr; }
     void setStatus(Status next);
     Status getStatus() const { return status_; }
+    bool isCurrent() const { return status_ == current || status_ == monsterCurrent; }
 
     void crushAnim();                                       // the marker has arrived: it becomes current
     void onPressedGameItem(const std::string& missionId);   // starts a current one's game

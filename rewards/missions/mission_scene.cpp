@@ -101,10 +101,8 @@ void MissionScene::loadMission(bool visible)
         place(area_, MissionMap::create(size, mission_->missionId, getProgress()), {kBesideMap, 0}, anchor::bottomLeft);
     map_->setVisible(visible);
     map_->stonePressed = [this](Stone* stone) {
-        if (busy_) return;
-        bool starts = stone->getStatus() == Stone::current || stone->getStatus() == Stone::monsterCurrent;
-        if (starts && records()->currentMissionId() != mission_->missionId)
-            records()->openNewMission(mission_->missionId);
+        if (busy_ || !stone->isCurrent()) return;
+        if (records()->currentMissionId() != mission_->missionId) records()->openNewMission(mission_->missionId);
         stone->onPressedGameItem(mission_->missionId);
     };
 

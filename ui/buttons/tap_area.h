@@ -21,7 +21,8 @@ protected:
     virtual void onSlide(bool /*inside*/) {} // where the finger is now, when it may move as far as it likes
     virtual void onTap() = 0;
 
-    float reach_ = 0;     // a finger that moves further along either axis gives up; 0: it never does
+    // A finger that moves further than this along either axis, and than a tap slips, gives up. 0: none does.
+    float reach_ = 0;
     bool yields_ = false; // to the list that lies below it and hears the same touches
 
 private:

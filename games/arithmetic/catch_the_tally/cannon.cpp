@@ -91,7 +91,7 @@ void Cannon::setColors(const TallyColorSet& colors)
 float Cannon::getPointsADegree()
 {
     constexpr float kWay = 0.45f; // of the screen's width
-    return std::min(getFingerPoints(7), kWay * Director::getInstance()->getWinSize().width / (2 * getLimit()));
+    return getFingerPoints(7, kWay * Director::getInstance()->getWinSize().width / (2 * getLimit()));
 }
 
 float Cannon::getLimit()

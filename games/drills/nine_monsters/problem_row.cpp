@@ -92,8 +92,9 @@ void ProblemRow::cheer()
 
 void ProblemRow::showMiss(int rightAnswer)
 {
+    constexpr float kGlimpse = 0.8f;
     setAnswer(std::to_string(rightAnswer), kTold);
-    runAfter(labels_[kAnswer], 0.8f, [this] { setAnswer("?"); });
+    runAfter(labels_[kAnswer], kGlimpse, [this] { setAnswer("?"); });
     monster_->wonder();
 }
 

@@ -42,12 +42,12 @@ bool LineMatchingScene::init()
     listener_ = HalvoGameCommon::Stagecraft::addTouchListener(this);
     listener_->setEnabled(false);
     auto at = [this](Touch* touch) { return convertToNodeSpace(touch->getLocation()); };
-    listener_->onTouchBegan = [this, at](Touch* touch) { return !isDrawing_ && onTouchBegan(at(touch)); };
+    listener_->onTouchBegan = [this, at](Touch* touch) { return !isDrawing_ && takeHold(at(touch)); };
     // Until one draws, each that moves may: a hand that only rests on a box is in nobody's way.
     listener_->onTouchMoved = [this, at](Touch* touch) {
         if (!isDrawing_) {
             finger_ = touch->getId();
-            onTouchBegan(convertToNodeSpace(touch->getStartLocation()));
+            takeHold(convertToNodeSpace(touch->getStartLocation()));
         }
         if (finger_ == touch->getId()) onTouchMoved(at(touch), touch->getDelta());
     };
@@ -186,7 +186,7 @@ void LineMatchingScene::hideHint()
 
 // --- A line
 
-bool LineMatchingScene::onTouchBegan(Vec2 point)
+bool LineMatchingScene::takeHold(Vec2 point)
 {
     touched_.reset();
     start_ = nullptr;

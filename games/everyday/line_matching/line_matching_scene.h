@@ -40,7 +40,7 @@ private:
     void addObject(int slot);
     void setTutorial();
 
-    bool onTouchBegan(Vec2 point);
+    bool takeHold(Vec2 point); // of a box or a dot
     void onTouchMoved(Vec2 point, Vec2 step);
     void onTouchEnded(Vec2 point, bool isJudged);
     std::pair<Verdict, Dot*> judge(Vec2 point);

@@ -83,7 +83,7 @@ Vec2 MoneyPlate::findRoom(const TouchableMoney* coin) const
         if (!taken.contains(room)) continue;
         std::vector<Vec2> edges{
             {taken.minX(), room.y}, {taken.maxX(), room.y}, {room.x, taken.minY()}, {room.x, taken.maxY()}};
-        std::erase_if(edges, [&](Vec2 edge) { return fit(edge) != edge; }); // all those of the plate's own picture
+        std::erase_if(edges, [&](Vec2 edge) { return fit(edge) != edge; }); // for the plate's own picture none is left
         if (!edges.empty()) room = std::ranges::min(edges, {}, [&](Vec2 edge) { return edge.distance(room); });
     }
     return room;

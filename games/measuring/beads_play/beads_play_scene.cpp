@@ -222,7 +222,7 @@ void BeadsPlayScene::showHand()
 
 // --- A bead is met
 
-// By the head, which is slower than a swift finger and gets there when that has stopped or is gone.
+// The head meets it, not the finger: a swift one has stopped or is gone by then.
 void BeadsPlayScene::checkCollide(Vec2 direction)
 {
     for (size_t i = threaded_; i < beads_.size(); ++i) {

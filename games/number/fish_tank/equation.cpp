@@ -68,6 +68,13 @@ bool Equation::accepts(size_t slot, const std::string& text) const
     return slots_[slot].empty() && std::ranges::any_of(ways_, [&](const auto& way) { return way[slot] == text; });
 }
 
+int Equation::countPlaces(const std::string& text) const
+{
+    int places = 0;
+    for (size_t slot = 0; slot < slots_.size(); ++slot) places += accepts(slot, text);
+    return places;
+}
+
 void Equation::fill(size_t slot, const std::string& text)
 {
     slots_[slot] = text;

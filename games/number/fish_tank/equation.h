@@ -36,6 +36,7 @@ public:
     const std::vector<std::string>& getSlots() const { return slots_; } // as they are read; "" is open
     const std::vector<std::string>& getCards() const { return cards_; } // of the tray, shuffled
     bool accepts(size_t slot, const std::string& text) const;
+    int countPlaces(const std::string& text) const; // slots that accept it
     void fill(size_t slot, const std::string& text);
     const std::string& getRightText(size_t slot) const { return ways_[0][slot]; } // with what is laid already
     size_t findOpenSlot() const; // the first; behind the last when there is none

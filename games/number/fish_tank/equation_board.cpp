@@ -80,7 +80,8 @@ void EquationBoard::bindCardEvent(EquationCard* card)
         return true;
     };
     card->onMoved = [this, card] {
-        if (countPlaces(card) == 1) snap(card, 0); // where there are more, it may be on its way to another
+        // Where there are more places for it, it may be on its way to another.
+        if (equation_.countPlaces(card->getText()) == 1) snap(card, 0);
     };
     card->onDropped = [this, card] {
         if (snap(card, kBetweenSlots / 2)) return;
@@ -98,13 +99,6 @@ size_t EquationBoard::findSlotUnder(const EquationCard* card, float beside) cons
         return std::max(std::abs(way.x), std::abs(way.y)) <= getMiddle(slot).x + beside;
     };
     return size_t(std::ranges::find_if(slots_, isUnder) - slots_.begin());
-}
-
-int EquationBoard::countPlaces(const EquationCard* card) const
-{
-    int places = 0;
-    for (size_t slot = 0; slot < slots_.size(); ++slot) places += equation_.accepts(slot, card->getText());
-    return places;
 }
 
 bool EquationBoard::snap(EquationCard* card, float beside)

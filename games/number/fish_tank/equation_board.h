@@ -27,7 +27,6 @@ private:
     void addTray();
     void bindCardEvent(EquationCard* card);
     size_t findSlotUnder(const EquationCard* card, float beside) const; // or so far beside it
-    int countPlaces(const EquationCard* card) const;                    // that it would fit
     bool snap(EquationCard* card, float beside);
     void readAloud();
 

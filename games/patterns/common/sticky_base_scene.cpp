@@ -79,7 +79,7 @@ void StickyBaseScene::listenToTouches()
         if (held_) held_->goal += toPlay(touch->getLocation()) - toPlay(touch->getPreviousLocation());
     };
     listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*) {
-        // It lags behind a swift finger, and joins or leaves in a step.
+        // It lags behind a swift finger, and only a step lets it join or leave.
         if (held_) held_->setPosition(held_->goal);
         step(0);
         if (held_) onRelease(held_);

@@ -11,7 +11,8 @@ static constexpr int kMissesForTheGuide = 3;
 enum { kPieceZ = 1, kHandZ };
 enum { kHintTag = 1 };
 
-static float getShortestAttempt()
+// A piece may lie so far beside its place, and one that was moved no farther has only been touched.
+static float getReach()
 {
     return getFingerPoints(100, 150);
 }
@@ -60,11 +61,10 @@ void Tangram_stage::processItemDragControl()
         stopHintTimer();
         playEffect("piece_click.mp3");
     };
-    const float reach = getFingerPoints(100, 150);
-    dragControl_->checkDrop = [this, reach](Item* item, Slot* slot) {
+    dragControl_->checkDrop = [this](Item* item, Slot* slot) {
         Vec2 dropped = convertToWorldSpace(item->itemNode->getPosition());
         return fits(getSlot(slot), getPiece(item)) &&
-               dropped.distance(convertToWorldSpace(slot->slotNode->getPosition())) <= reach;
+               dropped.distance(convertToWorldSpace(slot->slotNode->getPosition())) <= getReach();
     };
     dragControl_->onSuccess = [this](Item* item, Slot* slot) { acceptDrop(getPiece(item), getSlot(slot)); };
     dragControl_->onSuccessEnded = [this](Item*, Slot*) {
@@ -75,8 +75,7 @@ void Tangram_stage::processItemDragControl()
     };
     dragControl_->onReturnEnded = [this](Item* item, Slot*, float distance) {
         Tangram_piece* piece = getPiece(item);
-        if (distance > getShortestAttempt())
-            piece->showOnce("_fail", [this, piece] { piece->setSelect(piece == selected_); });
+        if (distance > getReach()) piece->showOnce("_fail", [this, piece] { piece->setSelect(piece == selected_); });
     };
 }
 
@@ -190,7 +189,7 @@ void Tangram_stage::acceptDrop(Tangram_piece* piece, Tangram_slot* slot)
 void Tangram_stage::refuseDrop(Tangram_piece* piece, bool overSlot, float distance)
 {
     startHintTimer();
-    if (distance <= getShortestAttempt()) return piece->setSelect(piece == selected_);
+    if (distance <= getReach()) return piece->setSelect(piece == selected_);
     piece->setFailPre();
     playEffect("wrong.mp3");
     if (!overSlot) return;

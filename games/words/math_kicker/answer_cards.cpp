@@ -56,16 +56,17 @@ void AnswerCards::setChoices(const std::vector<std::string>& choices, const std:
         labels.push_back(createText(choice, kFontSize));
         widest = std::max(widest, labels.back()->getContentSize().width);
     }
-    float textWidth = std::clamp(widest, kMinTextWidth, std::max(kMinTextWidth, sceneWidth_ / 2 - kBesideText));
-    balloonWidth_ = 2 * (textWidth + kPadding) + kGap;
-    // On a phone a finger covers both rows.
+    const float inTwoRows = std::clamp(widest, kMinTextWidth, std::max(kMinTextWidth, sceneWidth_ / 2 - kBesideText));
     const float inOneRow = std::max(widest, kMinInOneRow);
+    // On a phone a finger covers both rows.
     const bool isOneRow = isPhone() && 4 * (inOneRow + kPadding) + 3 * kGap <= sceneWidth_;
-    if (isOneRow) textWidth = inOneRow;
+    const float textWidth = isOneRow ? inOneRow : inTwoRows;
+    balloonWidth_ = 2 * (inTwoRows + kPadding) + kGap;
     cardWidth_ = textWidth + kPadding;
+    const float step = cardWidth_ + kGap;
     for (size_t i = 0; i < cards_.size(); ++i) {
-        Vec2 at{(cardWidth_ + kGap) * (i % 2 ? 0.5f : -0.5f), i < 2 ? kRowY : -kRowY};
-        if (isOneRow) at = {(cardWidth_ + kGap) * (float(i) - 1.5f), 0};
+        Vec2 at{step * (i % 2 ? 0.5f : -0.5f), i < 2 ? kRowY : -kRowY};
+        if (isOneRow) at = {step * (float(i) - 1.5f), 0};
         cards_[i]->setPosition(at);
         place(labels_, labels[i], at + Vec2(0, kTextRise));
         labels[i]->setScale(textWidth / std::max(textWidth, labels[i]->getContentSize().width));
