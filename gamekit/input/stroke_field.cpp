@@ -1,7 +1,6 @@
 #include "gamekit/input/stroke_field.h"
 
 #include <chrono>
-#include <optional>
 
 #include "engine/base/background_work.h"
 #include "engine/handwriting/digit_reader.h"
@@ -38,15 +37,15 @@ void StrokeField::addStroke(const engine::Stroke& stroke)
     for (Vec2 point : stroke) flipped.emplace_back(point.x, getContentSize().height - point.y);
     page_.add(flipped);
 
-    // The task itself lives until its result is fetched.
-    auto read = [page = page_, work = std::make_optional<BackgroundWork>()]() mutable {
+    std::packaged_task<std::string()> read([page = page_]() mutable {
         page.removeSpecks();
         std::string number;
         for (const SketchGlyph& glyph : page.glyphs) number += readNumber(DigitReader::getInstance(), glyph.strokes);
-        work.reset();
         return number;
-    };
-    reading_ = std::async(std::launch::async, std::move(read));
+    });
+    reading_ = read.get_future();
+    // Its work ends with the thread: any sooner, and simulated time would go on without the number.
+    reader_ = std::jthread([read = std::move(read), work = BackgroundWork()]() mutable { read(); });
 }
 
 void StrokeField::update(float)

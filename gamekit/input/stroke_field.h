@@ -2,6 +2,7 @@
 
 #include <future>
 #include <string>
+#include <thread>
 
 #include "gamekit/input/sketch_page.h"
 #include "gamekit/input/writing_field.h"
@@ -26,4 +27,5 @@ private:
     DrawNode* ink_ = nullptr;
     SketchPage page_;
     std::future<std::string> reading_; // of the page as it is now
+    std::jthread reader_;
 };
