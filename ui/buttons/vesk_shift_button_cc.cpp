@@ -39,6 +39,12 @@ bool VeskShiftButtonCC::init(Size size, float borderWidth, float depth, Color fa
         clipNode_ = RoundedRect::createClippingNode(inner, cornerRadius_);
         face_->addChild(clipNode_);
     }
+    addHandler(
+        [this](Control*, unsigned) {
+            auto pressed = pressedCallback_;
+            if (touchStatus_ && pressed) pressed();
+        },
+        ControlEvent::touchUpInside);
     return true;
 }
 
@@ -96,18 +102,6 @@ void VeskShiftButtonCC::addChildToFront(Node* child, Vec2 position)
 }
 
 // --- Press
-
-void VeskShiftButtonCC::addPressedCallback(std::function<void()> callback)
-{
-    if (!pressedCallback_)
-        addHandler(
-            [this](Control*, unsigned) {
-                auto pressed = pressedCallback_;
-                if (touchStatus_ && pressed) pressed();
-            },
-            ControlEvent::touchUpInside);
-    pressedCallback_ = std::move(callback);
-}
 
 void VeskShiftButtonCC::onEnter()
 {

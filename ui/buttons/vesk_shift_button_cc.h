@@ -28,7 +28,7 @@ public:
     void addChildToFront(Node* child); // in the face's middle
     void addChildToFront(Node* child, Vec2 position);
 
-    void addPressedCallback(std::function<void()> callback);
+    void addPressedCallback(std::function<void()> callback) { pressedCallback_ = std::move(callback); }
     void setTouchStatus(bool on) { touchStatus_ = on; } // off: a press still shows, but does nothing
     void setUseDarkCover(bool on) { useDarkCover_ = on; }
 

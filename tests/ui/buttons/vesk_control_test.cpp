@@ -142,6 +142,7 @@ TEST_F(VeskShiftButtonCCTest, FaceAndTitleDropOntoTheSide)
     auto* button =
         put(VeskShiftButtonCC::create({300, 100}, 0, 10, Color::red, Color::black, Color::black), {500, 500});
     int pressed = 0;
+    button->addPressedCallback({});
     button->addPressedCallback([&] { pressed += 10; });
     button->addPressedCallback([&] { ++pressed; });
     button->setTitle("OK");
