@@ -15,7 +15,7 @@ public:
     std::vector<BlockDivision_bear*> getGroup() const;
     Cell getGridPos(Vec2 worldPoint) const;
     BlockDivision_bear* findBear(Cell cell) const; // or null
-    // So many that wait, as one stroke takes them without touching another one. Nothing if there are fewer.
+    // Up to so many that wait, as one stroke takes them without touching another one.
     std::vector<BlockDivision_bear*> findNextGroup(int size) const;
 
     void showBubble(Cell strokeStart);
