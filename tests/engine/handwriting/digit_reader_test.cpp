@@ -73,6 +73,29 @@ TEST(DigitReader, ReadsDigitsWrittenTheWrongWayRound)
     }
 }
 
+TEST(DigitReader, ReadsDigitsAsClocksShowThem)
+{
+    const std::vector<Stroke> digits[] = {
+        {{{0, 0}, {80, 0}, {80, 140}, {0, 140}, {0, 0}}},
+        {{{0, 0}, {0, 140}}},
+        {{{0, 0}, {80, 0}, {80, 70}, {0, 70}, {0, 140}, {80, 140}}},
+        {{{0, 0}, {80, 0}, {80, 70}, {10, 70}, {80, 70}, {80, 140}, {0, 140}}},
+        {{{0, 0}, {0, 70}, {80, 70}}, {{80, 0}, {80, 140}}},
+        {{{80, 0}, {0, 0}, {0, 70}, {80, 70}, {80, 140}, {0, 140}}},
+        {{{80, 0}, {0, 0}, {0, 140}, {80, 140}, {80, 70}, {0, 70}}},
+        {{{0, 30}, {0, 0}, {80, 0}, {80, 140}}},
+        {{{80, 0}, {0, 0}, {0, 140}, {80, 140}, {80, 0}}, {{0, 70}, {80, 70}}},
+        {{{80, 70}, {0, 70}, {0, 0}, {80, 0}, {80, 140}}},
+    };
+    for (float width : {0.7f, 1.f, 1.5f})
+        for (int digit = 0; digit < 10; ++digit) {
+            auto strokes = digits[digit];
+            for (Stroke& stroke : strokes)
+                for (engine::Vec2& point : stroke) point.x *= width;
+            EXPECT_EQ(reader().read(strokes).digit, digit) << width;
+        }
+}
+
 TEST(DigitReader, IsUnsureAboutWhatIsNoDigit)
 {
     struct Case {

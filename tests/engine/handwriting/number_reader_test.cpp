@@ -34,6 +34,26 @@ TEST(NumberReader, ReadsTwoDigits)
     EXPECT_GE(right, 900 * 98 / 100);
 }
 
+TEST(NumberReader, KeepsAOneApartFromWhatItNearlyTouches)
+{
+    constexpr unsigned kHands = 100;
+    for (int next : {0, 3, 6, 8}) {
+        unsigned right = 0;
+        for (unsigned hand = 0; hand < kHands; ++hand) {
+            OtherHand writer(hand);
+            auto strokes = writer.write(1), digit = writer.write(next);
+            engine::Rect one = engine::getBounds(strokes);
+            float shift = one.maxX() + one.size.height * 0.05f - engine::getBounds(digit).minX();
+            for (Stroke& stroke : digit) {
+                for (engine::Vec2& point : stroke) point.x += shift;
+                strokes.push_back(stroke);
+            }
+            right += read(strokes) == "1" + std::to_string(next);
+        }
+        EXPECT_GE(right, kHands * 94 / 100) << next;
+    }
+}
+
 TEST(NumberReader, TakesStrokesInAnyOrder)
 {
     int right = 0;
