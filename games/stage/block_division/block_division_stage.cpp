@@ -157,7 +157,8 @@ bool BlockDivision_stage::checkStartDrag(Vec2 worldPoint)
     auto* bear = grid_->findBear(grid_->getGridPos(worldPoint));
     if (!bear || bear->getState() != State::wait) return false;
     stopActionByTag(kCheckTag);
-    if (int(grid_->getGroup().size()) == problem_.divisor) processCheckBear(); // these bears would only spoil it
+    auto group = grid_->getGroup();
+    if (!group.empty() && int(group.size()) == problem_.divisor) processCheckBear(); // these would only spoil it
     clearHintTimer();
     dragging_ = true;
     dragStart_ = bear->getCell();

@@ -61,6 +61,14 @@ TEST_F(BlockDivisionGame, WhoPacksTheNextBagAtOnceSpoilsNoFullGroup)
     EXPECT_EQ(stage()->getFilledBags(), 3u);
 }
 
+TEST_F(BlockDivisionGame, ByNothingEachGroupIsWrong)
+{
+    play("5/0");
+    sweep(0, 1, 1.7f);
+    EXPECT_EQ(stage()->getFilledBags(), 0u);
+    EXPECT_TRUE(stage()->getGrid()->getGroup().empty());
+}
+
 TEST_F(BlockDivisionGame, WhoCopiesTheHandFillsAllBagsAndThenItPointsAtTheBearThatIsLeft)
 {
     play("13/4");
