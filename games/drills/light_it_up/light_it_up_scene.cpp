@@ -166,13 +166,14 @@ bool LightItUpScene::onTouchBegan(Vec2 point)
     if (!bar) return false;
     if (mask_ && (row_->getValue() == getProblem().target || bar->getNum() != getProblem().getRequired())) return false;
     row_->pickUp(held_ = bar);
+    blockMoveEnd();
     return true;
 }
 
 void LightItUpScene::blockMoveEnd()
 {
     if (!isOpen_) return;
-    bool isReached = row_->getValue() == getProblem().target;
+    bool isReached = !held_ && row_->getValue() == getProblem().target;
     setCheckButton(isReached ? eBtnCheck::ready : eBtnCheck::idle);
     sentence_->setString(getProblem().getText(isReached));
     if (!mask_ || !isReached) return;

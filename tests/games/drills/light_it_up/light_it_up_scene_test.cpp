@@ -38,6 +38,11 @@ TEST_F(LightItUpTest, ABarMakesWayForTheNextAndTheRightOneEndsAtTheStar)
     EXPECT_EQ(row()->getValue(), 10 + wrong->getNum());
     lay(right);
     EXPECT_EQ(wrong->getPosition(), wrong->origin);
+    driver->see(game()->getProblem().getText(true));
+    driver->press(at(right));
+    driver->see(game()->getProblem().getText(false));
+    driver->release();
+    lay(right);
     game()->showHint();
     EXPECT_NEAR(right->convertToWorldSpace(right->getContentSize()).x, at(named("star")).x, 6);
 }
@@ -55,4 +60,9 @@ TEST_F(LightItUpTest, OnlyTheLastLampComesOffAndAMissPutsAllBack)
     driver->tap("#check");
     EXPECT_EQ(row()->getValue(), 10);
     EXPECT_EQ(misses(), 1);
+
+    while (row()->getValue() > game()->getProblem().target) lay(row()->getLastInRow());
+    driver->see(game()->getProblem().getText(true));
+    driver->press(at(row()->getLastInRow()));
+    driver->see(game()->getProblem().getText(false));
 }
