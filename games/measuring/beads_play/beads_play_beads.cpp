@@ -55,10 +55,16 @@ bool BeadsPlayBeads::init(int shape, int pattern, const std::string& cell)
 
 Label* BeadsPlayBeads::addLabel(const std::string& text, int shape)
 {
-    auto* label = HalvoGameLabel::create(text, kFontSize, ParamManager::getInstance()->fontPath, kInks[shape].text);
+    auto* label = HalvoGameLabel::create("", kFontSize, ParamManager::getInstance()->fontPath, kInks[shape].text);
     label->setOutline(kInks[shape].outline, kOutline);
-    label->setScale(std::min(1.f, kFace * getContentSize().width / label->getContentSize().width));
+    write(label, text);
     return place(this, label, getMiddle(this));
+}
+
+void BeadsPlayBeads::write(Label* label, const std::string& text) const
+{
+    label->setString(text);
+    label->setScale(std::min(1.f, kFace * getContentSize().width / label->getContentSize().width));
 }
 
 void BeadsPlayBeads::playEffect(const std::string& animation, std::function<void()> done)
@@ -95,13 +101,11 @@ void BeadsPlayBeads::playPopInEffect()
     runAction(act::scaleTo(0.2f, 0));
 }
 
-void BeadsPlayBeads::keepWithin(const Rect& field)
+void BeadsPlayBeads::keepWithin(Size field)
 {
-    auto inside = [](float at, float low, float high, float half) {
-        return at <= low ? low + half : at >= high ? high - half : at;
-    };
-    Vec2 home(inside(getPositionX(), field.minX(), field.maxX(), getMiddle(this).x),
-              inside(getPositionY(), field.minY(), field.maxY(), getMiddle(this).y));
+    auto inside = [](float at, float end, float half) { return at <= 0 ? half : at >= end ? end - half : at; };
+    Vec2 home(inside(getPositionX(), field.width, getMiddle(this).x),
+              inside(getPositionY(), field.height, getMiddle(this).y));
     if (home != getPosition() && !isComingBack()) runAction(act::moveTo(0.3f, home))->setTag(kComingBack);
 }
 
@@ -139,13 +143,13 @@ void BeadsPlayBeads::correct(int vertex)
 
 void BeadsPlayBeads::wrong(Vec2 direction, Size field, int multiplier)
 {
-    constexpr float kPush = 200, kBelowTheTop = 50;
+    constexpr float kPush = 200;
     isBusy_ = true;
-    playEffect("dust", [this] { cellLabel_->setString(cell_); });
-    runAfter(this, 0.1f, [this, multiplier] { cellLabel_->setString(getOtherForm(cell_, value_, multiplier)); });
+    playEffect("dust", [this] { write(cellLabel_, cell_); });
+    runAfter(this, 0.1f, [this, multiplier] { write(cellLabel_, getOtherForm(cell_, value_, multiplier)); });
+    const Vec2 half = getMiddle(this); // with its middle on a wall it would be thrown out of the field
     Vec2 away = getPosition() + direction.normalized() * kPush;
-    away = {std::clamp(away.x, 0.f, field.width),
-            away.y >= field.height ? field.height - kBelowTheTop : std::max(away.y, 0.f)};
+    away = {std::clamp(away.x, half.x, field.width - half.x), std::clamp(away.y, half.y, field.height - half.y)};
     runAction(act::sequence({act::moveTo(0.2f, away), act::call([this] { isBusy_ = false; })}));
 }
 

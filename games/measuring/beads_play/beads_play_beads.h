@@ -24,7 +24,7 @@ public:
     void playPopOutEffect();
     void playShakeEffect();
     void playPopInEffect(); // it is left over
-    void keepWithin(const Rect& field);
+    void keepWithin(Size field);
 
     bool collides(const Node* sibling) const;
     void correct(int vertex); // it goes onto the rope there
@@ -40,6 +40,7 @@ public:
 
 private:
     Label* addLabel(const std::string& text, int shape);
+    void write(Label* label, const std::string& text) const; // not beyond its face
     void playEffect(const std::string& animation, std::function<void()> done = {});
 
     std::string cell_;

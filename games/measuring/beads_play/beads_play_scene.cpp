@@ -73,8 +73,13 @@ void BeadsPlayScene::handleStart()
         isDragging_ = false;
         idleTime_ = 0;
     };
-    PhysicsBody::createEdgeBox(getContentSize(), {}, kWall)->attachTo(this);
+    PhysicsBody::createEdgeBox(getField(), {}, kWall, {0, -kTopMargin / 2})->attachTo(this);
     scheduleUpdate();
+}
+
+Size BeadsPlayScene::getField() const
+{
+    return {getContentSize().width, getContentSize().height - kTopMargin};
 }
 
 void BeadsPlayScene::handleQuit()
@@ -177,8 +182,8 @@ void BeadsPlayScene::keepHeadOnField()
 {
     constexpr float kSide = 30, kBottom = 120, kDrift = 5, kSeconds = 0.3f;
     auto [x, y] = rope_->getHead()->getPosition();
-    auto [width, height] = getContentSize();
-    if (x > kSide && y > kBottom && x < width - kSide && y < height - kTopMargin) return;
+    auto [width, height] = getField();
+    if (x > kSide && y > kBottom && x < width - kSide && y < height) return;
     rope_->target += (getMiddle(this) - rope_->target).normalized() * kDrift;
     auto rest = [this](float) {
         idleTime_ = 0;
@@ -191,7 +196,7 @@ void BeadsPlayScene::carryBeads()
 {
     for (BeadsPlayBeads* bead : beads_) {
         if (!bead->isThreaded()) {
-            bead->keepWithin({0, 0, getContentSize().width, getContentSize().height - kTopMargin});
+            bead->keepWithin(getField());
             continue;
         }
         if (bead->ropeIndex < bead->ropeTarget) ++bead->ropeIndex;
@@ -239,7 +244,7 @@ void BeadsPlayScene::checkCollide(Vec2 direction)
 void BeadsPlayScene::onWrong(BeadsPlayBeads* bead, Vec2 direction)
 {
     play("se_wrong_01");
-    bead->wrong(direction, gameLayer_->getContentSize(), getMultiplier(problems_[problem_]));
+    bead->wrong(direction, getField(), getMultiplier(problems_[problem_]));
 }
 
 void BeadsPlayScene::onCorrect()

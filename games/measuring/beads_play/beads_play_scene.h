@@ -30,6 +30,8 @@ private:
     // In `ending` the rope goes its own way; in `intro` and `explaining` it lies still.
     enum class Phase { intro, threading, ending, explaining };
 
+    Size getField() const; // below the title bar
+
     void initStage();
     void showIntro();
     void initBeads();

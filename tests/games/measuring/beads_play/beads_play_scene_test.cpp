@@ -80,6 +80,18 @@ TEST_F(BeadsPlayTest, ABeadOutOfTurnIsPushedAwayAndIsNoMiss)
     EXPECT_EQ(misses(), 0);
 }
 
+TEST_F(BeadsPlayTest, ABeadPushedIntoACornerStaysInSight)
+{
+    constexpr Rect kReadable{0, 0, 2048, 1400}; // the title bar begins at 1440
+    for (auto [y, behind] : {std::pair(200.f, 270.f), {1240.f, 1170.f}}) {
+        start("BeadsPlay", 1, 4);
+        bead(2)->setPosition({200, y});
+        driver->drag(head(), {270, behind}, 0.4f);
+        for (int i = 0; i < 40; ++i, driver->wait(0.05f)) EXPECT_TRUE(kReadable.contains(at(bead(2)))) << i;
+        EXPECT_LT(at(bead(2)).x, 180) << "it was pushed";
+    }
+}
+
 TEST_F(BeadsPlayTest, TheHandShowsTheFirstBeadToAChildWhoWaits)
 {
     start("BeadsPlay", 1, 0);
