@@ -52,7 +52,9 @@ TEST_F(RunningGame, ATapOnHelpShowsItLongEnoughToBeSeen)
     Vec2 answer = driver->getPointOf("#bubble0");
     driver->tap("#hint");
     EXPECT_TRUE(isShown());
-    driver->tap(answer); // the game takes the next touch
+    driver->tap(answer); // ends the help, which hid the bubbles
+    EXPECT_FALSE(isShown());
+    driver->tap(answer);
     driver->wait(1);
     const auto& problem = *responder()->gameState->problemStates[0];
     EXPECT_TRUE(problem.solved || problem.missCount == 2);

@@ -134,7 +134,8 @@ void DizedaVezodScene::showChoice(bool visible)
 
 bool DizedaVezodScene::showHint()
 {
-    if (!isOpen_ || hint_) return false;
+    if (!isOpen_) return false;
+    isOpen_ = false;
     showChoice(false);
     hint_ = place(pond_, createSign(getAnswer()), kSignBetween, anchor::middle, kSigns);
     hint_->setName("hint");
@@ -147,13 +148,14 @@ void DizedaVezodScene::hideHint()
     if (!hint_) return;
     std::exchange(hint_, nullptr)->removeFromParent();
     showChoice(true);
+    runAfter(this, 0, [this] { isOpen_ = true; }); // the touch that ends the hint saw no bubbles
 }
 
 // --- An answer
 
 bool DizedaVezodScene::onTouchBegan(Touch* touch)
 {
-    if (!isOpen_ || hint_) return false;
+    if (!isOpen_) return false;
     for (size_t i = 0; i < bubbles_.size(); ++i) {
         Node* ball = bubbles_[i]->getPart("spriteBlank/bubble" + std::to_string(i));
         if (!ball->getBoundingBox().contains(bubbles_[i]->convertToNodeSpace(touch->getLocation()))) continue;
@@ -198,7 +200,6 @@ void DizedaVezodScene::solve()
 
 void DizedaVezodScene::close()
 {
-    hideHint();
     isOpen_ = false;
     idle_->stop();
     runAfter(this, kUntilSolved, [this] { controlSolve(); });

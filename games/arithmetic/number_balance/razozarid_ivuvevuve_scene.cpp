@@ -90,6 +90,8 @@ void RazozaridIvuvevuveScene::hideHint()
     if (!board_ || !board_->isShowingAnswer()) return;
     balance_->holdLevel(false);
     board_->showAnswer(false);
+    isOpen_ = false;
+    runAfter(this, 0, [this] { isOpen_ = true; }); // the touch that ends the hint was for its boxes
 }
 
 // --- Dragging

@@ -201,7 +201,7 @@ void VavuveVavereScene::hideHint()
     if (!hintTank_->isVisible()) return;
     hintTank_->setVisible(false);
     tank_->setVisible(true);
-    open();
+    runAfter(this, 0, [this] { open(); }); // the touch that ends the hint took its fuel for the child's
 }
 
 // --- An answer

@@ -58,6 +58,8 @@ TEST_F(FeedingTest, TheHintShowsTheSignInPlaceOfTheBubbles)
     EXPECT_EQ(misses(), 1);
 
     AppController::getInstance()->hideHint();
+    driver->tap(wrong); // in the same frame, like the touch that ends the hint
+    EXPECT_EQ(misses(), 1);
     driver->tap("#bubble0");
     AppController::getInstance()->showHint();
     EXPECT_FALSE(named("hint")) << "it is solved";

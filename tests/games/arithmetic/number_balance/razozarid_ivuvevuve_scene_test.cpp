@@ -55,7 +55,9 @@ TEST_F(BalanceTest, TheHeavierSideSinksWithoutAMissAndTheHintLevelsIt)
     driver->wait(0.1f);
     EXPECT_EQ(getTilt(), 0);
     EXPECT_EQ(look(), problem.answer);
+    Vec2 shown = game()->getBoard()->getBoxes().front()->getPosition();
     AppController::getInstance()->hideHint();
+    driver->tap(shown); // in the same frame, like the touch that ends the hint
     driver->wait(0.1f);
     EXPECT_FLOAT_EQ(getTilt(), tilt);
     EXPECT_EQ(look(), problem.plates);

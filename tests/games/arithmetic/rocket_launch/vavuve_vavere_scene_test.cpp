@@ -67,6 +67,9 @@ TEST_F(RocketTest, AWrongAmountIsAddedUpAndStaysAndTheHintShowsTheRightOne)
     AppController::getInstance()->showHint();
     EXPECT_EQ(tank()->getAmount(), game()->getTarget());
     AppController::getInstance()->hideHint();
+    press("fire"); // in the same frame, like the touch that ends the hint
+    driver->wait(4);
+    EXPECT_EQ(misses(), 1);
     EXPECT_EQ(tank()->getAmount(), 42);
 }
 
