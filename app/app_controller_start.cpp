@@ -248,7 +248,9 @@ void AppController::playGameMusic(int level)
     } else if (currentGameInfo->gameName == "LittleFarm") {
         MusicManagerCC::getInstance()->fadeInBGM(BGMTypeEnum::farm);
     } else if (currentGameInfo->gameName == "TrainTime") {
-        AudioManager::getInstance()->playBGMFadeInOut("Vesk_Math_Level1.mp3");
+        auto* music = MusicManagerCC::getInstance();
+        music->currentBGMFile = "Vesk_Math_Level1.mp3"; // a film brings it back
+        AudioManager::getInstance()->playBGMFadeInOut(music->currentBGMFile);
     } else {
         playLevelMusic(level);
     }
