@@ -138,7 +138,8 @@ void ConceptCardPopup::pinTexts()
             pin(bone, createBold(card.text1, 72), anchor::left);
         pin("result_text", createBold(card.text2, 72), anchor::middle);
     } else if (std::regex_match(card.cardId, ofOneSolid)) {
-        pin("string_text1", createBold(card.text1, 72), anchor::left);
+        constexpr Size kName{680, 150}; // "pyramide triangulaire" would leave the card
+        pin("string_text1", createBold(card.text1, 72, Color::black, kName, Align::left), anchor::left);
         pin("result_text", createBold(translate(card.text2) + " : " + translate(card.text3), 72), anchor::middle);
     } else if (card.cardId == "cc_op_division_object") {
         pin("div_text", createSentence(card.text1), anchor::middle);
