@@ -191,6 +191,7 @@ Button* HalvoGameScene::addSkipButton(std::function<void()> skip)
     button->setName("nSkipBtn");
     button->setTitleText("Skip");
     button->setTitleFontSize(100);
+    button->getTitleRenderer()->setOutline({60, 50, 70}, 8); // it may lie on clouds or cards
     button->setAnchorPoint({1, 1});
     button->setPosition(getContentSize().width - kMargin, getContentSize().height - kMargin - getTitleBarHeight());
     button->setClickListener([skip = std::move(skip)](Widget*) { skip(); });

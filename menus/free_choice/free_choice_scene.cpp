@@ -36,9 +36,7 @@ static constexpr float kMargin = 30, kTitleRoom = 280, kLastRowLess = 50, kGap =
 static std::vector<VeskGameInfoCC*> getGames(int group)
 {
     auto games = GameManagerCC::shared()->getGameInfoInGroup(GameChoiceGroupEnum(group));
-    std::erase_if(games, [](const VeskGameInfoCC* game) {
-        return game->gameName == "leveltest" || game->gameName == "LevelFinder" || game->gameName == "PracticeQuiz";
-    });
+    std::erase_if(games, [](const VeskGameInfoCC* game) { return game->freeChoiceThumbnail.empty(); }); // a quiz
     return games;
 }
 

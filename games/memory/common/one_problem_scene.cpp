@@ -10,9 +10,8 @@ static constexpr float kUntilProblem = 1, kUntilSolve = 0.5f, kUntilComplete = 1
 
 void OneProblemScene::prepareStart()
 {
-    size_t count = loadProblems();
-    hasProblem_ = count > 0;
-    setTotalProblems(int(count));
+    hasProblem_ = loadProblems() > 0;
+    setTotalProblems(hasProblem_ ? 1 : 0);
 }
 
 void OneProblemScene::handleStart()

@@ -5,8 +5,7 @@
 namespace Memory
 {
 
-// A game that is won or lost with its first problem. A level's sheet has one problem number: with more, the app would
-// book a win as lost.
+// A game that is won or lost with its first problem. The app hears of no other: it would book a win as lost.
 class OneProblemScene : public HalvoGameCommon::HalvoGameScene
 {
 public:
