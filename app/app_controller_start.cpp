@@ -10,7 +10,6 @@
 #include "app/vesk_game_scene.h"
 #include "app/vesk_game_scene_bridge.h"
 #include "app/vesk_transition_in.h"
-#include "audio/audio_manager.h"
 #include "audio/game_sound_manager.h"
 #include "audio/music_manager_cc.h"
 #include "audio/play_sound.h"
@@ -248,9 +247,7 @@ void AppController::playGameMusic(int level)
     } else if (currentGameInfo->gameName == "LittleFarm") {
         MusicManagerCC::getInstance()->fadeInBGM(BGMTypeEnum::farm);
     } else if (currentGameInfo->gameName == "TrainTime") {
-        auto* music = MusicManagerCC::getInstance();
-        music->currentBGMFile = "Vesk_Math_Level1.mp3"; // a film brings it back
-        AudioManager::getInstance()->playBGMFadeInOut(music->currentBGMFile);
+        MusicManagerCC::getInstance()->fadeInBGM("Vesk_Math_Level1.mp3");
     } else {
         playLevelMusic(level);
     }

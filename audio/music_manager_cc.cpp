@@ -50,8 +50,13 @@ void MusicManagerCC::playBGMV2(Node* node, BGMTypeEnum type)
 
 void MusicManagerCC::fadeInBGM(BGMTypeEnum type)
 {
-    currentBGMFile = getBGMFileName(type);
-    AudioManager::getInstance()->playBGMFadeInOut(currentBGMFile);
+    fadeInBGM(getBGMFileName(type));
+}
+
+void MusicManagerCC::fadeInBGM(const std::string& file)
+{
+    currentBGMFile = file;
+    AudioManager::getInstance()->playBGMFadeInOut(file);
 }
 
 void MusicManagerCC::fadeOutBGM()

@@ -39,6 +39,7 @@ public:
     void playBGM(BGMTypeEnum type);
     void playBGMV2(engine::Node* node, BGMTypeEnum type); // after the other music, while the node runs
     void fadeInBGM(BGMTypeEnum type);
+    void fadeInBGM(const std::string& file);
     void fadeOutBGM();
 
     // One music to come back to.

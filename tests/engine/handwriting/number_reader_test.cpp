@@ -14,10 +14,10 @@ static std::string read(const std::vector<Stroke>& strokes)
     return engine::readNumber(engine::DigitReader::getInstance(), strokes);
 }
 
-static int countRight(const std::string& number, unsigned hands)
+static int countRight(const std::string& number, unsigned hands, float gap = 0.25f)
 {
     int right = 0;
-    for (unsigned hand = 0; hand < hands; ++hand) right += read(OtherHand(hand).write(number)) == number;
+    for (unsigned hand = 0; hand < hands; ++hand) right += read(OtherHand(hand).write(number, gap)) == number;
     return right;
 }
 
@@ -36,22 +36,7 @@ TEST(NumberReader, ReadsTwoDigits)
 
 TEST(NumberReader, KeepsAOneApartFromWhatItNearlyTouches)
 {
-    constexpr unsigned kHands = 100;
-    for (int next : {0, 3, 6, 8}) {
-        unsigned right = 0;
-        for (unsigned hand = 0; hand < kHands; ++hand) {
-            OtherHand writer(hand);
-            auto strokes = writer.write(1), digit = writer.write(next);
-            engine::Rect one = engine::getBounds(strokes);
-            float shift = one.maxX() + one.size.height * 0.05f - engine::getBounds(digit).minX();
-            for (Stroke& stroke : digit) {
-                for (engine::Vec2& point : stroke) point.x += shift;
-                strokes.push_back(stroke);
-            }
-            right += read(strokes) == "1" + std::to_string(next);
-        }
-        EXPECT_GE(right, kHands * 94 / 100) << next;
-    }
+    for (const char* number : {"10", "13", "16", "18"}) EXPECT_GE(countRight(number, 100, 0.05f), 94) << number;
 }
 
 TEST(NumberReader, TakesStrokesInAnyOrder)

@@ -245,7 +245,7 @@ std::vector<Stroke> OtherHand::write(int digit)
     return onPad();
 }
 
-std::vector<Stroke> OtherHand::write(const std::string& number)
+std::vector<Stroke> OtherHand::write(const std::string& number, float gap)
 {
     std::vector<Stroke> all;
     float left = 60;
@@ -262,7 +262,7 @@ std::vector<Stroke> OtherHand::write(const std::string& number)
             for (Vec2& p : stroke) p = Vec2(left + (p.x - low) * growth, drop + p.y * growth);
             all.push_back(stroke);
         }
-        left += (high - low) * growth + size_ * between(0.1f, 0.4f);
+        left += (high - low) * growth + size_ * between(0.4f * gap, 1.6f * gap);
     }
     return all;
 }

@@ -15,8 +15,8 @@ public:
     explicit OtherHand(unsigned seed, bool flourishes = false);
 
     std::vector<engine::Stroke> write(int digit);
-    // All strokes in the order of writing, from left to right.
-    std::vector<engine::Stroke> write(const std::string& number);
+    // All strokes in the order of writing, from left to right. About so far apart, in heights.
+    std::vector<engine::Stroke> write(const std::string& number, float gap = 0.25f);
 
 private:
     using Vec2 = engine::Vec2;
