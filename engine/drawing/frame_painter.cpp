@@ -15,8 +15,8 @@
 namespace engine
 {
 
-// Pixels around the frame that count as seen: what merely sticks out of it would otherwise be
-// cut by the way that clips triangles, which is slow and, in software, bends large turned pictures.
+// Pixels around the frame that count as seen, as far as the graphics chip has them: what merely sticks out of it
+// would otherwise be cut by the way that clips triangles, which is slow and, in software, bends large turned pictures.
 static constexpr int kMargin = 2048;
 
 FramePainter::FramePainter()
@@ -30,6 +30,9 @@ FramePainter::FramePainter()
     white_ = make<Texture>(1, 1, pixel);
     glGenVertexArrays(1, &vertexArray_);
     glGenBuffers(2, buffers_);
+    int largest[2] = {};
+    glGetIntegerv(GL_MAX_VIEWPORT_DIMS, largest);
+    largestViewport_ = std::min(largest[0], largest[1]);
 }
 
 FramePainter::~FramePainter()
@@ -44,14 +47,16 @@ int FramePainter::draw(const Frame& frame, unsigned framebuffer, const PixelBox&
     collect(frame, changed);
     upload(frame);
     int left = frame.area.x0, bottom = frame.area.y0;
-    int width = frame.area.getWidth() + 2 * kMargin, height = frame.area.getHeight() + 2 * kMargin;
+    int room = largestViewport_ - std::max(frame.area.getWidth(), frame.area.getHeight());
+    int margin = std::clamp(room / 2, 0, kMargin);
+    int width = frame.area.getWidth() + 2 * margin, height = frame.area.getHeight() + 2 * margin;
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glViewport(left - kMargin, bottom - kMargin, width, height);
+    glViewport(left - margin, bottom - margin, width, height);
     matrix_[0] = 2 * frame.pixelsPerPoint / float(width);
     matrix_[5] = 2 * frame.pixelsPerPoint / float(height);
     matrix_[10] = matrix_[15] = 1;
-    matrix_[12] = 2 * kMargin / float(width) - 1;
-    matrix_[13] = 2 * kMargin / float(height) - 1;
+    matrix_[12] = 2 * float(margin) / float(width) - 1;
+    matrix_[13] = 2 * float(margin) / float(height) - 1;
 
     auto clipTo = [&](const PixelBox& box) {
         glScissor(left + box.x0, bottom + box.y0, box.getWidth(), box.getHeight());

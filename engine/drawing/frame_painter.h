@@ -41,6 +41,7 @@ private:
     unsigned vertexArray_ = 0, buffers_[2] = {0, 0};
     Ref<Program> picture_, plain_, softEdge_, threshold_;
     int thresholdPlace_ = -1;
+    int largestViewport_ = 0; // of the graphics chip, in pixels a side
     Ref<Texture> white_;
     float matrix_[16] = {};
 };

@@ -1,5 +1,7 @@
 #include "engine/drawing/renderer.h"
 
+#include <epoxy/gl.h>
+
 #include "engine/drawing/sprite.h"
 #include "engine/drawing/texture.h"
 #include "engine/scene/layer.h"
@@ -42,6 +44,27 @@ TEST_F(LargeCanvas, ATurnedPictureFarLargerThanTheScreenIsNotBent)
             }
         }
     }
+}
+
+TEST_F(LargeCanvas, IsSeenWholeOnASmallGraphicsChip)
+{
+    constexpr int kLargest = 4096;
+    static auto ask = glGetIntegerv;
+    glGetIntegerv = [](GLenum what, GLint* values) {
+        ask(what, values);
+        if (what == GL_MAX_VIEWPORT_DIMS) values[0] = values[1] = kLargest;
+    };
+    SetUp(); // anew, on that chip
+    glGetIntegerv = ask;
+    Node* box = ColorLayer::create(Color::red, {1024, 768});
+    box->setPosition(1024, 768);
+    show(box);
+    EXPECT_EQ(at(1025, 769), Color::red);
+    EXPECT_EQ(at(2047, 1535), Color::red);
+    EXPECT_EQ(at(1022, 766), Color::black);
+    int viewport[4] = {};
+    glGetIntegerv(GL_VIEWPORT, viewport);
+    EXPECT_LE(std::max(viewport[2], viewport[3]), kLargest);
 }
 
 TEST_F(Canvas, WhatIsDrawnOverAllElseMayHoldMoreOfItsKind)
