@@ -18,8 +18,7 @@ void StencilStack::begin(float alphaThreshold, bool inverted)
     unsigned bit = bitOf(int(levels_.size()));
     levels_.push_back({alphaThreshold, inverted});
     glStencilMask(bit);
-    glClearStencil(inverted ? int(bit) : 0);
-    glClear(GL_STENCIL_BUFFER_BIT);
+    glClear(GL_STENCIL_BUFFER_BIT); // to 0: not every driver clears a single bit to 1
     apply();
 }
 
@@ -59,15 +58,17 @@ void StencilStack::apply() const
     // What is drawn now lands in the innermost stencil still being drawn, clipped by
     // those begun inside it; or on the screen, clipped by all.
     int drawing = findDrawing();
-    unsigned clipping = 0;
-    for (int level = drawing + 1; level < int(levels_.size()); ++level) clipping |= bitOf(level);
+    unsigned clipping = 0, drawn = 0;
+    for (int level = drawing + 1; level < int(levels_.size()); ++level) {
+        clipping |= bitOf(level);
+        if (!levels_[size_t(level)].inverted) drawn |= bitOf(level);
+    }
     unsigned written = drawing < 0 ? 0 : bitOf(drawing);
-    bool clears = drawing >= 0 && levels_[size_t(drawing)].inverted;
 
     glEnable(GL_STENCIL_TEST);
     glStencilMask(written);
-    glStencilFunc(GL_EQUAL, int(clipping | written), clipping);
-    glStencilOp(GL_KEEP, GL_KEEP, written == 0 ? GL_KEEP : clears ? GL_ZERO : GL_REPLACE);
+    glStencilFunc(GL_EQUAL, int(drawn | written), clipping);
+    glStencilOp(GL_KEEP, GL_KEEP, written == 0 ? GL_KEEP : GL_REPLACE);
     auto visible = GLboolean(drawing < 0);
     glColorMask(visible, visible, visible, visible);
 }
