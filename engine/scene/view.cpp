@@ -139,7 +139,10 @@ std::unique_ptr<View> View::create(const std::string& title, Size framePixels, c
         return nullptr;
     }
     if (parked) SDL_DestroyWindow(std::exchange(parked, nullptr));
-    if (!hidden) SDL_SetWindowMinimumSize(window, 320, 240);
+    if (!hidden) {
+        SDL_SetWindowMinimumSize(window, 320, 240);
+        SDL_GL_SetSwapInterval(1); // not every desktop's default: some drop what comes too early
+    }
 
     auto view = std::make_unique<WindowView>(window);
     view->setDesignResolution(view->getFrameSize());
