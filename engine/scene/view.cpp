@@ -84,6 +84,26 @@ bool attach(SDL_Window* window)
     }
     return context != nullptr;
 }
+
+SDL_Window* openWindow(const std::string& title, Size size, Uint32 flags, const View::Attributes& attributes)
+{
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_RED_SIZE, attributes.red);
+    SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, attributes.green);
+    SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, attributes.blue);
+    SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, attributes.alpha);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, attributes.depth);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, attributes.stencil);
+
+    SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                          int(size.width), int(size.height), SDL_WINDOW_OPENGL | flags);
+    if (window && attach(window)) return window;
+    log("no drawing context: %s", SDL_GetError());
+    if (window) SDL_DestroyWindow(window);
+    return nullptr;
+}
 } // namespace
 
 View* View::current_ = nullptr;
@@ -119,25 +139,16 @@ std::unique_ptr<View> View::create(const std::string& title, Size framePixels, c
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_RED_SIZE, attributes.red);
-    SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, attributes.green);
-    SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, attributes.blue);
-    SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, attributes.alpha);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, attributes.depth);
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, attributes.stencil);
-
     Size size = hidden ? framePixels : fitToDisplay(framePixels);
     Uint32 flags = hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                          int(size.width), int(size.height), SDL_WINDOW_OPENGL | flags);
-    if (!window || !attach(window)) {
-        log("no drawing context: %s", SDL_GetError());
-        if (window) SDL_DestroyWindow(window);
-        return nullptr;
+    SDL_Window* window = openWindow(title, size, flags, attributes);
+    if (!window && !context) {
+        log("trying without the graphics chip, which may be too old");
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) window = openWindow(title, size, flags, attributes);
     }
+    if (!window) return nullptr;
     if (parked) SDL_DestroyWindow(std::exchange(parked, nullptr));
     if (!hidden) {
         SDL_SetWindowMinimumSize(window, 320, 240);
