@@ -33,3 +33,16 @@ TEST(MainRoad, HasItsPicturesInTheirSizes)
         }
     EXPECT_GT(count, 500);
 }
+
+// Some graphics chips hold no larger ones, and show nothing in their place.
+TEST(Pictures, NoneIsTooLargeForASmallComputer)
+{
+    constexpr int kLargest = 4096;
+    fs::path bundle = fs::read_symlink("/proc/self/exe").parent_path() / "bundle";
+    for (const auto& file : fs::recursive_directory_iterator(bundle)) {
+        if (file.path().extension() != ".png") continue;
+        int width = 0, height = 0;
+        std::sscanf(pngSize(file).c_str(), "%dx%d", &width, &height);
+        EXPECT_LE(std::max(width, height), kLargest) << file.path();
+    }
+}
