@@ -48,6 +48,7 @@ public:
     explicit Window(Application& app) : app_(app)
     {
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1"); // the mouse is a finger
+        SDL_SetHint(SDL_HINT_MOUSE_AUTO_CAPTURE, "0"); // or a finger's lifting is lost when the mouse clicks meanwhile
         // A closed terminal ends the app like its window, unless it was started to outlast it.
         if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     }
