@@ -19,6 +19,7 @@ namespace engine
 
 static constexpr double kFlushSeconds = 5;   // what a crash may cost
 static constexpr double kLongestFrame = 0.2; // what moves must be seen on its way, however long the computer is busy
+static constexpr long kMouse = -1;           // a finger beside those of the screen
 
 static struct {
     Size frame{1280, 960};
@@ -47,8 +48,7 @@ class Window
 public:
     explicit Window(Application& app) : app_(app)
     {
-        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1"); // the mouse is a finger
-        SDL_SetHint(SDL_HINT_MOUSE_AUTO_CAPTURE, "0"); // or a finger's lifting is lost when the mouse clicks meanwhile
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // or each finger is a mouse as well
         // A closed terminal ends the app like its window, unless it was started to outlast it.
         if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     }
@@ -82,6 +82,19 @@ private:
         return view->toPoints(x * window.width, y * window.height);
     }
     static Vec2 toPoints(const SDL_TouchFingerEvent& finger) { return toPoints(finger.x, finger.y); }
+    // SDL could make the mouse a finger itself, but forgets it once a touch screen is plugged in.
+    static Vec2 getMousePoint(int x, int y)
+    {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &width, &height);
+        return toPoints(float(x) / float(width), float(y) / float(height));
+    }
+
+    void press(long pointer, Vec2 point)
+    {
+        // A second tap in the same picture is on a scene that is leaving, and would leave the next one too.
+        if (!Director::getInstance()->isSwitchDue()) fingers_.press(pointer, point);
+    }
 
     static void insertCopied()
     {
@@ -125,11 +138,7 @@ private:
     static void turnWheel(const SDL_MouseWheelEvent& wheel)
     {
         constexpr float kNotch = 150;
-        SDL_Window* window = SDL_GetWindowFromID(wheel.windowID);
-        if (!window) return;
-        int width = 1, height = 1;
-        SDL_GetWindowSize(window, &width, &height);
-        Node* touched = findTouched(toPoints(float(wheel.mouseX) / float(width), float(wheel.mouseY) / float(height)));
+        Node* touched = findTouched(getMousePoint(wheel.mouseX, wheel.mouseY));
         Vec2 way = Vec2(-wheel.preciseX, -wheel.preciseY) * kNotch;
         if (std::abs(way.x) > std::abs(way.y))
             scroll(touched, {way.x, 0});
@@ -145,14 +154,25 @@ private:
             director->end();
             break;
         case SDL_FINGERDOWN:
-            // A second tap in the same picture is on a scene that is leaving, and would leave the next one too.
-            if (!director->isSwitchDue()) fingers_.press(long(event.tfinger.fingerId), toPoints(event.tfinger));
+            // A captured mouse hides the lifting of fingers. Until one comes, it may write on past the window's edge.
+            SDL_SetHint(SDL_HINT_MOUSE_AUTO_CAPTURE, "0");
+            press(long(event.tfinger.fingerId), toPoints(event.tfinger));
             break;
         case SDL_FINGERMOTION:
             fingers_.move(long(event.tfinger.fingerId), toPoints(event.tfinger));
             break;
         case SDL_FINGERUP:
             fingers_.release(long(event.tfinger.fingerId), toPoints(event.tfinger));
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT) press(kMouse, getMousePoint(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            fingers_.move(kMouse, getMousePoint(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                fingers_.release(kMouse, getMousePoint(event.button.x, event.button.y));
             break;
         case SDL_MOUSEWHEEL:
             turnWheel(event.wheel);

@@ -88,10 +88,7 @@ public:
         director->runScene(scene);
         scene->runAction(act::call([this] {
             SDL_SetClipboardText(copied.c_str());
-            for (SDL_Event& event : events) {
-                if (event.type == SDL_MOUSEWHEEL) event.wheel.windowID = SDL_GetWindowID(SDL_GL_GetCurrentWindow());
-                SDL_PushEvent(&event);
-            }
+            for (SDL_Event& event : events) SDL_PushEvent(&event);
             SDL_Event quit{.type = SDL_QUIT};
             SDL_PushEvent(&quit);
         }));
@@ -159,6 +156,36 @@ TEST(Application, ASceneIsLeftOnceHoweverMuchIsPressedInOnePicture)
     app.events = {down, up, down, up, back};
     EXPECT_EQ(app.run(), 0);
     EXPECT_EQ(left, 1);
+}
+
+TEST(Application, TheMouseIsAFingerBesideThoseOfTheScreen)
+{
+    Application::configureView({400, 200}, true);
+    EventApplication app;
+    std::string heard;
+    auto hear = [&heard](const char* what) {
+        return [&heard, what](Touch* touch) {
+            heard +=
+                what + std::to_string(touch->getId()) + " at " + std::to_string(int(touch->getLocation().x)) + "; ";
+            return true;
+        };
+    };
+    auto* listener = TouchListener::create();
+    listener->onTouchBegan = hear("down ");
+    listener->onTouchMoved = hear("move ");
+    listener->onTouchEnded = hear("up ");
+    Director::getInstance()->getEventDispatcher()->addListener(listener, app.scene);
+
+    SDL_Event finger{.type = SDL_FINGERDOWN}, lifted{.type = SDL_FINGERUP}, click{.type = SDL_MOUSEBUTTONDOWN},
+        way{.type = SDL_MOUSEMOTION}, up{.type = SDL_MOUSEBUTTONUP};
+    click.button.button = up.button.button = SDL_BUTTON_LEFT;
+    click.button.x = 100;
+    way.motion.x = up.button.x = 200;
+    SDL_Event otherButton = click;
+    otherButton.button.button = SDL_BUTTON_RIGHT;
+    app.events = {way, otherButton, finger, click, lifted, way, up, way};
+    EXPECT_EQ(app.run(), 0);
+    EXPECT_EQ(heard, "down 0 at 0; down 1 at 50; up 0 at 0; move 1 at 100; up 1 at 100; ");
 }
 
 // A list of four windows' height on the left and a map of as many windows' width on the right; in each a button covers
