@@ -35,8 +35,8 @@ protected:
         uintmax_t end = std::filesystem::file_size(writable("heard")) + uintmax_t(seconds * SoundDecoder::kRate) * 4;
         while (std::filesystem::file_size(writable("heard")) < end)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        mixer.close();
         std::string bytes = files->getString(writable("heard"));
+        mixer.close(); // may still write silence
         std::vector<int> heard;
         for (size_t i = 0; i + 4 <= bytes.size(); i += 4) heard.push_back(*reinterpret_cast<const int16_t*>(&bytes[i]));
         return heard;
