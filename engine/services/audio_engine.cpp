@@ -307,6 +307,7 @@ int AudioEngine::playEvent(const std::string& path, float volume, float pitch,
 void AudioEngine::update()
 {
     State& state = *state_;
+    state.mixer.recover();
     state.passTime();
     for (auto& [id, sound] : state.playing)
         while (sound.left <= 0 && sound.current + 1 < sound.sounds.size()) {

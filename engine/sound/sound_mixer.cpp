@@ -10,11 +10,21 @@ namespace engine
 {
 
 static constexpr float kFadeStep = 1 / (0.008f * SoundDecoder::kRate);
+static constexpr uint64_t kLookEvery = 2000; // milliseconds
 
 bool SoundMixer::open()
 {
     if (tried_) return device_ != 0;
     tried_ = true;
+    if (connect(nullptr))
+        driver_ = SDL_GetCurrentAudioDriver();
+    else
+        log("no sound device: %s", SDL_GetError());
+    return device_ != 0;
+}
+
+bool SoundMixer::connect(const char* driver)
+{
     SDL_AudioSpec wanted{};
     wanted.freq = SoundDecoder::kRate;
     wanted.format = AUDIO_S16SYS;
@@ -22,24 +32,37 @@ bool SoundMixer::open()
     wanted.samples = 1024;
     wanted.callback = fill;
     wanted.userdata = this;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (device_)
-        SDL_PauseAudioDevice(device_, 0);
-    else
-        log("no sound device: %s", SDL_GetError());
+    device_ = SDL_AudioInit(driver) == 0 ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
+    if (device_) SDL_PauseAudioDevice(device_, paused_);
     return device_ != 0;
+}
+
+void SoundMixer::recover()
+{
+    uint64_t now = SDL_GetTicks64();
+    if (!device_ || now < nextLook_) return;
+    if (isLost_ || SDL_GetAudioDeviceStatus(device_) == SDL_AUDIO_STOPPED) {
+        isLost_ = !connect(driver_.c_str()); // another driver could keep the sound card from the server
+        if (isLost_) connect("dummy");
+    }
+    // A server that is only half there holds the app up for half a minute: it is asked seldom.
+    uint64_t after = SDL_GetTicks64();
+    nextLook_ = after + std::max(kLookEvery, 20 * (after - now));
 }
 
 void SoundMixer::close()
 {
-    if (device_) {
-        SDL_CloseAudioDevice(device_);
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
+    SDL_AudioQuit();
     device_ = 0;
-    tried_ = false;
+    tried_ = isLost_ = paused_ = false;
     channels_.clear();
     ending_.clear();
+}
+
+void SoundMixer::setAllPaused(bool paused)
+{
+    paused_ = paused;
+    SDL_PauseAudioDevice(device_, paused);
 }
 
 void SoundMixer::start(int id, std::shared_ptr<const Sound> sound, bool loop, float volume, float pitch, bool paused)

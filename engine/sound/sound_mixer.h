@@ -3,6 +3,7 @@
 #include <SDL_audio.h>
 #include <map>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/sound/sound.h"
@@ -22,12 +23,13 @@ public:
 
     bool open(); // false: there is no device; asked for once
     void close();
+    void recover(); // now and then looks for a lost device; until it is back the sounds go on unheard
 
     void start(int id, std::shared_ptr<const Sound> sound, bool loop, float volume, float pitch, bool paused);
     void stop(int id); // fades out at once, as one that pauses, so that nothing clicks
     void setPaused(int id, bool paused);
     void setVolume(int id, float volume);
-    void setAllPaused(bool paused) { SDL_PauseAudioDevice(device_, paused); }
+    void setAllPaused(bool paused);
 
 private:
     struct Channel {
@@ -41,6 +43,7 @@ private:
 
         bool readPiece(); // false at the end
     };
+    bool connect(const char* driver); // in place of the device before
     static void fill(void* self, unsigned char* out, int bytes);
     static bool mix(Channel& channel, int* sums, int frames); // false at its end
     void end(int id);
@@ -50,7 +53,9 @@ private:
     std::map<int, Channel> channels_;
     std::vector<Channel> ending_;
     SDL_AudioDeviceID device_ = 0;
-    bool tried_ = false;
+    std::string driver_; // of the first device
+    bool tried_ = false, isLost_ = false, paused_ = false;
+    uint64_t nextLook_ = 0;
 };
 
 } // namespace engine

@@ -1,7 +1,12 @@
 #include "engine/sound/sound_mixer.h"
 
 #include <SDL.h>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <chrono>
+#include <csignal>
 #include <thread>
 
 #include "engine/sound/sound.h"
@@ -102,6 +107,39 @@ TEST_F(SoundMixerTest, ACutSoundFadesAtOnce)
         EXPECT_LT(loud - last, SoundDecoder::kRate / 100);
         for (auto sample = last; sample < loud; ++sample) EXPECT_LT(sample[1] - sample[0], 60);
     }
+}
+
+TEST_F(SoundMixerTest, SoundsGoOnUnheardUntilALostDeviceIsBack)
+{
+    auto wait = [this](auto isDone) {
+        for (int i = 0; i < 3000 && !isDone(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            mixer.recover();
+        }
+        return isDone();
+    };
+    std::signal(SIGPIPE, SIG_IGN);
+    std::string pipe = writable("pipe"), heard = writable("heard");
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+    SDL_setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
+    ASSERT_TRUE(mixer.open());
+    close(reader);
+    SDL_setenv("SDL_DISKAUDIOFILE", writable("no/folder").c_str(), 1);
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1); // what else can be opened isn't where it is heard
+    ASSERT_TRUE(wait([] { return SDL_GetCurrentAudioDriver() == std::string("dummy"); }));
+
+    mixer.start(1, makeSound(0.1, 1000), true, 1, 1, false);
+    mixer.start(2, makeSound(0.01, 5000), false, 1, 1, false);
+    std::this_thread::sleep_for(std::chrono::seconds(1)); // the second ends
+    mixer.setAllPaused(true);
+    SDL_setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
+    ASSERT_TRUE(wait([&] { return std::filesystem::exists(heard) && std::filesystem::file_size(heard) > 40000; }));
+    mixer.setAllPaused(false);
+    std::vector<int> samples = record();
+    EXPECT_EQ(samples[9000], 0);
+    EXPECT_EQ(samples.back(), 1000);
+    EXPECT_EQ(std::ranges::max(samples), 1000);
 }
 
 TEST_F(SoundMixerTest, ALongSoundIsDecodedAsItPlaysAndGoesRoundWithoutAGap)
