@@ -48,9 +48,11 @@ private:
 
     static int findDpi(SDL_Window* window)
     {
+        constexpr float kFinest = 1000; // televisions may tell their shape as their size: 16 by 9 mm
         float dpi = 0;
         int display = std::max(0, SDL_GetWindowDisplayIndex(window));
-        return SDL_GetDisplayDPI(display, &dpi, nullptr, nullptr) == 0 && dpi >= 1 ? int(dpi + 0.5f) : 96;
+        bool isKnown = SDL_GetDisplayDPI(display, &dpi, nullptr, nullptr) == 0 && dpi >= 1 && dpi <= kFinest;
+        return isKnown ? int(dpi + 0.5f) : 96;
     }
 
     SDL_Window* window_;
