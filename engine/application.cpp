@@ -49,6 +49,7 @@ public:
     explicit Window(Application& app) : app_(app)
     {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // or each finger is a mouse as well
+        SDL_StopTextInput();                           // on from the start
         // A closed terminal ends the app like its window, unless it was started to outlast it.
         if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     }
@@ -57,6 +58,7 @@ public:
     {
         SDL_Event event;
         while (SDL_PollEvent(&event)) handle(event);
+        callKeyboard();
     }
 
     void setAway(bool away)
@@ -94,6 +96,36 @@ private:
     {
         // A second tap in the same picture is on a scene that is leaving, and would leave the next one too.
         if (!Director::getInstance()->isSwitchDue()) fingers_.press(pointer, point);
+    }
+
+    // The desktop's on-screen keyboard comes and goes with this, and would cover a game. Not before all events are
+    // handled: letters typed after the Return key are for the next field.
+    void callKeyboard()
+    {
+        const Node* field = TextInput::getInstance()->getField();
+        if (field != field_) {
+            SDL_StopTextInput(); // forgets the letters that are still being composed
+            if (field) SDL_StartTextInput();
+        }
+        field_ = field;
+        if (field) tellPlace(*field);
+    }
+
+    // The list of what Chinese letters may mean stands below it.
+    void tellPlace(const Node& field)
+    {
+        View* view = Director::getInstance()->getView();
+        int width = 1;
+        SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &width, nullptr);
+        float scale = float(width) / view->getWindowSize().width;
+        Size size = field.getContentSize();
+        Vec2 topLeft = view->toPixels(field.convertToWorldSpace({0, size.height})) * scale;
+        Vec2 bottomRight = view->toPixels(field.convertToWorldSpace({size.width, 0})) * scale;
+        Vec2 extent = bottomRight - topLeft;
+        SDL_Rect place{int(topLeft.x), int(topLeft.y), int(extent.x), int(extent.y)};
+        if (SDL_RectEquals(&place, &place_)) return;
+        place_ = place;
+        SDL_SetTextInputRect(&place_);
     }
 
     static void insertCopied()
@@ -199,6 +231,8 @@ private:
 
     Application& app_;
     TouchScreen fingers_;
+    const Node* field_ = nullptr; // that is typed into
+    SDL_Rect place_{};            // of it
     bool away_ = false;
 };
 

@@ -199,4 +199,9 @@ Vec2 View::toPoints(float pixelX, float pixelY) const
     return {(pixelX - corner.x) / scale, visible_.height - (pixelY - corner.y) / scale};
 }
 
+Vec2 View::toPixels(Vec2 point) const
+{
+    return getFrame().origin + Vec2(point.x, visible_.height - point.y) * getPixelsPerPoint();
+}
+
 } // namespace engine

@@ -42,6 +42,7 @@ public:
     float getPixelsPerPoint() const;
     // From window pixels, y down.
     Vec2 toPoints(float pixelX, float pixelY) const;
+    Vec2 toPixels(Vec2 point) const;
 
 protected:
     View(Size shape, int dpi);

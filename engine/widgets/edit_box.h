@@ -65,6 +65,7 @@ private:
     void onDeleteBackward() override;
     void onReturnPressed() override;
     void onKeyboardDetached() override;
+    const Node* getField() const override { return this; }
 
     Delegate* delegate_ = nullptr;
     std::string text_;

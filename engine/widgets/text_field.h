@@ -52,6 +52,7 @@ private:
     void onDeleteBackward() override;
     void onReturnPressed() override;
     void onKeyboardDetached() override;
+    const Node* getField() const override { return this; }
     void send(Event event);
 
     std::string text_, placeHolder_;

@@ -5,6 +5,8 @@
 namespace engine
 {
 
+class Node;
+
 // Where the keyboard's letters go: one receiver at a time.
 class TextInput
 {
@@ -15,7 +17,8 @@ public:
         virtual void onTextInserted(const std::string& utf8) = 0;
         virtual void onDeleteBackward() = 0; // one character
         virtual void onReturnPressed() = 0;
-        virtual void onKeyboardDetached() = 0; // also when another receiver attaches
+        virtual void onKeyboardDetached() = 0;    // also when another receiver attaches
+        virtual const Node* getField() const = 0; // without one the desktop sends no letters
 
     protected:
         ~Receiver() = default;
@@ -28,6 +31,7 @@ public:
     void close() { detach(receiver_); }
     bool isAttached() const { return receiver_ != nullptr; }
     bool isAttached(const Receiver* receiver) const { return receiver && receiver_ == receiver; }
+    const Node* getField() const { return receiver_ ? receiver_->getField() : nullptr; }
 
     void insert(const std::string& text);
     void deleteBackward();

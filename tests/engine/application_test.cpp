@@ -5,6 +5,7 @@
 
 #include "engine/base/clock.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/edit_box.h"
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/text_input.h"
 #include "tests/engine/scene/stage.h"
@@ -109,6 +110,7 @@ TEST(Application, WhatIsTypedOrPastedAfterTabIsForTheNextTextField)
         void onDeleteBackward() override {}
         void onReturnPressed() override { TextInput::getInstance()->attach(next); }
         void onKeyboardDetached() override {}
+        const Node* getField() const override { return nullptr; }
         Field* next = nullptr;
         std::string text;
     } name, year;
@@ -130,6 +132,36 @@ TEST(Application, WhatIsTypedOrPastedAfterTabIsForTheNextTextField)
     EXPECT_EQ(app.run(), 0);
     EXPECT_EQ(name.text, "A");
     EXPECT_EQ(year.text, "2020");
+}
+
+TEST(Application, TheDesktopIsAskedForItsKeyboardWhileATextFieldIsOpen)
+{
+    class FormApplication : public ClosedApplication
+    {
+        bool applicationDidFinishLaunching() override
+        {
+            Director::getInstance()->setView(createView("test"));
+            auto* box = EditBox::create({50, 20}, "");
+            Scene* scene = Scene::create();
+            scene->addChild(box);
+            auto look = [this] {
+                return act::sequence(
+                    {act::delay(0.1f), act::call([this] { asked.push_back(SDL_IsTextInputActive()); })});
+            };
+            scene->runAction(act::sequence({look(), act::call([box] { box->openKeyboard(); }), look(),
+                                            act::call([box] { box->closeKeyboard(); }), look(),
+                                            act::call([] { Director::getInstance()->end(); })}));
+            Director::getInstance()->runScene(scene);
+            return true;
+        }
+
+    public:
+        std::vector<bool> asked;
+    };
+    Application::configureView({400, 200}, true);
+    FormApplication app;
+    EXPECT_EQ(app.run(), 0);
+    EXPECT_EQ(app.asked, (std::vector<bool>{false, true, false}));
 }
 
 TEST(Application, ASceneIsLeftOnceHoweverMuchIsPressedInOnePicture)
@@ -282,6 +314,7 @@ protected:
     void onDeleteBackward() override {}
     void onReturnPressed() override {}
     void onKeyboardDetached() override { ++closed; }
+    const Node* getField() const override { return nullptr; }
 
     int closed = 0, pressed = 0;
 };

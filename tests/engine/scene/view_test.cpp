@@ -41,6 +41,7 @@ TEST(ViewTest, ThePictureKeepsItsShapeInAnyWindow)
     EXPECT_EQ(view->getFrame(), Rect(100, 0, 200, 150));
     EXPECT_EQ(view->toPoints(100, 150), Vec2());
     EXPECT_EQ(view->toPoints(300, 0), Vec2(2048, 1536));
+    EXPECT_EQ(view->toPixels({2048, 1536}), Vec2(300, 0));
 
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 100, 150);
     EXPECT_EQ(view->getFrame(), Rect(0, 37.5f, 100, 75));
