@@ -66,6 +66,7 @@ TEST_F(DownloaderTest, AFailureLeavesTheOldFile)
 TEST_F(DownloaderTest, ACallbackMayDeleteItsDownloader)
 {
     LocalServer server([&](auto&) { return LocalServer::answer("text"); });
+    downloader->onProgress = nullptr; // it counts one file
     downloader->onSuccess = [this](auto&) { downloader.reset(); };
     downloader->download(server.url("a"), writable("a"));
     downloader->download(server.url("b"), writable("b"));
