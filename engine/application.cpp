@@ -6,6 +6,7 @@
 
 #include "engine/base/clock.h"
 #include "engine/drawing/renderer.h"
+#include "engine/keyboard.h"
 #include "engine/scene/director.h"
 #include "engine/scene/events.h"
 #include "engine/scene/touch_screen.h"
@@ -49,7 +50,6 @@ public:
     explicit Window(Application& app) : app_(app)
     {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // or each finger is a mouse as well
-        SDL_StopTextInput();                           // on from the start
         // A closed terminal ends the app like its window, unless it was started to outlast it.
         if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     }
@@ -58,7 +58,7 @@ public:
     {
         SDL_Event event;
         while (SDL_PollEvent(&event)) handle(event);
-        callKeyboard();
+        keyboard_.followField();
     }
 
     void setAway(bool away)
@@ -98,56 +98,6 @@ private:
         if (!Director::getInstance()->isSwitchDue()) fingers_.press(pointer, point);
     }
 
-    // The desktop's on-screen keyboard comes and goes with this, and would cover a game. Not before all events are
-    // handled: letters typed after the Return key are for the next field.
-    void callKeyboard()
-    {
-        const Node* field = TextInput::getInstance()->getField();
-        if (field != field_) {
-            SDL_StopTextInput(); // forgets the letters that are still being composed
-            if (field) SDL_StartTextInput();
-        }
-        field_ = field;
-        if (field) tellPlace(*field);
-    }
-
-    // The list of what Chinese letters may mean stands below it.
-    void tellPlace(const Node& field)
-    {
-        View* view = Director::getInstance()->getView();
-        int width = 1;
-        SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &width, nullptr);
-        float scale = float(width) / view->getWindowSize().width;
-        Size size = field.getContentSize();
-        Vec2 topLeft = view->toPixels(field.convertToWorldSpace({0, size.height})) * scale;
-        Vec2 bottomRight = view->toPixels(field.convertToWorldSpace({size.width, 0})) * scale;
-        Vec2 extent = bottomRight - topLeft;
-        SDL_Rect place{int(topLeft.x), int(topLeft.y), int(extent.x), int(extent.y)};
-        if (SDL_RectEquals(&place, &place_)) return;
-        place_ = place;
-        SDL_SetTextInputRect(&place_);
-    }
-
-    static void insertCopied()
-    {
-        char* text = SDL_GetClipboardText();
-        TextInput::getInstance()->insert(text);
-        SDL_free(text);
-    }
-
-    static void pressKey(const SDL_KeyboardEvent& event)
-    {
-        auto* input = TextInput::getInstance();
-        SDL_Keycode key = event.keysym.sym;
-        int held = event.keysym.mod;
-        if ((key == SDLK_v && (held & KMOD_CTRL)) || (key == SDLK_INSERT && (held & KMOD_SHIFT))) return insertCopied();
-        if (key == SDLK_BACKSPACE) return input->deleteBackward();
-        if (key == SDLK_TAB && (held & (KMOD_SHIFT | KMOD_CTRL | KMOD_ALT)))
-            return input->close(); // what is typed next isn't meant for this field
-        bool leadsOn = key == SDLK_RETURN || key == SDLK_KP_ENTER || key == SDLK_TAB; // to the next field
-        if (leadsOn && !event.repeat) input->pressReturn();
-    }
-
     // What a finger would meet there. Nodes without a size take the whole screen's touches.
     static Node* findTouched(Vec2 point)
     {
@@ -180,6 +130,7 @@ private:
 
     void handle(const SDL_Event& event)
     {
+        keyboard_.handle(event);
         Director* director = Director::getInstance();
         switch (event.type) {
         case SDL_QUIT:
@@ -209,12 +160,6 @@ private:
         case SDL_MOUSEWHEEL:
             turnWheel(event.wheel);
             break;
-        case SDL_TEXTINPUT:
-            TextInput::getInstance()->insert(event.text.text);
-            break;
-        case SDL_KEYDOWN:
-            pressKey(event.key);
-            break;
         case SDL_KEYUP:
             if (event.key.keysym.sym == SDLK_ESCAPE) Application::pressBack();
             break;
@@ -231,8 +176,7 @@ private:
 
     Application& app_;
     TouchScreen fingers_;
-    const Node* field_ = nullptr; // that is typed into
-    SDL_Rect place_{};            // of it
+    Keyboard keyboard_;
     bool away_ = false;
 };
 

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <SDL_events.h>
+#include <SDL_rect.h>
+
+namespace engine
+{
+
+class Node;
+
+// The window's keyboard: hands on to the text input what is typed.
+class Keyboard
+{
+public:
+    Keyboard();
+
+    void handle(const SDL_Event& event);
+    void followField(); // when all events are handled: letters typed after the Return key are for the next field
+
+private:
+    void tellPlace();
+
+    const Node* field_ = nullptr; // that is typed into
+    SDL_Rect place_{};            // of it
+};
+
+} // namespace engine
