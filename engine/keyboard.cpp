@@ -11,7 +11,7 @@ namespace engine
 static void insertCopied()
 {
     char* text = SDL_GetClipboardText();
-    TextInput::getInstance()->insert(text);
+    TextInput::getInstance()->paste(text);
     SDL_free(text);
 }
 
@@ -28,17 +28,29 @@ static void press(SDL_Keycode key, int held, bool repeats)
 
 Keyboard::Keyboard()
 {
-    SDL_StopTextInput(); // on from the start
+    SDL_StopTextInput();                                  // on from the start
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // or only the end of long Japanese is told
 }
 
 void Keyboard::handle(const SDL_Event& event)
 {
+    auto* input = TextInput::getInstance();
     switch (event.type) {
+    case SDL_TEXTEDITING:
+        input->compose(event.edit.text);
+        break;
+    case SDL_TEXTEDITING_EXT: // more than ten letters
+        input->compose(event.editExt.text);
+        SDL_free(event.editExt.text);
+        break;
     case SDL_TEXTINPUT:
-        TextInput::getInstance()->insert(event.text.text);
+        input->insert(event.text.text);
         break;
     case SDL_KEYDOWN:
         press(event.key.keysym.sym, event.key.keysym.mod, event.key.repeat);
+        break;
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input->keepComposed();
         break;
     default:
         break;

@@ -129,7 +129,6 @@ std::unique_ptr<View> View::create(const std::string& title, Size framePixels, c
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // or the desktop loses its effects
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");            // or the desktop never locks while the app is open
     SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());                 // in the desktop's list of sounds
-    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");               // Chinese letters show while they are composed
     // Once a process: the library counts to 255, then starts anew without the context.
     if (isFirst && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         log("no display: %s", SDL_GetError());

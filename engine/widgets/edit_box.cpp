@@ -76,7 +76,8 @@ void EditBox::setInputFlag(InputFlag flag)
 
 void EditBox::show()
 {
-    label_->setString(flag_ == InputFlag::password ? maskPassword(text_) : text_);
+    std::string text = editing_ ? text_ + TextInput::getInstance()->getComposed() : text_;
+    label_->setString(flag_ == InputFlag::password ? maskPassword(text) : text);
     blink_ = 0;
     fitPictures();
 }
@@ -183,9 +184,10 @@ void EditBox::onDeleteBackward()
 
 void EditBox::change(const std::string& text)
 {
-    Ref<EditBox> keep(this);
     setText(text);
-    if (delegate_) delegate_->editBoxTextChanged(this, text);
+    if (!delegate_) return;
+    Ref<EditBox> keep(this);
+    delegate_->editBoxTextChanged(this, text);
 }
 
 void EditBox::onExit()

@@ -62,6 +62,7 @@ private:
     void show();
     void change(const std::string& text);
     void onTextInserted(const std::string& utf8) override;
+    void onTextComposed() override { show(); }
     void onDeleteBackward() override;
     void onReturnPressed() override;
     void onKeyboardDetached() override;

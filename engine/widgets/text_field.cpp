@@ -72,8 +72,9 @@ void TextField::setPasswordEnabled(bool enabled)
 
 void TextField::show()
 {
-    bool empty = text_.empty();
-    label_->setString(empty ? placeHolder_ : password_ ? maskPassword(text_) : text_);
+    std::string text = isAttached() ? text_ + TextInput::getInstance()->getComposed() : text_;
+    bool empty = text.empty();
+    label_->setString(empty ? placeHolder_ : password_ ? maskPassword(text) : text);
     label_->setTextColor(empty ? placeHolderColor_ : textColor_);
     updateContentSize();
 }

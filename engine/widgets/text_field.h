@@ -49,6 +49,7 @@ protected:
 private:
     void show();
     void onTextInserted(const std::string& utf8) override;
+    void onTextComposed() override { show(); }
     void onDeleteBackward() override;
     void onReturnPressed() override;
     void onKeyboardDetached() override;

@@ -15,6 +15,7 @@ public:
     {
     public:
         virtual void onTextInserted(const std::string& utf8) = 0;
+        virtual void onTextComposed() {}     // getComposed() is shown behind the text
         virtual void onDeleteBackward() = 0; // one character
         virtual void onReturnPressed() = 0;
         virtual void onKeyboardDetached() = 0;    // also when another receiver attaches
@@ -33,12 +34,17 @@ public:
     bool isAttached(const Receiver* receiver) const { return receiver && receiver_ == receiver; }
     const Node* getField() const { return receiver_ ? receiver_->getField() : nullptr; }
 
+    void compose(const std::string& letters); // they may still become others
+    void keepComposed();                      // when the field or the window is left
+    const std::string& getComposed() const { return composed_; }
     void insert(const std::string& text);
+    void paste(const std::string& text);
     void deleteBackward();
     void pressReturn();
 
 private:
     Receiver* receiver_ = nullptr;
+    std::string composed_, kept_;
 };
 
 } // namespace engine

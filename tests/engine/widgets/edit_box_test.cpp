@@ -89,6 +89,55 @@ TEST_F(EditBoxTest, WholeLettersAreTakenBack)
     }
 }
 
+TEST_F(EditBoxTest, WhatIsComposedStaysInTheFieldThatIsLeft)
+{
+    first->setDelegate(nullptr);
+    second->setDelegate(nullptr);
+    first->openKeyboard();
+    keys().insert("か");
+    keys().compose("aけん");
+    EXPECT_EQ(first->getLabel()->getString(), "かaけん");
+    EXPECT_EQ(first->getText(), "か");
+    second->openKeyboard();
+    keys().insert("a");
+    keys().paste("aけ");
+    keys().insert("aけ"); // some desktops send it now, and in pieces
+    keys().insert("ん");
+    EXPECT_EQ(first->getText(), "かaけん");
+    EXPECT_EQ(second->getText(), "aaけ");
+
+    second->setText("");
+    keys().compose("小名");
+    keys().insert("xiaoming"); // as it was typed
+    EXPECT_EQ(second->getText(), "xiaoming");
+}
+
+TEST_F(EditBoxTest, GoesWithWhatIsComposed)
+{
+    {
+        Ref<EditBox> box(EditBox::create({400, 60}, "spacer.png"));
+        box->openKeyboard();
+        keys().compose("か");
+    }
+    Object::releaseAutoreleased();
+    EXPECT_FALSE(keys().isAttached());
+}
+
+TEST_F(EditBoxTest, ABlankStandsBehindTheKoreanSyllableThatItEnds)
+{
+    first->setDelegate(nullptr);
+    first->openKeyboard();
+    for (int i = 0; i < 2; ++i) {
+        keys().compose("김");
+        keys().insert(" ");
+        keys().compose("");
+        keys().insert("김"); // late
+    }
+    keys().compose("김");
+    keys().insert("기"); // a vowel took the last letter
+    EXPECT_EQ(first->getText(), "김 김 기");
+}
+
 TEST_F(EditBoxTest, ModesAndMasks)
 {
     first->setInputMode(EditBox::InputMode::numeric);
