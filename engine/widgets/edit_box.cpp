@@ -172,8 +172,8 @@ void EditBox::onReturnPressed()
 void EditBox::onTextInserted(const std::string& utf8)
 {
     std::string line = keepOneLine(utf8);
-    if (mode_ == InputMode::numeric) line = keepDigits(line);
-    if (mode_ == InputMode::phone) line = withoutGaps(line);
+    if (mode_ == InputMode::numeric) line = keepDigits(toHalfWidth(line));
+    if (mode_ == InputMode::phone) line = withoutGaps(toHalfWidth(line));
     if (!line.empty()) change(text_ + line);
 }
 

@@ -15,6 +15,14 @@ std::string maskPassword(const std::string& text)
     return toUtf8(std::u32string(toUtf32(text).size(), U'\u2022'));
 }
 
+std::string toHalfWidth(const std::string& text)
+{
+    std::u32string signs = toUtf32(text);
+    for (char32_t& sign : signs)
+        if (sign >= U'！' && sign <= U'～') sign -= U'！' - U'!';
+    return toUtf8(signs);
+}
+
 std::string keepDigits(const std::string& text)
 {
     std::string digits;

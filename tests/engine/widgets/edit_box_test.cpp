@@ -142,7 +142,7 @@ TEST_F(EditBoxTest, ModesAndMasks)
 {
     first->setInputMode(EditBox::InputMode::numeric);
     first->openKeyboard();
-    keys().insert("2x0-1");
+    keys().insert("2x０-1");
     EXPECT_EQ(first->getText(), "201");
     first->setInputFlag(EditBox::InputFlag::password);
     EXPECT_EQ(first->getLabel()->getString(), "\u2022\u2022\u2022");
