@@ -1,6 +1,8 @@
 #include "engine/keyboard.h"
 
 #include <SDL.h>
+#include <SDL_syswm.h>
+#include <linux/input-event-codes.h>
 
 #include "engine/scene/director.h"
 #include "engine/widgets/text_input.h"
@@ -26,10 +28,74 @@ static void press(SDL_Keycode key, int held, bool repeats)
     if (leadsOn && !repeats) input->pressReturn();
 }
 
-Keyboard::Keyboard()
+// The key of a native event, as linux/input-event-codes.h names it.
+static int getNativeKey(const SDL_Event& event)
+{
+    if (event.type != SDL_SYSWMEVENT || event.syswm.msg->subsystem != SDL_SYSWM_X11) return KEY_RESERVED;
+    const XEvent& native = event.syswm.msg->msg.x11.event;
+    return native.type == KeyPress ? int(native.xkey.keycode) - 8 : KEY_RESERVED;
+}
+
+// --- Korean on Debian 12
+//
+// Its ibus-hangul takes every key, and SDL doesn't hear which ones it gives back: Backspace, Return, Tab, Ctrl, blanks
+// and digits would do nothing. It leaves a key alone that comes with the modifier "mode": while Korean is written,
+// those keys get it.
+
+static bool isSystemKorean()
+{
+    const char* language = std::getenv("LANG");
+    return language && std::string_view(language).starts_with("ko");
+}
+
+static bool isKorean(std::string_view letters)
+{
+    return (letters >= "ㄱ" && letters <= "ㆎ") || (letters >= "가" && letters <= "힣");
+}
+
+static bool passesHangul(int key, int held)
+{
+    switch (key) {
+    case KEY_SPACE:
+        return !(held & KMOD_SHIFT); // together they switch to Latin letters
+    case KEY_TAB:
+    case KEY_ENTER:
+    case KEY_KPENTER:
+    case KEY_LEFTCTRL:
+    case KEY_INSERT:
+        return true;
+    default:
+        if (key >= KEY_KP7 && key <= KEY_KPDOT) return true;
+        // Some Korean keyboards end a syllable with a digit.
+        bool changesSyllable = key == KEY_BACKSPACE || (key >= KEY_1 && key <= KEY_0);
+        return changesSyllable && TextInput::getInstance()->getComposed().empty();
+    }
+}
+
+// ibus is asked only after this.
+static int SDLCALL passHangulBy(void* writesKorean, SDL_Event* event)
+{
+    if (int key = getNativeKey(*event)) {
+        int held = SDL_GetModState() & ~KMOD_MODE;
+        bool passes = *static_cast<bool*>(writesKorean) && passesHangul(key, held);
+        SDL_SetModState(SDL_Keymod(passes ? held | KMOD_MODE : held));
+    }
+    return 0;
+}
+
+// --- The window's events
+
+Keyboard::Keyboard() : writesKorean_(isSystemKorean())
 {
     SDL_StopTextInput();                                  // on from the start
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // or only the end of long Japanese is told
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+    SDL_AddEventWatch(passHangulBy, &writesKorean_);
+}
+
+Keyboard::~Keyboard()
+{
+    SDL_DelEventWatch(passHangulBy, &writesKorean_);
 }
 
 void Keyboard::handle(const SDL_Event& event)
@@ -37,10 +103,10 @@ void Keyboard::handle(const SDL_Event& event)
     auto* input = TextInput::getInstance();
     switch (event.type) {
     case SDL_TEXTEDITING:
-        input->compose(event.edit.text);
+        compose(event.edit.text);
         break;
     case SDL_TEXTEDITING_EXT: // more than ten letters
-        input->compose(event.editExt.text);
+        compose(event.editExt.text);
         SDL_free(event.editExt.text);
         break;
     case SDL_TEXTINPUT:
@@ -55,6 +121,12 @@ void Keyboard::handle(const SDL_Event& event)
     default:
         break;
     }
+}
+
+void Keyboard::compose(const char* letters)
+{
+    if (*letters) writesKorean_ = isKorean(letters);
+    TextInput::getInstance()->compose(letters);
 }
 
 // The desktop's on-screen keyboard comes and goes with this, and would cover a game.

@@ -13,15 +13,18 @@ class Keyboard
 {
 public:
     Keyboard();
+    ~Keyboard();
 
     void handle(const SDL_Event& event);
     void followField(); // when all events are handled: letters typed after the Return key are for the next field
 
 private:
+    void compose(const char* letters);
     void tellPlace();
 
     const Node* field_ = nullptr; // that is typed into
     SDL_Rect place_{};            // of it
+    bool writesKorean_;           // or did last
 };
 
 } // namespace engine
