@@ -2,7 +2,9 @@
 
 #include <SDL.h>
 #include <SDL_syswm.h>
+#include <cstdlib>
 #include <linux/input-event-codes.h>
+#include <map>
 
 #include "engine/scene/director.h"
 #include "engine/widgets/text_input.h"
@@ -17,10 +19,14 @@ static void insertCopied()
     SDL_free(text);
 }
 
+static bool asksForCopied(const SDL_Keysym& key)
+{
+    return (key.sym == SDLK_v && (key.mod & KMOD_CTRL)) || (key.sym == SDLK_INSERT && (key.mod & KMOD_SHIFT));
+}
+
 static void press(SDL_Keycode key, int held, bool repeats)
 {
     auto* input = TextInput::getInstance();
-    if ((key == SDLK_v && (held & KMOD_CTRL)) || (key == SDLK_INSERT && (held & KMOD_SHIFT))) return insertCopied();
     if (key == SDLK_BACKSPACE) return input->deleteBackward();
     if (key == SDLK_TAB && (held & (KMOD_SHIFT | KMOD_CTRL | KMOD_ALT)))
         return input->close(); // what is typed next isn't meant for this field
@@ -83,9 +89,28 @@ static int SDLCALL passHangulBy(void* writesKorean, SDL_Event* event)
     return 0;
 }
 
+// --- Japanese with uim, on Debian's desktops other than GNOME
+//
+// SDL tells of a key before uim has it: the Return that ends a word would lead on, and the word come to the next field.
+// The native event comes when uim gives the key back. Debian 14's SDL waits for uim itself.
+
+static bool hearsBeforeUim()
+{
+    const char* method = std::getenv("XMODIFIERS");
+    return !SDL_VERSION_ATLEAST(2, 32, 50) && method && std::string_view(method) == "@im=uim" &&
+           SDL_GetCurrentVideoDriver() == std::string_view("x11");
+}
+
+static void pressNative(const SDL_Event& event, bool repeats)
+{
+    static const std::map<int, SDL_Keycode> kKeys{
+        {KEY_BACKSPACE, SDLK_BACKSPACE}, {KEY_TAB, SDLK_TAB}, {KEY_ENTER, SDLK_RETURN}, {KEY_KPENTER, SDLK_KP_ENTER}};
+    if (auto key = kKeys.find(getNativeKey(event)); key != kKeys.end()) press(key->second, SDL_GetModState(), repeats);
+}
+
 // --- The window's events
 
-Keyboard::Keyboard() : writesKorean_(isSystemKorean())
+Keyboard::Keyboard() : writesKorean_(isSystemKorean()), hearsBeforeUim_(hearsBeforeUim())
 {
     SDL_StopTextInput();                                  // on from the start
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // or only the end of long Japanese is told
@@ -113,7 +138,14 @@ void Keyboard::handle(const SDL_Event& event)
         input->insert(event.text.text);
         break;
     case SDL_KEYDOWN:
-        press(event.key.keysym.sym, event.key.keysym.mod, event.key.repeat);
+        repeats_ = event.key.repeat;
+        if (asksForCopied(event.key.keysym))
+            insertCopied();
+        else if (!hearsBeforeUim_)
+            press(event.key.keysym.sym, event.key.keysym.mod, repeats_);
+        break;
+    case SDL_SYSWMEVENT:
+        if (hearsBeforeUim_) pressNative(event, repeats_);
         break;
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input->keepComposed();

@@ -25,6 +25,8 @@ private:
     const Node* field_ = nullptr; // that is typed into
     SDL_Rect place_{};            // of it
     bool writesKorean_;           // or did last
+    const bool hearsBeforeUim_;
+    bool repeats_ = false; // the key pressed last
 };
 
 } // namespace engine
