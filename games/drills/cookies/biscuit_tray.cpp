@@ -11,7 +11,7 @@ namespace HalvoGameCommon::Cookies
 
 static constexpr Rect kSeen{-512, -480, 1024, 1200};
 static constexpr float kBelow = -600, kAbove = 840; // where the paws are out of sight
-static constexpr float kToTheNext = 0.15f;
+static constexpr float kRhythm = 0.35f;             // from biscuit to biscuit: more than three a second would flash
 
 bool BiscuitTray::init()
 {
@@ -85,7 +85,7 @@ void BiscuitTray::runPaw(Node* paw, const std::vector<Vec2>& places, float line,
     if (places.empty()) return done();
     std::vector<Action*> steps;
     for (Vec2 place : places) {
-        if (!steps.empty()) steps.push_back(act::moveTo(kToTheNext, {place.x, line}));
+        if (!steps.empty()) steps.push_back(act::moveTo(kRhythm - 2 * step_, {place.x, line}));
         steps.push_back(act::call([sound] { playEffect(sound); }));
         steps.push_back(act::moveTo(step_, place));
         steps.push_back(act::moveTo(step_, {place.x, line}));
@@ -100,7 +100,7 @@ void BiscuitTray::bring(const std::vector<Vec2>& places, float line, const std::
 {
     for (size_t i = 0; i < places.size(); ++i)
         addBiscuit(picture, {places[i].x, line})
-            ->runAction(act::sequence({act::delay(getStart(i)), act::moveTo(step_, places[i])}));
+            ->runAction(act::sequence({act::delay(kRhythm * float(i)), act::moveTo(step_, places[i])}));
 }
 
 void BiscuitTray::takeAway()
@@ -108,7 +108,7 @@ void BiscuitTray::takeAway()
     auto brought = biscuits_->getChildren();
     for (size_t i = 0; i < places_.second.size(); ++i) {
         Vec2 place = places_.second[i];
-        float reached = getStart(i) + step_;
+        float reached = kRhythm * float(i) + step_;
         Sprite* empty = addBiscuit("paw_cracker_01_empty.png", place);
         empty->setOpacity(0);
         empty->runAction(act::sequence({act::delay(reached), act::fadeIn(0.01f)}));
@@ -123,11 +123,6 @@ Sprite* BiscuitTray::addBiscuit(const std::string& picture, Vec2 position)
     biscuit->setPosition(position);
     biscuits_->addChild(biscuit);
     return biscuit;
-}
-
-float BiscuitTray::getStart(size_t biscuit) const
-{
-    return (2 * step_ + kToTheNext) * float(biscuit);
 }
 
 } // namespace HalvoGameCommon::Cookies

@@ -27,7 +27,6 @@ private:
     void bring(const std::vector<Vec2>& places, float line, const std::string& picture);
     void takeAway();
     Sprite* addBiscuit(const std::string& picture, Vec2 position);
-    float getStart(size_t biscuit) const;
     bool isUnderWay(const Node* biscuit) const;
 
     Places places_;
