@@ -138,15 +138,15 @@ void FreeChoiceScene::onEnter()
     AppController::getInstance()->setCurrentGameMode(GameModeEnum::freeChoice);
     titleBar_->drawCounter();
     setBrowsing(isBrowsing_);
-    if (std::exchange(isFirstEntry, false)) scrollInFromEnd();
+    if (std::exchange(isFirstEntry, false)) scrollIn();
 }
 
-// Shows how much there is.
-void FreeChoiceScene::scrollInFromEnd()
+// Shows that there is more, by a row. From the end all of them would fly past, and flicker.
+void FreeChoiceScene::scrollIn()
 {
     Vec2 start = scrollView_->getInnerContainerPosition();
     scrollView_->setTouchEnabled(false);
-    scrollView_->setInnerContainerPosition({0, 0});
+    scrollView_->setInnerContainerPosition({0, std::min(start.y + kCell.height, 0.f)});
     scrollView_->getInnerContainer()->runAction(
         act::sequence({act::delay(0.5f), ease::cubicInOut(act::moveTo(1.5f, start)),
                        act::call([this] { scrollView_->setTouchEnabled(isBrowsing_); })}));

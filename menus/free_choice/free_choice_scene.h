@@ -32,7 +32,7 @@ private:
     void addList(float top);
     float addGroup(const std::string& title, const std::vector<VeskGameInfoCC*>& games, float top); // gives its bottom
     void addSeparator(float y);
-    void scrollInFromEnd();
+    void scrollIn();
 
     void iconPressed(FreeChoiceGameIcon* icon);
     void showLevelChoiceScene(FreeChoiceGameIcon* icon);
