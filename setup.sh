@@ -49,11 +49,14 @@ fi
 
 [ ! -e .git ] || git config merge.texts.driver 'tools/texts merge %O %A %B' || true
 
-# What came along when the project was moved or copied would build in its former place, or not at all.
+# What came along when the project was moved or copied would build in its former place, or not at all. An upgrade of the
+# system, which takes the former CMake away, brings other libraries, and headers that look older than what was built.
 for cache in build*/CMakeCache.txt; do
     [ -f "$cache" ] || continue
     former=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")
-    [ "$former" -ef . ] || rm -rf "$cache" "${cache%/*}"/{build.ninja,CMakeFiles}
+    cmake=$(sed -n 's/^CMAKE_ROOT:INTERNAL=//p' "$cache")
+    [[ $former -ef . && -e $cmake/Modules/CMake.cmake ]] ||
+        rm -rf "${cache%/*}"/{build.ninja,CMakeFiles,davadade} "$cache" # the cache last, should this be interrupted
 done
 
 [ -f build/build.ninja ] || cmake -S . -B build -G Ninja "$@"
