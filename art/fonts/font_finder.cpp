@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include <map>
+#include <sstream>
 
 #include "art/workshop/files.h"
 
@@ -24,11 +25,13 @@ static std::map<std::string, fs::path> installedFonts()
     return fonts;
 }
 
-fs::path findFont(const std::string& fileName)
+fs::path findFont(const std::string& fileNames)
 {
     static const std::map<std::string, fs::path> fonts = installedFonts();
-    auto font = fonts.find(fileName);
-    return font == fonts.end() ? fs::path() : font->second;
+    std::istringstream names(fileNames);
+    for (std::string name; std::getline(names, name, '|');)
+        if (auto font = fonts.find(name); font != fonts.end()) return font->second;
+    return {};
 }
 
 } // namespace art

@@ -6,7 +6,7 @@
 namespace art
 {
 
-// The installed font of that file name; empty when there is none.
-std::filesystem::path findFont(const std::string& fileName);
+// The first installed font of those file names, "New.ttf|Old.ttf"; empty when there is none.
+std::filesystem::path findFont(const std::string& fileNames);
 
 } // namespace art
