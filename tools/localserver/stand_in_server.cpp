@@ -1,6 +1,7 @@
 #include "tools/localserver/stand_in_server.h"
 
 #include <cstdlib>
+#include <curl/curl.h>
 #include <httplib.h>
 #include <stdexcept>
 #include <thread>
@@ -20,7 +21,11 @@ static constexpr size_t kThreads = 64; // a connection that says nothing holds o
 static Json::Value readFields(const std::string& body)
 {
     Json::Value fields(Json::objectValue);
-    if (body.starts_with("text=")) parseJson(httplib::detail::decode_url(body.substr(5), true), fields);
+    if (body.starts_with("text=")) {
+        char* json = curl_easy_unescape(nullptr, &body[5], 0, nullptr);
+        parseJson(json ? json : "", fields);
+        curl_free(json);
+    }
     return fields;
 }
 
