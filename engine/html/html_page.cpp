@@ -1,14 +1,13 @@
 #include "engine/html/html_page.h"
 
 #include <cmath>
+#include <ranges>
 #include <set>
-
-#include <litehtml/litehtml.h>
 
 #include "engine/base/utf8.h"
 #include "engine/drawing/font_library.h"
 #include "engine/drawing/text_layout.h"
-#include "engine/html/html_style.h"
+#include "engine/html/layout_library.h"
 #include "engine/html/page_elements.h"
 #include "engine/html/page_size.h"
 #include "engine/html/page_text.h"
@@ -37,14 +36,14 @@ static Rect toRect(const litehtml::position& box)
     return {float(box.x), float(box.y), float(box.width), float(box.height)};
 }
 
-// What the layout library asks about fonts and pictures, and where it draws.
+// What the layout library asks about fonts and pictures, and where it draws. Functions without `override` are those
+// that only one of its versions has, and demands.
 class HtmlPage::Setter : public litehtml::document_container
 {
 public:
     Setter(const std::string& html, std::string address, std::shared_ptr<WebFiles> files)
         : address_(std::move(address)), files_(std::move(files)), html_(html)
     {
-        context_.load_master_stylesheet(kHtmlStyle);
         time_.begin();
         try {
             read(styles_.readPage(html_));
@@ -82,20 +81,20 @@ private:
     void read(const std::string& html)
     {
         checkPageSize(html, time_);
-        document_ = litehtml::document::createFromUTF8(html.c_str(), this, &context_);
+        document_ = createDocument(html, this);
     }
     void readText() // in place of a page that takes too long
     {
         time_.end();
         std::string html = "<p style='white-space: pre-line'>" + readPageText(html_);
-        document_ = litehtml::document::createFromUTF8(html.c_str(), this, &context_);
+        document_ = createDocument(html, this);
     }
     void place()
     {
         document_->media_changed();
         document_->render(int(window_.width));
         drawing_ = {};
-        document_->draw(0, 0, 0, nullptr);
+        drawDocument(*document_);
     }
 
     // --- Text
@@ -104,7 +103,7 @@ private:
     {
         const FontSet* fonts = FontLibrary::getInstance()->findSystem(weight >= 600 ? "Helvetica Bold" : "Helvetica");
         if (!fonts) return 0;
-        auto* entry = new FontEntry{{*fonts, float(size), style == litehtml::fontStyleItalic}, decoration};
+        auto* entry = new FontEntry{{*fonts, float(size), style != 0}, decoration}; // 0: upright
         metrics->ascent = int(std::lround(entry->font.getAscent()));
         metrics->descent = int(std::lround(entry->font.getDescent()));
         metrics->height = metrics->ascent + metrics->descent;
@@ -175,13 +174,17 @@ private:
             size.height = picture->getHeight();
         }
     }
-    void draw_background(litehtml::uint_ptr, const litehtml::background_paint& paint) override
+    void draw_background(litehtml::uint_ptr, const litehtml::background_paint& paint)
     {
         if (paint.color.alpha) drawing_.addBox(toRect(paint.clip_box), toColor(paint.color));
         if (Texture* picture = findPicture(paint.image, paint.baseurl.c_str()))
             drawing_.addPicture({float(paint.position_x), float(paint.position_y), float(paint.image_size.width),
                                  float(paint.image_size.height)},
                                 picture);
+    }
+    void draw_background(litehtml::uint_ptr page, const std::vector<litehtml::background_paint>& paints)
+    {
+        for (const auto& paint : std::views::reverse(paints)) draw_background(page, paint);
     }
     void draw_borders(litehtml::uint_ptr, const litehtml::borders& borders, const litehtml::position& box,
                       bool) override
@@ -206,7 +209,8 @@ private:
         float left = box.midX() - font.getWidth(font.shape(dot)) / 2;
         drawing_.addText(font, dot, {left, std::round(box.midY() + font.getSize() * 0.38f)}, toColor(marker.color));
     }
-    void set_clip(const litehtml::position&, const litehtml::border_radiuses&, bool, bool) override {}
+    void set_clip(const litehtml::position&, const litehtml::border_radiuses&, bool, bool) {}
+    void set_clip(const litehtml::position&, const litehtml::border_radiuses&) {}
     void del_clip() override {}
 
     // --- The document's surroundings
@@ -251,7 +255,6 @@ private:
     StyleReader styles_;
     Size window_{800, 600};
     PageTime time_;
-    litehtml::context context_;
     PageDrawing drawing_;
     litehtml::document::ptr document_;
 };
@@ -280,8 +283,7 @@ void HtmlPage::draw(Renderer& renderer, const Affine& toWorld, float top, float 
 
 std::string HtmlPage::findLink(Vec2 point) const
 {
-    int x = int(point.x), y = int(point.y);
-    auto element = setter_->getDocument().root()->get_element_by_point(x, y, x, y);
+    auto element = findElement(setter_->getDocument(), int(point.x), int(point.y));
     for (; element; element = element->parent())
         if (std::string(element->get_tagName()) == "a")
             if (const char* address = element->get_attr("href")) return address;
@@ -296,7 +298,7 @@ std::optional<float> HtmlPage::findAnchor(const std::string& name) const
     for (const char* attribute : {"id", "name"})
         if (!anchor) anchor = root->select_one("[" + std::string(attribute) + "=\"" + name + "\"]");
     // Only blocks have a place of their own.
-    while (anchor && anchor->get_display() == litehtml::display_inline) anchor = anchor->parent();
+    while (anchor && getDisplay(*anchor) == litehtml::display_inline) anchor = anchor->parent();
     return anchor ? std::optional(float(anchor->get_placement().y)) : std::nullopt;
 }
 

@@ -9,6 +9,7 @@ input, select, textarea, button { display: none }
 html, body, address, article, aside, blockquote, center, dd, details, div, dl, dt, fieldset, figcaption, figure,
 footer, form, h1, h2, h3, h4, h5, h6, header, hr, main, nav, ol, p, pre, section, summary, ul { display: block }
 
+html { display: block !important } /* or the layout library crashes */
 body { margin: 12px; line-height: 1.4 }
 p, dl, pre { margin: 1em 0 }
 blockquote, figure { margin: 1em 40px }

@@ -66,6 +66,17 @@ TEST(HtmlPage, NoPageTakesMoreThanAMoment)
              repeat("<div style='display: table-row'>", 30) + "word", // others are put around each
              "<style>b { display: inline-table }</style>" + repeat("<b><i>", 30) + "word",
              "<style>x * * * * * * * * * * * p { color: red }</style>" + repeat("<div>", 90) + "<p>word",
+             repeat("<div style='display: flex'>", 90) + "word",
+             "word" + repeat("<div style='display: table; position: absolute'>", 90),
+             "word<pre>" + repeat("<span style='float: left; max-width: 50%'>", 90),
+             "<p>word</p>" + repeat("<i style='float: left; width: 9px; height: 9px'></i>", 14000),
+             "<pre>" + repeat("<img style='float: left'>x ", 9000) + "word",
+             repeat("<div style='display: table-cell'></div>x", 50000) + "word",
+             "<b>" + repeat("x<div></div>", 30000) + "word",
+             "<ol>" + repeat("<li>word", 60000),
+             "<b>" + repeat("word<br><i style='float: left'>word</i>", 40),
+             std::string("<style>html { display: none }</style>word"),
+             std::string("<style>html { display: table-row }</style>word"),
          })
         EXPECT_GE(heightOf(html), line) << html.substr(0, 50);
 }
@@ -73,7 +84,7 @@ TEST(HtmlPage, NoPageTakesMoreThanAMoment)
 TEST(HtmlPage, LongPagesKeepTheirShape)
 {
     std::string page = "<ul>" + repeat("<li>word<a name=x>", 500) + "</ul><dl>" + repeat("<dt>word<dd>word", 500) +
-                       "</dl>" + repeat("<div><b>word</b></div>", 500) +
+                       "</dl>" + repeat("<br>", 11000) + repeat("<div><b>word</b></div>", 500) +
                        repeat("<script>'<div>'</script><svg/><svg><path d='M0'/></svg>", 500);
     EXPECT_EQ(heightOf(page + "<div style='height: 500px'></div>") - heightOf(page), 500);
 }
@@ -90,9 +101,11 @@ TEST(HtmlPage, TablesWithinTablesKeepTheirCells)
 TEST(HtmlPage, FindsLinksAndAnchors)
 {
     HtmlPage page("<body style='margin: 0'><p style='margin: 0; height: 100px'>text</p>"
-                  "<div><a name='x' href='there.html'><b>link</b></a></div>",
+                  "<style>a:hover { color: red }</style>"
+                  "<div><a name='x' href='there.html'><font size=7>link</font></a></div>",
                   "");
     page.layOut({400, 300});
+    float height = page.getSize().height;
     EXPECT_EQ(page.findLink({10, 110}), "there.html");
     EXPECT_EQ(page.findLink({10, 10}), "");
     EXPECT_EQ(page.findLink({300, 110}), "");
@@ -100,6 +113,8 @@ TEST(HtmlPage, FindsLinksAndAnchors)
     EXPECT_EQ(page.findAnchor("x"), 100);
     EXPECT_FALSE(page.findAnchor("y"));
     EXPECT_FALSE(page.findAnchor("y\"], [name=\"x"));
+    page.layOut({400, 300});
+    EXPECT_EQ(page.getSize().height, height); // no finger hovers
 }
 
 class HtmlPageLook : public Canvas
