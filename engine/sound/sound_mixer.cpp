@@ -16,6 +16,9 @@ bool SoundMixer::open()
 {
     if (tried_) return device_ != 0;
     tried_ = true;
+    // Talking to PipeWire itself, Debian 14's SDL doesn't notice that it was restarted, and Debian 12's waits for ever
+    // when it has nothing to play on.
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio,alsa");
     if (connect(nullptr))
         driver_ = SDL_GetCurrentAudioDriver();
     else
@@ -33,15 +36,22 @@ bool SoundMixer::connect(const char* driver)
     wanted.callback = fill;
     wanted.userdata = this;
     device_ = SDL_AudioInit(driver) == 0 ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
+    isListed_ = SDL_GetNumAudioDevices(0) > 0;
     if (device_) SDL_PauseAudioDevice(device_, paused_);
     return device_ != 0;
+}
+
+// Debian 14's SDL takes a lost device off its list, but says that it plays.
+bool SoundMixer::isStopped() const
+{
+    return SDL_GetAudioDeviceStatus(device_) == SDL_AUDIO_STOPPED || (isListed_ && SDL_GetNumAudioDevices(0) == 0);
 }
 
 void SoundMixer::recover()
 {
     uint64_t now = SDL_GetTicks64();
     if (!device_ || now < nextLook_) return;
-    if (isLost_ || SDL_GetAudioDeviceStatus(device_) == SDL_AUDIO_STOPPED) {
+    if (isLost_ || isStopped()) {
         isLost_ = !connect(driver_.c_str()); // another driver could keep the sound card from the server
         if (isLost_) connect("dummy");
     }

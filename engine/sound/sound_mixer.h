@@ -44,6 +44,7 @@ private:
         bool readPiece(); // false at the end
     };
     bool connect(const char* driver); // in place of the device before
+    bool isStopped() const;
     static void fill(void* self, unsigned char* out, int bytes);
     static bool mix(Channel& channel, int* sums, int frames); // false at its end
     void end(int id);
@@ -54,7 +55,7 @@ private:
     std::vector<Channel> ending_;
     SDL_AudioDeviceID device_ = 0;
     std::string driver_; // of the first device
-    bool tried_ = false, isLost_ = false, paused_ = false;
+    bool tried_ = false, isListed_ = false, isLost_ = false, paused_ = false;
     uint64_t nextLook_ = 0;
 };
 
