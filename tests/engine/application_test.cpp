@@ -4,6 +4,7 @@
 #include <csignal>
 
 #include "engine/base/clock.h"
+#include "engine/keyboard.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/edit_box.h"
 #include "engine/widgets/scroll_view.h"
@@ -77,6 +78,13 @@ TEST(Application, EndsLikeItsWindowWhenItsTerminalCloses)
     std::signal(SIGHUP, before);
 }
 
+static SDL_Event makeEvent(Uint32 type)
+{
+    SDL_Event event{};
+    event.type = type;
+    return event;
+}
+
 // Gets these events, and then is closed.
 class EventApplication : public Application
 {
@@ -89,8 +97,10 @@ public:
         director->runScene(scene);
         scene->runAction(act::call([this] {
             SDL_SetClipboardText(copied.c_str());
+            Keyboard keyboard; // Debian 14's SDL crashes at a text that a program sends
+            for (const SDL_Event& event : typed) keyboard.handle(event);
             for (SDL_Event& event : events) SDL_PushEvent(&event);
-            SDL_Event quit{.type = SDL_QUIT};
+            SDL_Event quit = makeEvent(SDL_QUIT);
             SDL_PushEvent(&quit);
         }));
         return true;
@@ -99,7 +109,7 @@ public:
     void applicationWillEnterForeground() override {}
 
     Ref<Scene> scene = Scene::create();
-    std::vector<SDL_Event> events;
+    std::vector<SDL_Event> typed, events;
     std::string copied;
 };
 
@@ -117,7 +127,7 @@ TEST(Application, WhatIsTypedOrPastedAfterTabIsForTheNextTextField)
     name.next = &year;
     TextInput::getInstance()->attach(&name);
 
-    SDL_Event tab{.type = SDL_KEYDOWN}, letter{.type = SDL_TEXTINPUT}, digit{.type = SDL_TEXTINPUT};
+    SDL_Event letter = makeEvent(SDL_TEXTINPUT), digit = letter, tab = makeEvent(SDL_KEYDOWN);
     tab.key.keysym.sym = SDLK_TAB;
     SDL_Event tabBack = tab, paste = tab;
     tabBack.key.keysym.mod = KMOD_LSHIFT;
@@ -127,8 +137,9 @@ TEST(Application, WhatIsTypedOrPastedAfterTabIsForTheNextTextField)
     digit.text.text[0] = '2';
     Application::configureView({400, 200}, true);
     EventApplication app;
+    app.typed = {letter, tab, digit};
     app.copied = "020";
-    app.events = {letter, tab, digit, paste, tabBack, letter};
+    app.events = {paste, tabBack, paste};
     EXPECT_EQ(app.run(), 0);
     EXPECT_EQ(name.text, "A");
     EXPECT_EQ(year.text, "2020");
@@ -183,7 +194,7 @@ TEST(Application, ASceneIsLeftOnceHoweverMuchIsPressedInOnePicture)
     Director::getInstance()->getEventDispatcher()->addListener(finger, app.scene);
     Director::getInstance()->getEventDispatcher()->addListener(key, app.scene);
 
-    SDL_Event down{.type = SDL_FINGERDOWN}, up{.type = SDL_FINGERUP}, back{.type = SDL_KEYUP};
+    SDL_Event down = makeEvent(SDL_FINGERDOWN), up = makeEvent(SDL_FINGERUP), back = makeEvent(SDL_KEYUP);
     back.key.keysym.sym = SDLK_ESCAPE;
     app.events = {down, up, down, up, back};
     EXPECT_EQ(app.run(), 0);
@@ -208,8 +219,9 @@ TEST(Application, TheMouseIsAFingerBesideThoseOfTheScreen)
     listener->onTouchEnded = hear("up ");
     Director::getInstance()->getEventDispatcher()->addListener(listener, app.scene);
 
-    SDL_Event finger{.type = SDL_FINGERDOWN}, lifted{.type = SDL_FINGERUP}, click{.type = SDL_MOUSEBUTTONDOWN},
-        way{.type = SDL_MOUSEMOTION}, up{.type = SDL_MOUSEBUTTONUP};
+    SDL_Event finger = makeEvent(SDL_FINGERDOWN), lifted = makeEvent(SDL_FINGERUP),
+              click = makeEvent(SDL_MOUSEBUTTONDOWN), way = makeEvent(SDL_MOUSEMOTION),
+              up = makeEvent(SDL_MOUSEBUTTONUP);
     click.button.button = up.button.button = SDL_BUTTON_LEFT;
     click.button.x = 100;
     way.motion.x = up.button.x = 200;
@@ -248,9 +260,9 @@ public:
 
     void turnWheel(int x, float right, float up) // of the window's 400 pixels
     {
-        SDL_Event event{.type = SDL_MOUSEWHEEL};
-        event.wheel.preciseX = right;
-        event.wheel.preciseY = up;
+        SDL_Event event = makeEvent(SDL_MOUSEWHEEL);
+        event.wheel.x = int(event.wheel.preciseX = right); // Debian 14's SDL hands on whole notches only
+        event.wheel.y = int(event.wheel.preciseY = up);
         event.wheel.mouseX = x;
         event.wheel.mouseY = 100;
         events.push_back(event);
@@ -298,13 +310,13 @@ TEST(Application, TheWheelScrollsNothingBehindAPopup)
     Director::getInstance()->getEventDispatcher()->addListener(listener, cover);
     auto* own = ScrollView::create();
     own->setContentSize(app.kHalf);
-    own->setInnerContainerSize({100, 200});
+    own->setInnerContainerSize({100, 300});
     app.scene->addChild(own, 2);
 
-    app.turnWheel(100, 0, -0.5f);
+    app.turnWheel(100, 0, -1);
     app.turnWheel(300, 0, -1);
     EXPECT_EQ(app.getPlaces(), Vec2(-300, 0));
-    EXPECT_EQ(own->getInnerContainerPosition().y, -25);
+    EXPECT_EQ(own->getInnerContainerPosition().y, -50);
 }
 
 class BackKey : public SceneStage, public TextInput::Receiver
