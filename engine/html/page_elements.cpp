@@ -1,7 +1,6 @@
 #include "engine/html/page_elements.h"
 
 #include <map>
-#include <set>
 
 #include <litehtml/el_anchor.h>
 #include <litehtml/el_base.h>
