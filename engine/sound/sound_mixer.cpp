@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <set>
+#include <tuple>
 
 #include "engine/base/log.h"
 #include "engine/sound/sound.h"
@@ -124,8 +126,13 @@ void SoundMixer::fill(void* self, unsigned char* out, int bytes)
     int frames = bytes / 4;
     std::vector<int> sums(size_t(frames) * 2);
     auto& channels = mixer->channels_;
-    for (auto it = channels.begin(); it != channels.end();)
-        it = mix(it->second, sums.data(), frames) ? std::next(it) : channels.erase(it);
+    std::set<std::tuple<const Sound*, float, float>> starting;
+    for (auto it = channels.begin(); it != channels.end();) {
+        const Channel& channel = it->second;
+        bool isStarting = channel.frame == 0 && !channel.loop && !channel.paused;
+        bool isCopy = isStarting && !starting.insert({channel.sound.get(), channel.volume, channel.pitch}).second;
+        it = !isCopy && mix(it->second, sums.data(), frames) ? std::next(it) : channels.erase(it);
+    }
     std::erase_if(mixer->ending_,
                   [&](Channel& channel) { return !mix(channel, sums.data(), frames) || channel.fade == 0; });
     auto samples = reinterpret_cast<int16_t*>(out);

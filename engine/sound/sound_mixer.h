@@ -12,7 +12,8 @@ namespace engine
 {
 
 // Mixes the playing sounds into the device. It only makes them heard: when a sound
-// ends is the audio engine's business.
+// ends is the audio engine's business. A sound that starts several times at the same
+// moment is heard once: eight balls that bump would frighten a child with headphones.
 class SoundMixer
 {
 public:

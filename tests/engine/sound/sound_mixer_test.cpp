@@ -35,11 +35,15 @@ protected:
         }
         return sound;
     }
-    std::vector<int> record(double seconds = 0.5) // what the left side plays
+    void play(double seconds)
     {
         uintmax_t end = std::filesystem::file_size(writable("heard")) + uintmax_t(seconds * SoundDecoder::kRate) * 4;
         while (std::filesystem::file_size(writable("heard")) < end)
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    std::vector<int> record(double seconds = 0.5) // what the left side plays
+    {
+        play(seconds);
         std::string bytes = files->getString(writable("heard"));
         mixer.close(); // may still write silence
         std::vector<int> heard;
@@ -68,6 +72,22 @@ TEST_F(SoundMixerTest, AddsUpWhatPlays)
     EXPECT_EQ(listen(), (std::map<int, int>{{2500, 4800}, {1500, 4800}}));
 }
 
+TEST_F(SoundMixerTest, ASoundStartedTwiceAtOneMomentIsHeardOnce)
+{
+    auto bump = makeSound(10, 3000);
+    constexpr float kSlowly = 0.1f; // it still plays when the last one starts
+    ASSERT_TRUE(mixer.open());
+    mixer.setAllPaused(true);
+    for (int id = 1; id <= 8; ++id) mixer.start(id, bump, false, 1, kSlowly, false);
+    mixer.start(9, bump, false, 0.5f, kSlowly, false);
+    mixer.setAllPaused(false);
+    play(0.2);
+    mixer.start(10, bump, false, 1, kSlowly, false);
+    auto heard = record();
+    EXPECT_EQ(*std::ranges::find_if(heard, [](int sample) { return sample != 0; }), 4500);
+    EXPECT_EQ(heard.back(), 7500);
+}
+
 TEST_F(SoundMixerTest, LoopsAndClips)
 {
     ASSERT_TRUE(mixer.open());
@@ -92,10 +112,7 @@ TEST_F(SoundMixerTest, ACutSoundFadesAtOnce)
         SCOPED_TRACE(how);
         ASSERT_TRUE(mixer.open());
         mixer.start(1, makeSound(0.1, 12000), true, 1, 1, false);
-        auto file = writable("heard");
-        uintmax_t heardBefore = std::filesystem::file_size(file);
-        while (std::filesystem::file_size(file) < heardBefore + 40000)
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        play(0.2);
         cut();
         std::vector<int> heard = record();
         // From the end: silence, the fade, the sound.
