@@ -7,7 +7,6 @@
 #include "foundation/app_kvs_manager.h"
 #include "foundation/format_text.h"
 #include "foundation/local_date.h"
-#include "foundation/vesk_time_converter.h"
 #include "rewards/mission_sheet.h"
 #include "tables/monster_collection_cc.h"
 #include "users/records/find_entry.h"
@@ -95,10 +94,7 @@ bool DailyV2Manager::setLevel(int level)
     daily.dailyLevel = level;
     daily.currentUnitIndex = -1;
     daily.currentStepIndex = daily.currentItemIndex = 0;
-    // Where devices differ the newest counts: no clock that is wrong may make this older than what it replaces.
-    int64_t replaced = VeskTimeConverter::convert_GMT_timestamp_to_time(daily.lastTimestamp);
-    daily.lastTimestamp =
-        VeskTimeConverter::convert_time_to_GMT_timestamp(std::max(UserManagerCC::serverTime(), replaced + 1));
+    daily.lastTimestamp = UserManagerCC::timestampAfter(daily.lastTimestamp);
     child->user.needToUpload = daily.needToUpload = true;
     return child->save();
 }

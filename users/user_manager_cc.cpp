@@ -365,6 +365,12 @@ std::string UserManagerCC::serverTimestamp()
     return VeskTimeConverter::convert_time_to_GMT_timestamp(serverTime());
 }
 
+std::string UserManagerCC::timestampAfter(const std::string& replaced)
+{
+    int64_t next = VeskTimeConverter::convert_GMT_timestamp_to_time(replaced) + 1;
+    return VeskTimeConverter::convert_time_to_GMT_timestamp(std::max(serverTime(), next));
+}
+
 static int64_t getLocalDayNumber(int64_t time)
 {
     constexpr int kDay = 86400;

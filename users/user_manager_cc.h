@@ -76,6 +76,8 @@ public:
     // --- Time
     static int64_t serverTime();
     static std::string serverTimestamp();
+    // Where devices differ the newest counts: no clock that is wrong may make a change older than what it replaces.
+    static std::string timestampAfter(const std::string& replaced);
     static std::string localizedTimeGap(const std::string& timestamp); // "Today", "3 days ago"
 
     // --- Games (user_manager_games.cpp)

@@ -19,7 +19,8 @@ void UserManagerCC::setFreechoiceClear(const std::string& game, int level)
     entry.lastLevel = level;
     entry.maxLevel = std::max(entry.maxLevel, level);
     choice.lastFreechoiceGameName = game;
-    choice.lastTimestamp = entry.lastTimestamp = serverTimestamp();
+    entry.lastTimestamp = timestampAfter(entry.lastTimestamp);
+    choice.lastTimestamp = timestampAfter(choice.lastTimestamp);
     choice.needToUpload = entry.needToUpload = true;
 }
 

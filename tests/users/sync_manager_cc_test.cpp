@@ -122,15 +122,15 @@ protected:
     UserRawInfoCC& child() { return children->getCurrentUserInfo()->user; }
 
     // Wins two stars, the level and its monster.
-    void play(int level)
+    void play(int level, const std::string& game = "Counting")
     {
         wait(60);
         auto* state = VeskGameStateCC::create();
         state->totalProblem = state->playedCount = state->perfectCount = 5;
-        children->gameStarted("Counting", level, GameModeEnum::freeChoice);
+        children->gameStarted(game, level, GameModeEnum::freeChoice);
         children->gameCompleted(2, 30, state);
         children->captureMonster("M.M." + std::to_string(level), state, "");
-        history->addGameHistory("Counting", level, true);
+        history->addGameHistory(game, level, true);
         sync->userUpload();
         AppServer::settle();
     }
@@ -832,6 +832,32 @@ TEST_F(SyncTest, TheServerUnderstandsEveryWayIntoAnAccount)
     network->classroomClassSigninWithRemoteAccessCode("BEESADA123", done);
     network->cartClassCode(" okafor@maple.test", "4444", done);
     EXPECT_EQ(download(), "CA99");
+}
+
+TEST_F(SyncTest, AGameOpensAtTheLevelPlayedLastThoughTheClockWasAheadOnce)
+{
+    signIn("kim");
+    addChild("Ada");
+    for (auto [day, level] : {std::pair(0, 4), {3650, 1}, {1, 3}}) {
+        setTime(kMorning + day * 86400);
+        play(level);
+        EXPECT_EQ(download(), "ok");
+        EXPECT_EQ(children->getFreechoiceLastLevel("Counting"), level) << day;
+    }
+
+    // Nor does that day count for a game that wasn't played on it.
+    start("phone");
+    signIn("kim");
+    offline = true;
+    play(2, "Domino");
+    start("tablet");
+    play(3, "Domino");
+    offline = false;
+    for (const char* device : {"tablet", "phone"}) {
+        start(device);
+        EXPECT_EQ(download(), "ok");
+        EXPECT_EQ(children->getFreechoiceLastLevel("Domino"), 3) << device;
+    }
 }
 
 TEST_F(SyncTest, ACodeBySMSIsAskedForOnceIn65Seconds)
