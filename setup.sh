@@ -42,6 +42,11 @@ let root do it, then start again:
 apt-get install --no-install-recommends ${missing[*]}"
 fi
 
+# What came here while the clock was ahead is newer than all that is made of it, and Ninja would configure for ever. A
+# minute it can wait for, and another build may be writing at this moment. Some files may be root's.
+ahead="-newermt +1minute"
+find . \( -path ./.git -o -path './build*' \) -prune -o $ahead -exec touch -h -d "@$(date +%s)" {} + || true
+
 if [ ! -d node_modules ] || [ package-lock.json -nt node_modules/.package-lock.json ]; then
     npm ci --no-audit --no-fund || fail "
 The drawings that npm brings could not be fetched. They come from the internet, once."
@@ -50,13 +55,17 @@ fi
 [ ! -e .git ] || git config merge.texts.driver 'tools/texts merge %O %A %B' || true
 
 # What came along when the project was moved or copied would build in its former place, or not at all. An upgrade of the
-# system, which takes the former CMake away, brings other libraries, and headers that look older than what was built.
+# system, which takes the former CMake away, brings other libraries, and headers that look older than what was built. So
+# does what changes once a clock that was ahead is right again.
 for cache in build*/CMakeCache.txt; do
     [ -f "$cache" ] || continue
     former=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")
     cmake=$(sed -n 's/^CMAKE_ROOT:INTERNAL=//p' "$cache")
-    [[ $former -ef . && -e $cmake/Modules/CMake.cmake ]] ||
-        rm -rf "${cache%/*}"/{build.ninja,CMakeFiles,davadade} "$cache" # the cache last, should this be interrupted
+    made=("${cache%/*}"/{build.ninja,.ninja_log,CMakeFiles,davadade} "$cache") # the cache last, if interrupted
+    # Each start writes Ninja's log, also when nothing is built: what counts are the times in it.
+    late=$(find "${made[@]}" -maxdepth 0 ! -name .ninja_log $ahead 2>/dev/null
+        awk -v soon="$(date -d +1minute +%s)" '$3 / 1e9 > soon' "${made[1]}" 2>/dev/null) || true
+    [[ $former -ef . && -e $cmake/Modules/CMake.cmake && -z $late ]] || rm -rf "${made[@]}"
 done
 
 [ -f build/build.ninja ] || cmake -S . -B build -G Ninja "$@"
