@@ -119,11 +119,11 @@ TEST_F(MergingTest, GamesThatAreToldAgainCountOnce)
     Json::Value old =
         json("{'gameHistory':{'A^1':{'sc':1,'dt':'2026-02-20 08:00:00'},'G^2':{'sc':1,'dt':'2026-02-27 08:00:00'}},"
              "'gameFinishDateTime':['2026-02-20 08:00:00','2026-02-27 08:00:00']}");
+    int64_t now = VeskTimeConverter::convert_GMT_timestamp_to_time("2026-03-02 01:00:00");
     PlayHistory history(stored);
     for (auto [log, from] : {std::pair(first, "a"), {first, "a"}, {old, "b"}, {again, "a"}, {again, "a"}})
-        history.add(log, from);
+        history.add(log, from, now);
 
-    int64_t now = VeskTimeConverter::convert_GMT_timestamp_to_time("2026-03-02 01:00:00");
     EXPECT_EQ(history.report(now, 8),
               json("{'dailyStepToday':1,'gameCountLast1Days':2,'gameCountLast7Days':3,'gameHistoryV':["
                    "{'gn':'G^2','sc':2,'fc':1,'dt':'2026-03-01 17:00:00'},{'gn':'A^1','sc':1,'fc':0,'dt':'2026-02-20 "
@@ -134,13 +134,26 @@ TEST_F(MergingTest, GamesThatAreToldAgainCountOnce)
 
 TEST_F(MergingTest, WhatATabletDatesAheadIsntTodaysEveryDay)
 {
+    int64_t before = VeskTimeConverter::convert_GMT_timestamp_to_time("2026-03-09 12:00:00");
     PlayHistory history(stored);
-    history.add(json("{'gameFinishDateTime':['2026-05-04 10:00:00'],'dailyStepDateTime':['2026-05-04 10:00:00']}"),
-                "a");
+    history.add(json("{'gameFinishDateTime':['2026-05-04 10:00:00'],'dailyStepDateTime':['2026-05-04 10:00:00']}"), "a",
+                before);
     for (auto [day, count] : {std::pair("2026-03-09", 0), {"2026-05-04", 1}, {"2026-05-05", 0}}) {
         int64_t now = VeskTimeConverter::convert_GMT_timestamp_to_time(day + std::string(" 09:59:00"));
         EXPECT_EQ(history.report(now, 0)["dailyStepToday"], count) << day;
     }
-    int64_t before = VeskTimeConverter::convert_GMT_timestamp_to_time("2026-03-09 12:00:00");
     EXPECT_EQ(history.report(before, 0)["gameCountLast7Days"], 0);
+}
+
+TEST_F(MergingTest, TheTimesOfGamesAreKeptForAWeek)
+{
+    stored = json("{'finished':{'2016-03-09 12:00:00':true},'dailySteps':{'2016-03-09 12:00:00':true}}");
+    Json::Value log = json("{'gameFinishDateTime':['2026-03-02 11:59:59','2026-03-02 12:00:00'],"
+                           "'dailyStepDateTime':['2026-03-02 11:59:59','2026-03-02 12:00:00']}");
+    int64_t now = VeskTimeConverter::convert_GMT_timestamp_to_time("2026-03-09 12:00:00");
+    PlayHistory history(stored);
+    history.add(log, "a", now);
+    EXPECT_EQ(history.report(now, 0)["gameCountLast7Days"], 1);
+    for (const char* list : {"finished", "dailySteps"})
+        EXPECT_EQ(stored[list], json("{'2026-03-02 12:00:00':true}")) << list;
 }

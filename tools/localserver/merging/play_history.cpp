@@ -10,10 +10,10 @@
 namespace localserver
 {
 
-static constexpr int64_t kHour = 3600, kDay = 24 * kHour;
+static constexpr int64_t kHour = 3600, kDay = 24 * kHour, kWeek = 7 * kDay;
 static constexpr char kGames[] = "gameHistory", kFinishTimes[] = "gameFinishDateTime";
 
-void PlayHistory::add(const Json::Value& log, const std::string& installId)
+void PlayHistory::add(const Json::Value& log, const std::string& installId, int64_t now)
 {
     std::vector<std::string> times = getTexts(log, kFinishTimes);
     if (times.empty() && getObject(log, kGames).empty()) return;
@@ -28,6 +28,12 @@ void PlayHistory::add(const Json::Value& log, const std::string& installId)
 
     for (const std::string& time : times) stored_["finished"][time] = true;
     for (const std::string& time : getTexts(log, "dailyStepDateTime")) stored_["dailySteps"][time] = true;
+
+    // No report counts earlier ones, and the whole history is read and written at every game.
+    std::string since = VeskTimeConverter::convert_time_to_GMT_timestamp(now - kWeek);
+    for (const char* list : {"finished", "dailySteps"})
+        for (const std::string& time : getObject(stored_, list).getMemberNames())
+            if (time < since) stored_[list].removeMember(time);
 }
 
 void PlayHistory::count(const Json::Value& games, int sign)
@@ -59,7 +65,7 @@ Json::Value PlayHistory::report(int64_t now, double timezoneHours) const
     Json::Value report;
     report["dailyStepToday"] = countBetween(history["dailySteps"], midnight, tomorrow);
     report["gameCountLast1Days"] = countBetween(history["finished"], now - kDay, tomorrow);
-    report["gameCountLast7Days"] = countBetween(history["finished"], now - 7 * kDay, tomorrow);
+    report["gameCountLast7Days"] = countBetween(history["finished"], now - kWeek, tomorrow);
 
     std::vector<Json::Value> games;
     for (const std::string& name : history["games"].getMemberNames())

@@ -21,7 +21,7 @@ static void addGames(Exchange& it)
 {
     std::string id = getChildId(it);
     Json::Value history = it.store->getHistory(id);
-    PlayHistory(history).add(it.fields, it.get("installId"));
+    PlayHistory(history).add(it.fields, it.get("installId"), getTime());
     if (!it.store->wasRemoved(id)) it.store->saveHistory(id, history);
     if (it.fields.isMember("getHistory")) report(it);
 }
