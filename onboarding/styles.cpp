@@ -38,7 +38,7 @@ VeskEditBox::Property styles::editBox()
     style.textColor = style.activeTextColor = palette::blue;
     style.wrongTextColor = palette::orange;
     style.disabledTextColor = disabledText;
-    style.placeholderColor = paleBlue;
+    style.placeholderColor = palette::hint;
     style.normalImage = "ui/edit2_normal.png";
     style.disabledImage = "ui/edit2_disable.png";
     style.wrongImage = "ui/edit2_wrong.png";

@@ -21,7 +21,7 @@ inline std::string getPicture(const std::string& name)
 namespace styles
 {
 inline constexpr int kFormWidth = 1135; // of boxes and their buttons
-inline constexpr Color paleBlue{125, 183, 211}, paleGrey{229, 227, 224};
+inline constexpr Color paleGrey{229, 227, 224};
 inline constexpr Color disabledText{100, 110, 120}; // on the pale face of what is disabled
 
 // In the regular font.

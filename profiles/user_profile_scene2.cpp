@@ -199,6 +199,7 @@ VeskEditBox* UserProfileScene2::addBox(Node* section, float x, const std::string
     style.fontName = fonts()->getVeskSemiBoldFontName();
     style.fontSize = m.fontSize;
     style.textColor = style.activeTextColor = palette::ink;
+    style.placeholderColor = palette::hint;
     style.normalImage = m.image;
     style.width = int(0.9f * columnWidth_);
     style.maxLength = maxLength;

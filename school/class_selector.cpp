@@ -43,7 +43,7 @@ bool ClassSelector::init(bool large, float width)
 
     closed_ = place(this, createBox(school::getBoxStyle(large, width).normalImage, size), size, anchor::topRight);
     addArrow(closed_, "down");
-    showName(getAppText("[newclass]login_list_selectclass"), school::kPlaceholderColor);
+    showName(getAppText("[newclass]login_list_selectclass"), palette::hint);
     closed_->addChild(createTouchArea(size, [this] { setOpen(list_ != nullptr); }), 0, "openClasses");
 
     std::string ground = large ? "classroom/input-select-bg-l.png" : "classroom/input-select-bg-s.png";

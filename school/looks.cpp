@@ -25,7 +25,7 @@ VeskEditBox::Property getBoxStyle(bool large, float width)
     style.fontName = VeskFontManager::getInstance()->getVeskRegularFontName();
     style.fontSize = large ? 80 : 64;
     style.textColor = style.activeTextColor = fontColorMain;
-    style.placeholderColor = kPlaceholderColor;
+    style.placeholderColor = palette::hint;
     style.normalImage = large ? "School/input-comn-l.png" : "School/input-comn-m.png";
     style.textHAlignment = 1;
     style.width = int(width);

@@ -11,7 +11,6 @@ namespace school
 {
 
 inline constexpr Color fontColorMain = palette::blue;
-inline constexpr Color kPlaceholderColor{120, 160, 180};
 inline constexpr char kIllustration[] = "School/teacher_image_illust_noneBG.png";
 
 void addBackground(Node* screen);

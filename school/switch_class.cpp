@@ -46,7 +46,7 @@ void SwitchClass::addForm()
     pin.fontName = title.fontName;
     pin.fontSize = 80;
     pin.textColor = pin.activeTextColor = palette::blue;
-    pin.placeholderColor = {197, 228, 239};
+    pin.placeholderColor = palette::hint;
     pin.normalImage = "School/input-comn-l.png";
     pin.textHAlignment = 1;
     pin.width = 1264;

@@ -18,7 +18,7 @@ static constexpr float kRowsApart = 226, kOkBelowRule = 161;
 
 static VeskLabelV2::Property getPrefixStyle()
 {
-    return styles::text(80, styles::paleBlue);
+    return styles::text(80, palette::hint);
 }
 
 PhoneCodeForm* OnboardingScene::addPhoneCodeForm(float numberY, float ruleY, const std::string& events)

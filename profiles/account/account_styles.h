@@ -6,7 +6,6 @@
 namespace accountStyles
 {
 using Onboarding201910::styles::line;
-using Onboarding201910::styles::paleBlue;
 using Onboarding201910::styles::semiBold;
 using Onboarding201910::styles::text;
 

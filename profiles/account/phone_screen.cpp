@@ -19,7 +19,7 @@ static PhoneCodeForm::Look describeForm()
     return {.box = editBox(kFormWidth),
             .askButton = ask,
             .okButton = submitButton(kFormWidth),
-            .prefix = text(80, paleBlue),
+            .prefix = text(80, palette::hint),
             .countdown = text(50, palette::orange),
             .askKey = "[signin]verify_code_request_button",
             .numberY = 1013,

@@ -51,7 +51,8 @@ void showEditBoxes(Node* stage)
     style.fontSize = 64;
     style.textColor = style.activeTextColor = palette::blue;
     style.wrongTextColor = palette::orange;
-    style.disabledTextColor = style.placeholderColor = kPale;
+    style.disabledTextColor = kPale;
+    style.placeholderColor = palette::hint;
     style.normalImage = "ui/edit1_normal.png";
     style.wrongImage = "ui/edit1_wrong.png";
     style.disabledImage = "ui/edit1_disable.png";
