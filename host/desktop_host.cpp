@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <cstdio>
 #include <ctime>
+#include <fstream>
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <random>
@@ -33,10 +34,12 @@ std::string DesktopHost::getOSVersion()
     return uname(&system) == 0 ? system.release : "";
 }
 
+// The model: it goes to the server, and a computer's own name is often a person's.
 std::string DesktopHost::getDeviceName()
 {
-    utsname system;
-    return uname(&system) == 0 ? system.nodename : "";
+    std::string model;
+    std::ifstream file("/proc/device-tree/model"); // of a Raspberry Pi and its like
+    return std::getline(file, model, '\0') ? model : "PC";
 }
 
 std::string DesktopHost::getLanguage()

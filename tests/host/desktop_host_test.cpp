@@ -23,6 +23,12 @@ TEST_F(DesktopHostTest, EveryUuidIsFreshAndWellFormed)
     EXPECT_EQ(ids.size(), 100u);
 }
 
+TEST_F(DesktopHostTest, TheDevicesNameIsItsModel)
+{
+    // A computer's own name has neither a blank nor a comma.
+    EXPECT_THAT(host.getDeviceName(), testing::AnyOf("PC", testing::ContainsRegex("[ ,]")));
+}
+
 TEST_F(DesktopHostTest, TheLanguageIsTheDesktops)
 {
     for (auto [locale, language] : {std::pair("ko_KR.UTF-8", "ko"),
