@@ -86,6 +86,9 @@ Files::Files()
 {
     setBundlePath(defaultBundlePath());
     setWritablePath(defaultWritablePath());
+    // File names tell the account's id, which opens it.
+    std::error_code error;
+    fs::permissions(writable_, fs::perms::owner_all, error);
 }
 
 std::string Files::getString(const std::string& file) const

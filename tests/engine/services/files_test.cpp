@@ -77,3 +77,20 @@ TEST_F(FilesTest, ExtensionsAreLowerCaseWithTheirDot)
     EXPECT_EQ(Files::getExtension("Sounds.d/Star.MP3"), ".mp3");
     EXPECT_EQ(Files::getExtension("Sounds.d/Star"), "");
 }
+
+TEST(FilesAtTheStart, CloseTheAppsFolderToOtherUsers)
+{
+    namespace fs = std::filesystem;
+    GTEST_FLAG_SET(death_test_style, "threadsafe"); // a process of its own
+    EXPECT_EXIT(
+        {
+            fs::path data = fs::path(testing::TempDir()) / ("davadade-data-" + std::to_string(getpid()));
+            fs::create_directories(data / "davadade");
+            setenv("XDG_DATA_HOME", data.c_str(), 1);
+            Files::getInstance();
+            bool isClosed = fs::status(data / "davadade").permissions() == fs::perms::owner_all;
+            fs::remove_all(data);
+            _exit(isClosed ? 0 : 1);
+        },
+        testing::ExitedWithCode(0), "");
+}
