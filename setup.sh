@@ -55,8 +55,8 @@ fi
 [ ! -e .git ] || git config merge.texts.driver 'tools/texts merge %O %A %B' || true
 
 # What came along when the project was moved or copied would build in its former place, or not at all. An upgrade of the
-# system, which takes the former CMake away, brings other libraries, and headers that look older than what was built. So
-# does what changes once a clock that was ahead is right again.
+# system, which takes the former CMake away, brings other libraries, and headers that look older than what was built. After
+# a build while the clock was ahead every change looks older.
 for cache in build*/CMakeCache.txt; do
     [ -f "$cache" ] || continue
     former=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")
